@@ -6,7 +6,16 @@ export const DELAYS = {
   // Start-up and root
   // Back end and storage
   // Dialogs and history
+  auxDialogAnswer: 20,
+  toast: 2_000,
+  snack: 5_000,
   // Caches
+  memoLifetime: 500,
+  imageMemoLifetime: 5_000,
+  memoSweep: 3_000,
+  memoSweepGrace: 5,
+  cacheFlush: 900_000,
+  debounce: 500,
   // Device, containers and tracking
   // Ordering engine
   // Shared components

@@ -1,0 +1,30 @@
+import DOMPurify from 'dompurify';
+
+const FRAME_SCHEMES = ['https:', 'http:', 'blob:'];
+
+/** Outside HTML without anything that runs. Links, their targets and inline styles stay. */
+export function cleanHtml(html: string | null | undefined): string {
+  return DOMPurify.sanitize(html ?? '', { ADD_ATTR: ['target'] });
+}
+
+/** Outside vector markup, cleaned and parsed. It stands inside an `svg`, or symbols would be lost. */
+export function cleanSvg(markup: string): DocumentFragment {
+  return DOMPurify.sanitize(`<svg>${markup}</svg>`, {
+    USE_PROFILES: { svg: true, svgFilters: true },
+    // Symbols are named after what they show ("location", "close"), which the guard against
+    // shadowed document members would strip; an SVG element's id cannot shadow one.
+    SANITIZE_DOM: false,
+    RETURN_DOM_FRAGMENT: true,
+  });
+}
+
+/** The address when a frame may show it (relative, https, http or blob), else the empty text. */
+export function safeFrameUrl(address: string | null | undefined): string {
+  if (!address) return '';
+  try {
+    // Parsed as the browser will; the base only lets relative addresses pass.
+    return FRAME_SCHEMES.includes(new URL(address, 'https://localhost').protocol) ? address : '';
+  } catch {
+    return '';
+  }
+}
