@@ -18,6 +18,10 @@ export const DELAYS = {
   debounce: 500,
   // Device, containers and tracking
   // Ordering engine
+  /** The checkout prices the order again once the dialog that changed it has closed. */
+  checkoutHook: 500,
+  /** Taps on add-ons within this time lead to one pricing. */
+  addOnPricing: 1000,
   // Shared components
   // Menu page
   // Item dialogs
