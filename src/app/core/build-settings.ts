@@ -8,5 +8,16 @@ export const BUILD_SETTINGS = {
   // Brands and phone apps
   // Links and containers
   // Tracking
+  /** Where events go while the analytics service is `raw`. Without a host they go nowhere. */
+  measurement: { host: '', id: '', apiSecret: '' },
+  /** The store named in a purchase when neither the order nor the context has one. */
+  fallbackStoreId: '0',
+  /** The affiliate service's browser script, and the tracking domain of the partner programme. */
+  affiliateScript: '',
+  affiliateDomain: '',
+  /** Loaded only for brands that have a pixel id. */
+  facebookPixelScript: 'https://connect.facebook.net/en_US/fbevents.js',
+  /** The operator's own app API, ending in "/api/". Its failures are not reported as ours. */
+  operatorAppApi: '',
   // Chat and footer
 };

@@ -17,6 +17,14 @@ export const DELAYS = {
   cacheFlush: 900_000,
   debounce: 500,
   // Device, containers and tracking
+  /** How long the toast of a typed error stays. */
+  errorToast: 1000,
+  /** From the creation of the debug service to its set-up; the init document is there by then. */
+  debugSetup: 5000,
+  /** From the loading of the debug console until its panel can be dragged. */
+  debugPanelReady: 500,
+  /** From the loading of the debug console until its trigger shows and it is written to. */
+  debugConsoleReady: 2000,
   // Ordering engine
   /** The checkout prices the order again once the dialog that changed it has closed. */
   checkoutHook: 500,

@@ -1,0 +1,57 @@
+import { getCspNonce } from '../../platform/tracking/csp-nonce';
+import { initFBA } from './facebook-pixel';
+import { checkLog } from './log-switch';
+
+/** Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. */
+export function tessalyInit(): void {
+  const { tessaly } = window;
+  if (!tessaly) return;
+  console.log('init started');
+
+  const home = tessaly.aliasUrl ? null : homeRedirect(tessaly.context?.domain?.home, location.href);
+  if (home) return location.assign(home);
+
+  if (tessaly.css) addStyle(tessaly.css);
+  tessaly.sheets?.forEach(loadSheet);
+  delayInit();
+  checkLog();
+  console.log('tessaly init done');
+}
+
+/** Where a visit to the bare address is sent, with its query; null when it stays. */
+export function homeRedirect(home: string | null | undefined, address: string): string | null {
+  const page = new URL(address);
+  if (!home || page.pathname !== '/') return null;
+  try {
+    const target = new URL(home, page);
+    // A home at "/" would reload for ever, and a "javascript:" one would run as code.
+    const isSamePage = target.host === page.host && target.pathname === '/';
+    if (isSamePage || ![page.protocol, 'https:', 'http:'].includes(target.protocol)) return null;
+    if (!home.includes('?')) target.search = page.search;
+    return target.href;
+  } catch {
+    return null;
+  }
+}
+
+/** Adds the text of a style sheet behind all others. */
+export function addStyle(css: string): void {
+  const style = document.createElement('style');
+  document.head.append(Object.assign(style, { textContent: css, nonce: getCspNonce() ?? '' }));
+}
+
+/** Links a style sheet behind all others. */
+export function loadSheet(href: string): void {
+  const link = document.createElement('link');
+  document.head.append(Object.assign(link, { rel: 'stylesheet', type: 'text/css', media: 'all', href }));
+}
+
+/** Starts what nothing on the screen waits for. */
+export function delayInit(): void {
+  initFBA(window.tessaly?.context?.fbPixel);
+}
+
+export function dismissPreLoader(): void {
+  if (window.tessaly) window.tessaly.preloader = null;
+  document.getElementById('preloader')?.classList.add('preloader-hidden');
+}

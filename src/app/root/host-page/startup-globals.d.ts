@@ -1,0 +1,20 @@
+/** What the start-up script puts on the window. Pages without that script (tests) have none of it. */
+interface Window {
+  /** The tag manager's data layer. Its `push` is guarded: see `analytics-guard.ts`. */
+  dataLayer?: unknown[];
+  /** Pushes a command onto the data layer. */
+  gtag?: (...command: unknown[]) => void;
+  /** Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. */
+  tessalyInit?: () => void;
+  dismissPreLoader?: () => void;
+  /** Switches `console.log` on, for later visits too. */
+  enableLog?: () => void;
+  disableLog?: () => void;
+  /** Switches `console.log` off unless somebody asked for it with `enableLog`. */
+  checkLog?: () => void;
+  /** Starts the brand's Facebook pixel. */
+  delayInit?: () => void;
+  initFBA?: (pixelId?: string | number) => void;
+  addStyle?: (css: string) => void;
+  loadSheet?: (address: string) => void;
+}
