@@ -1,0 +1,95 @@
+import { inject } from '@angular/core';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { DataService } from '../backend/data.service';
+import { LocalStorageService } from '../backend/local-storage.service';
+import { StorageService } from '../backend/storage.service';
+import { injectLater } from '../inject-later';
+import { SENTRY_SERVICE } from '../upper-services';
+import type { BusEventName, BusValue } from './bus-events';
+import type { ContextData } from './init-document';
+import { RecordWriter, type SaveData } from './record-writer';
+import { scopedKey } from './storage-keys';
+import { type BusStream, SubscribeService } from './subscribe.service';
+
+/** A long-lived store of shared state that saves itself as a `Saved` and publishes on the bus. */
+export abstract class BaseContext<Saved extends object = object> {
+  protected readonly storageService = inject(StorageService);
+  protected readonly subscribeService = inject(SubscribeService);
+  protected readonly platformService = inject(PlatformService);
+  protected readonly dataService = inject(DataService);
+  protected readonly sentryService = injectLater(SENTRY_SERVICE);
+
+  /** The storage key. A store without one is not saved. */
+  contextId: string | null = null;
+
+  private readonly writer = new RecordWriter(this.storageService);
+
+  /** The record to save; null removes the saved one. */
+  makeSaveData(): Saved | null {
+    return null;
+  }
+
+  /** Takes a restored record. */
+  restoreSavedData(_record: SaveData<Saved>): void | Promise<void> {
+    // A store that saves nothing has nothing to take back.
+  }
+
+  makeGenericKey(context: ContextData, type: string, locale?: string | null): string | null {
+    const key = scopedKey(type, context);
+    return key && `${key}&locale=${locale || 'multi'}`;
+  }
+
+  /** Takes the record now and writes it once the page has had a chance to paint. */
+  async save(): Promise<void> {
+    if (this.contextId) await this.writer.write(this.contextId, this.makeSaveData());
+    else console.log('MISSING contextId');
+  }
+
+  /** Calls back with the store when a record was found, else with null. */
+  async restore(callback?: (store: this | null) => void): Promise<void> {
+    const record = this.contextId ? await this.writer.read<Saved>(this.contextId) : null;
+    if (record) void this.restoreSavedData(record);
+    callback?.(record ? this : null);
+  }
+
+  async serialize(value: unknown, asText = false): Promise<unknown> {
+    return asText ? LocalStorageService.serialize(value) : value;
+  }
+
+  async deserialize(value: unknown, asText = false): Promise<unknown> {
+    return asText && typeof value === 'string' ? LocalStorageService.deserialize(value) : value;
+  }
+
+  /** Sets the store's member of that name and publishes it, both one turn later. */
+  next<Name extends BusEventName>(name: Name, value: BusValue<Name>): void {
+    setTimeout(() => {
+      Reflect.set(this, name, value);
+      this.subscribeService.next(name, value);
+    });
+  }
+
+  listen<Name extends BusEventName>(name: Name): BusStream<Name> {
+    return this.subscribeService.getObservable(name);
+  }
+
+  /** Lets the store's members of these names follow the bus. */
+  bind(names: readonly BusEventName[]): void {
+    this.subscribeService.bind(this, names);
+  }
+
+  setData<Name extends keyof this>(name: Name, value: this[Name]): this[Name] {
+    return (this[name] = value);
+  }
+
+  setLocal(key: string, value: unknown): void {
+    LocalStorageService.setLocal(key, value);
+  }
+
+  getLocal<T = unknown>(key: string): T | null {
+    return LocalStorageService.getLocal<T>(key);
+  }
+
+  getLocalPromise<T = unknown>(key: string): Promise<T | null> {
+    return LocalStorageService.getLocalPromise<T>(key);
+  }
+}

@@ -1,0 +1,65 @@
+import dayjs, { type ConfigType } from 'dayjs';
+import type { Slot } from '../../engine/models/slot';
+import type { Store } from '../../engine/models/store';
+
+/** A choice of ordering mode, store, address and time. */
+export interface DirectoryState {
+  mode?: string | null;
+  storeId?: string | number | null;
+  /** Only the store's names, hints and location. */
+  store?: Partial<Store> | null;
+  deliveryAddress?: DeliveryAddress | null;
+  /** As soon as possible. */
+  asap?: boolean;
+  /** A date while it is being edited, its JSON text once confirmed. */
+  scheduleDate?: ConfigType;
+  scheduleTime?: Partial<Slot> | null;
+  /** Date and time for display, such as "05/01/26 13:30". */
+  humanScheduleTime?: string | null;
+  expectedDeliveryTime?: string | number | null;
+  estimatedTimeInMins?: number | null;
+  saved?: number;
+  expire?: number;
+}
+
+export interface DeliveryAddress {
+  id?: string | number;
+  [field: string]: unknown;
+}
+
+export interface GeoPosition {
+  latitude: number;
+  longitude: number;
+}
+
+/** What the screens around the menu need to know about the selection. */
+export interface DirectorySharedData {
+  canAdvanceOrder?: boolean;
+  isStoreOpen?: boolean;
+  /** Why nothing can be ordered; "ok" takes an earlier reason back. */
+  noServiceCode?: 'ok' | 'menuPeriod' | 'openinghours';
+}
+
+/**
+ * The chosen date and slot as a time whose device-local fields show the store's wall clock. None
+ * for "as soon as possible", without a slot, or when the selection cannot be read.
+ */
+export function scheduledTime(selection?: DirectoryState | null): number | undefined {
+  const startTime = selection?.scheduleTime?.startTime;
+  if (!startTime || selection.asap) return undefined;
+  const [hour = NaN, minute = NaN] = startTime.split(':').map(Number);
+  const day = dayjs(selection.scheduleDate || undefined).startOf('day');
+  const time = day.hour(hour).minute(minute);
+  return time.isValid() ? time.valueOf() : undefined;
+}
+
+/** The text of `humanScheduleTime`; empty when date or slot is missing. */
+export function describeSchedule(date: ConfigType, slot?: Partial<Slot> | null): string {
+  const day = dayjs(date ?? null);
+  return day.isValid() && slot?.startTime ? `${day.format('DD/MM/YY')} ${slot.startTime}` : '';
+}
+
+/** A copy in the form in which a selection is saved. */
+export function copySelection(selection: DirectoryState): DirectoryState {
+  return JSON.parse(JSON.stringify(selection)) as DirectoryState;
+}

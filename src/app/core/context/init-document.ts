@@ -1,0 +1,120 @@
+import type { Ad } from '../../engine/models/ad';
+import type { Agreement } from '../../engine/models/agreement';
+import type { Brand } from '../../engine/models/brand';
+import type { Court } from '../../engine/models/court';
+import type { Crm } from '../../engine/models/crm';
+import type { Discount } from '../../engine/models/discount';
+import type { Item } from '../../engine/models/item';
+import type { Location } from '../../engine/models/location';
+import type { Store } from '../../engine/models/store';
+import type { ContextConfig } from './context-config';
+import type { MemberRecord } from './member-record';
+
+/** The document that makes this build one brand's application: the answer of `init.json`. */
+export interface InitJson {
+  /** Present in every valid document. */
+  app?: {
+    /** The brand's home address. */
+    webUrl?: string;
+    /** The brand edition that the brand router loads; "standard" when absent. */
+    module?: string;
+  };
+  context?: ContextData;
+  profile?: HostProfile;
+  /** Version of the front-end build. */
+  version?: string;
+  preloader?: unknown;
+  /** Style text that the start-up script adds to the page. */
+  css?: string;
+  /** Style sheets that the start-up script loads. */
+  sheets?: string[];
+  /** The member-area edition; "standard" when absent. */
+  crm?: { module?: string };
+  /** The module "miniapp" sends the account button to the mini-program member pages. */
+  miniapp?: { module?: string };
+  /** Contains "console" when the back office opened the application. */
+  referer?: string;
+  /** When set, the bare address "/" is not sent on to the domain's home. */
+  aliasUrl?: string;
+  manifest?: { scope?: string; start_url?: string; [member: string]: unknown };
+}
+
+/** Where the back end is and what kind of deployment it is. */
+export interface HostProfile {
+  api?: string;
+  /** API host on the mainland China network. */
+  api2?: string | null;
+  /** Image host on the mainland China network. */
+  imgHost2?: string;
+  name?: string;
+  production?: boolean;
+  dev?: boolean | number;
+  applePay?: unknown;
+  applePayMerchantId?: string;
+}
+
+/** The `context` of the init document, and the answer of `context.json`. */
+export interface ContextData {
+  groupId?: string | number;
+  group?: BrandGroup;
+  brandId?: string | number;
+  brand?: Brand;
+  courtId?: string | number;
+  court?: Court;
+  storeId?: string | number;
+  store?: Store;
+  /** The brand's loyalty programme. */
+  crm?: Crm;
+  form?: FormDefinitions;
+  config?: ContextConfig;
+  /** The brand's default language until the user's language replaces it. */
+  language?: string;
+  languages?: string[];
+  userLang?: string;
+  contentLang?: string;
+  /** Older name of `userLang`. */
+  lang?: string;
+  locale?: string;
+  country?: string;
+  currency?: string;
+  currencySign?: string;
+  payments?: PaymentConfig[];
+  agreements?: Agreement[];
+  ads?: Ad[];
+  campaigns?: Record<string, unknown>[];
+  discounts?: Discount[];
+  featuredItems?: Item[];
+  gmapKey?: string;
+  /** Options of the cloud document database; without them there are no live documents. */
+  firestoreConfig?: Record<string, string>;
+  domain?: BrandDomain;
+  location?: Location;
+  singleStore?: boolean;
+  defaultStoreId?: string | number;
+  defaultStoreMode?: string;
+  /** Names of the optional members that this context was loaded with. */
+  fields?: string[];
+  fbPixel?: string;
+  member?: MemberRecord | null;
+}
+
+export interface BrandGroup {
+  id?: string | number;
+  name?: string;
+}
+
+/** Registration and guest-contact fields, and regions. */
+export type FormDefinitions = Record<string, unknown>;
+
+/** The configuration of one payment method. */
+export type PaymentConfig = NonNullable<Brand['payments']>[number];
+
+export interface BrandDomain {
+  /** Where the start-up script forwards "/". */
+  home?: string;
+  /** The brand's web domain, with or without a scheme. */
+  name?: string;
+  /** Per native platform, the origin that payment pages return to. */
+  [scheme: `${string}Scheme`]: string | undefined;
+  [link: `${string}UniversalLink`]: string | undefined;
+}

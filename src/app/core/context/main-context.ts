@@ -1,0 +1,176 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import type { Brand } from '../../engine/models/brand';
+import type { Store } from '../../engine/models/store';
+import { sameId } from '../util/same-id';
+import { BaseContext } from './base-context';
+import type { ConfigData } from './context-config';
+import { copyMembers } from './copy-members';
+import type { ContextData, PaymentConfig } from './init-document';
+import { mergeBrandTexts, preferredLanguage, setPageLanguage } from './language';
+import type { MemberRecord, MembershipRecord } from './member-record';
+import { globalContext, globalTessaly } from './tessaly';
+import { valueAtPath } from './value-at-path';
+
+/** Services that a hosting page may offer. The application itself sets none of them. */
+export interface HostApp {
+  openDrawer?(): void;
+  setBusy?(busy: boolean): void;
+  showAlert?(...args: unknown[]): void;
+  showToast?(...args: unknown[]): void;
+  loading?: unknown;
+  superloading?: unknown;
+  externalService?: unknown;
+}
+
+// prettier-ignore
+const SAVED_MEMBERS = [
+  'member', 'membership', 'sessionId', 'userLang', 'contentLang', 'language', 'languages', 'locale',
+  'country', 'group', 'groupId', 'brandId', 'brand', 'store', 'storeId', 'court', 'courtId',
+  'currencySign', 'currency', 'crm', 'form', 'payments', 'agreements', 'config', 'defaultStoreMode',
+] as const;
+
+/* eslint-disable @typescript-eslint/no-unsafe-declaration-merging, @typescript-eslint/no-empty-object-type
+   -- `setContextData` copies the context's members, all of them optional, onto the store. */
+export interface MainContext extends ContextData {}
+
+/** The loaded brand context, the signed-in member and the language of the screens. */
+@Injectable({ providedIn: 'root' })
+export class MainContext extends BaseContext {
+  private readonly translate = inject(TranslateService);
+
+  userLang = 'en';
+  currencySign = '$';
+  payments: PaymentConfig[] = [];
+  embed = false;
+  admin = false;
+  /** The `data` of the context's configuration. */
+  settings?: ConfigData;
+  version?: string;
+  member: MemberRecord | null = null;
+  membership: MembershipRecord | null = null;
+  sessionId: string | null = null;
+  /** Inside the phone app, the origin that payment pages return to. */
+  appSchemesOrigin?: string;
+  app?: HostApp;
+
+  constructor() {
+    super();
+    this.translate.onLangChange.pipe(takeUntilDestroyed()).subscribe(({ lang }) => {
+      this.mergeTranslation();
+      setPageLanguage(lang);
+    });
+    this.initFromContext();
+    this.bind(['member', 'membership', 'sessionId']);
+  }
+
+  initFromContext(): void {
+    this.initFromJs();
+    this.setTranslation();
+  }
+
+  /** Takes the version and the context from the global context object. */
+  initFromJs(): void {
+    const { context, version } = globalTessaly();
+    if (!context) return;
+    this.version = version;
+    this.setContextData(context);
+  }
+
+  /** Lays a context over the held one: what it lacks keeps its old value. */
+  setContextData(context?: ContextData | null): void {
+    if (!context?.groupId) return;
+    // The context may be the bus, whose copy of these two is older than the last sign-in.
+    copyMembers(this, context, ['membership', 'sessionId']);
+    this.contentLang = this.language;
+    this.settings = this.config?.data;
+    this.contextId = this.makeGenericKey(context, 'init', context.locale);
+    void this.save();
+  }
+
+  /** Chooses the language for the current context and switches the screens to it. */
+  setTranslation(): void {
+    const language = preferredLanguage(globalContext());
+    this.setLocal('locale', language);
+    this.translate.setFallbackLang(language);
+    this.translate.use(language);
+    this.userLang = language;
+    mergeBrandTexts(this.translate, this.config);
+    console.log('lang setup done');
+  }
+
+  /** Follows the current language and lays the brand's own wording over its key table. */
+  mergeTranslation(): void {
+    this.userLang = this.translate.getCurrentLang() ?? this.userLang;
+    mergeBrandTexts(this.translate, this.config);
+  }
+
+  setMember(member: MemberRecord): void {
+    this.member = member;
+    this.membership = member.membership ?? this.membership;
+    this.setLocal('member', member);
+    this.next('member', member);
+    try {
+      this.sentryService().setMember(member);
+    } catch {
+      // Crash reporting must never stand in the way of a sign-in.
+    }
+  }
+
+  /** Whether a real member is signed in; a device guest is not. */
+  isSignedIn(): boolean {
+    return !!this.member?.sessionId && !this.member.guest;
+  }
+
+  /** The stores hold the member until the next turn; local storage forgets it at once. */
+  logout(): void {
+    console.log('logout');
+    this.setLocal('member', null);
+    this.setLocal('session', null);
+    this.next('member', null);
+    this.next('membership', null);
+    this.next('sessionId', null);
+    this.sentryService().removeMember();
+    // Queued behind the three events, or the saved record would keep the member and the session.
+    setTimeout(() => void this.save());
+  }
+
+  /** The value at a dotted path of the configuration; null when there is no configuration. */
+  getDeviceConfig<T = unknown>(path: string): T | null | undefined {
+    return this.config?.data ? (valueAtPath(this.config.data, path) as T | undefined) : null;
+  }
+
+  switchStore(brand: Brand, store: Store): void {
+    if (this.brand && !sameId(this.brand.id, store.brandId)) {
+      console.log('CANNOT SWITCH store due to brand mismatch');
+      return;
+    }
+    this.store = store;
+    this.storeId = store.id;
+    this.switchBrand(brand);
+  }
+
+  switchBrand(brand: Brand): void {
+    if (this.group && !sameId(this.group.id, brand.groupId)) {
+      console.log('CANNOT SWITCH brand due to group mismatch');
+      return;
+    }
+    this.brand = brand;
+    this.brandId = brand.id;
+  }
+
+  clear(): void {
+    // The brand context outlives every session.
+  }
+
+  override makeSaveData(): object | null {
+    if (this.groupId) return Object.fromEntries(SAVED_MEMBERS.map((name) => [name, this[name]]));
+    console.log('cannot save incomplete context');
+    return null;
+  }
+
+  override restoreSavedData(): void {
+    console.log("init context doesn't restore saved data");
+  }
+}

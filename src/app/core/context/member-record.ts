@@ -1,0 +1,108 @@
+import type { Offer } from '../../engine/models/offer';
+
+/** A member of the loyalty programme or a device guest, as the back end sends it. */
+export interface MemberRecord {
+  id?: string | number;
+  /** The member number. */
+  backendId?: string | number;
+  sessionId?: string | null;
+  /** A record without this flag counts as neither guest nor member. */
+  guest?: boolean | number;
+  /** How the member signed in; "device" for a device guest. */
+  method?: string;
+  name?: string;
+  firstName?: string;
+  lastName?: string;
+  email?: string;
+  phone?: string;
+  countryCode?: string;
+  gender?: string;
+  birthdate?: string;
+  avatarUrl?: string;
+  images?: Record<string, { url?: string } | undefined>;
+  cardNo?: string;
+  infoCompleted?: boolean;
+  verified?: boolean;
+  marketing?: boolean;
+  tier?: string | number;
+  /** The e-wallet. */
+  ecredit?: { balance?: number };
+  /** Membership of the green programme. */
+  gm?: GreenMembership;
+  source?: string;
+  alipayId?: string;
+  appleId?: string;
+  /** Points of the partner coalition programme. */
+  kavriloPoint?: number;
+  extra?: {
+    /** A point-of-sale session, which hides rewards. */
+    isWebPos?: boolean;
+    kavriloCardNo?: string;
+    isKavriloLogin?: boolean;
+  };
+  membership?: MembershipRecord | null;
+}
+
+/** The member as the host app's ordering browser hands it over. */
+export interface SdkMemberRecord extends MemberRecord {
+  deviceId?: string;
+  language?: string;
+  isGuest?: boolean;
+  isSdkMember?: boolean;
+  clearCache?: boolean;
+  closedData?: Record<string, unknown>;
+}
+
+export interface GreenMembership {
+  id?: string | number;
+  programs?: unknown[];
+}
+
+/** A member's standing in one brand's programme. */
+export interface MembershipRecord {
+  id?: string | number;
+  backendId?: string | number;
+  /** "active" for a valid membership. */
+  status?: string;
+  points?: number;
+  usablePoints?: number;
+  pointsExpire?: string | number;
+  tier?: string | number;
+  tierName?: string;
+  tierPoints?: number;
+  memberTierPolicy?: TierPolicy;
+  /** This and the next three fall back to the programme's own values. */
+  pointToMoneyRatio?: number;
+  pointRatio?: number;
+  redeemPointFactor?: number;
+  smallestPointsUnit?: number;
+  qrcode?: string;
+  stampCards?: unknown[];
+  offers?: Offer[];
+  referralCode?: string;
+  expire?: string | number;
+  bmonth?: number;
+  bday?: number;
+  marketing?: boolean;
+  extra?: { referralUserId?: string | number };
+  member?: MemberRecord;
+}
+
+export interface TierPolicy {
+  name?: string;
+  tier?: string | number;
+  pointsToNextTier?: number;
+  nextTierPolicy?: TierPolicy;
+  showProgressBar?: boolean;
+}
+
+/** What is kept of the member between runs. */
+export interface SavedMember {
+  member?: MemberRecord | null;
+  membership?: MembershipRecord | null;
+  userLang?: string | null;
+  contentLang?: string;
+  availableRewards?: Offer[];
+  loginFlow?: string[];
+  session?: string | null;
+}
