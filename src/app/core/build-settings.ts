@@ -5,6 +5,9 @@
  */
 export const BUILD_SETTINGS = {
   // Back end
+  /** Picture hosts that resize on request: that of users' own pictures, and the content service's. */
+  userContentImageHost: 'googleusercontent.com',
+  contentImageHosts: ['images.tessaly.example', 'images-cn.tessaly.example', 'cdn.tessaly.example'],
   // Brands and phone apps
   // Links and containers
   // Tracking

@@ -1,0 +1,55 @@
+import { Data } from '../data';
+import type { Id } from '../id';
+import { Category } from '../menu/category';
+import { type DiscountData, writeDiscount } from '../order/order-record';
+import { Benefit } from './benefit';
+import { Condition } from './condition';
+
+/** A promotion. Its conditions say whether and how often it applies, its first benefit how much. */
+export class Discount extends Data {
+  override class = 'Discount';
+  id!: Id;
+  backendId?: Id;
+  name?: string;
+  desc?: string;
+  enabled?: boolean;
+  /** Higher runs first. */
+  priority?: number;
+  /** Discounts of one group compete by priority. */
+  group?: Id;
+  /** Of the exclusive discounts only the first that gives money off counts. */
+  alone = false;
+  periods?: string[];
+  brandIds?: Id[];
+  conditions?: Condition[];
+  benefits?: Benefit[];
+  unlocks?: Category[];
+  /** The first group of each lists the gift items. */
+  gifts?: Category[];
+
+  // Written while the discount is applied.
+  /** How often the benefit was given. */
+  available = 0;
+  level?: string;
+  amount?: number;
+  quantity?: number;
+  /** The part of the amount beyond the order's grand total. */
+  overpay?: number;
+
+  static toDiscountData(discount: DiscountData): DiscountData {
+    return writeDiscount(discount);
+  }
+
+  override toProperty(name: string, value: unknown): unknown {
+    switch (name) {
+      case 'conditions':
+        return Data.toDataArray(Condition, value);
+      case 'benefits':
+        return Data.toDataArray(Benefit, value);
+      case 'unlocks':
+        return Data.toDataArray(Category, value);
+      default:
+        return value;
+    }
+  }
+}

@@ -1,0 +1,112 @@
+import { Data } from '../data';
+import type { Id } from '../id';
+import type { Offer } from '../order/offer';
+import { pick } from '../pick';
+
+export interface MemberTierPolicy {
+  name?: string;
+  tier?: string;
+  pointsToNextTier?: number;
+  nextTierPolicy?: MemberTierPolicy;
+  showProgressBar?: boolean;
+}
+
+/** A member's standing in the loyalty programme. */
+export interface Membership {
+  id?: Id;
+  backendId?: Id;
+  /** "active" while it is valid. */
+  status?: string;
+  expire?: number;
+  points?: number;
+  usablePoints?: number;
+  pointsExpire?: number;
+  tier?: string;
+  tierName?: string;
+  tierPoints?: number;
+  memberTierPolicy?: MemberTierPolicy;
+  pointToMoneyRatio?: number;
+  pointRatio?: number;
+  redeemPointFactor?: number;
+  smallestPointsUnit?: number;
+  qrcode?: string;
+  stampCards?: unknown[];
+  offers?: Offer[];
+  referralCode?: string;
+  bmonth?: number;
+  bday?: number;
+  marketing?: boolean;
+  extra?: { referralUserId?: Id };
+}
+
+// prettier-ignore
+const RECORD_MEMBERS = [
+  'id', 'sessionId', 'username', 'storeId', 'type', 'regions', 'language', 'name', 'gender',
+  'education', 'occupation', 'firstName', 'lastName', 'groupId', 'brandId', 'phone', 'backendId',
+  'birthdate', 'marketing', 'cardNo', 'membership', 'tier', 'allowereceipt', 'ecredit', 'gm',
+  'kavriloId', 'referralCode', 'infoCompleted',
+] as const;
+
+export type MemberData = Partial<Pick<Member, (typeof RECORD_MEMBERS)[number]>>;
+export type OrderMemberData = Pick<Member, 'firstName' | 'lastName'>;
+
+/** Somebody who is signed in: a member of the programme, or a guest known by their device. */
+export class Member extends Data {
+  override class = 'Member';
+  id?: Id;
+  /** The member number. */
+  backendId?: Id;
+  sessionId?: string;
+  sessionTimeout = 0;
+  guest = false;
+  admin = false;
+  readOnly = false;
+  /** How they signed in; "device" for a guest. */
+  method?: string;
+  type?: string;
+  source?: string;
+  storeId?: Id;
+  brandId?: Id;
+  groupId?: Id;
+
+  username?: string;
+  name?: string;
+  firstName?: string;
+  lastName?: string;
+  email?: string;
+  phone?: string;
+  countryCode?: string;
+  gender?: string;
+  birthdate?: string | number;
+  education?: string;
+  occupation?: string;
+  regions?: string[];
+  language?: string;
+  avatarUrl?: string;
+  infoCompleted?: boolean;
+  verified?: boolean;
+  marketing = false;
+  allowereceipt?: boolean;
+
+  membership?: Membership;
+  tier?: string;
+  cardNo?: string;
+  referralCode?: string;
+  ecredit?: unknown;
+  /** The membership of the green programme. */
+  gm?: { id?: Id; programs?: unknown[] };
+  alipayId?: string;
+  appleId?: string;
+  kavriloId?: string;
+  kavriloPoint?: number;
+  extra?: { isWebPos?: boolean; kavriloCardNo?: string; isKavriloLogin?: boolean };
+
+  static toMemberData(member: MemberData): MemberData {
+    return pick(member, RECORD_MEMBERS);
+  }
+
+  /** What an order tells of its member. */
+  static toOrderMemberData({ firstName, lastName }: OrderMemberData): OrderMemberData {
+    return { firstName, lastName };
+  }
+}

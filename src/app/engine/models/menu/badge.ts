@@ -1,0 +1,13 @@
+import { Data } from '../data';
+import type { Id } from '../id';
+
+/** A mark on items, such as "spicy" or "vegetarian". */
+export class Badge extends Data {
+  override class = 'Badge';
+  id!: Id;
+  name?: string;
+  code?: string;
+  type?: string;
+  color?: string;
+  bgColor?: string;
+}

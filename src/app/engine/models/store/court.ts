@@ -1,0 +1,30 @@
+import { Data } from '../data';
+import { type HasFeatures, listsFeature } from '../features';
+import type { Id } from '../id';
+import { Store } from './store';
+
+/** A food court: several stores that share one order. */
+export class Court extends Data {
+  override class = 'Court';
+  id!: Id;
+  name?: string;
+  brandId?: Id;
+  groupId?: Id;
+  currency?: string;
+  currencySign?: string;
+  timezone?: string;
+  features: string[] = [];
+  stores?: Store[];
+
+  static hasFeature(court: HasFeatures | null | undefined, feature: string): boolean {
+    return listsFeature(court, feature);
+  }
+
+  hasFeature(feature: string): boolean {
+    return listsFeature(this, feature);
+  }
+
+  override toProperty(name: string, value: unknown): unknown {
+    return name === 'stores' ? Data.toDataArray(Store, value) : value;
+  }
+}

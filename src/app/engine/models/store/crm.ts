@@ -1,0 +1,26 @@
+import { Data } from '../data';
+import { type HasFeatures, listsFeature } from '../features';
+import type { Id } from '../id';
+
+/** A brand's loyalty programme. */
+export class Crm extends Data {
+  override class = 'Crm';
+  id?: Id;
+  name?: string;
+  type?: string;
+  source?: string;
+  features?: string[];
+  pointIcon?: { url?: string };
+  pointToMoneyRatio?: number;
+  pointRatio?: number;
+  redeemPointFactor?: number;
+  smallestPointsUnit?: number;
+
+  static hasFeature(crm: HasFeatures | null | undefined, feature: string): boolean {
+    return listsFeature(crm, feature);
+  }
+
+  static getPointIcon(crm?: Pick<Crm, 'pointIcon'> | null): string | undefined {
+    return crm?.pointIcon?.url;
+  }
+}

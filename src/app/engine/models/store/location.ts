@@ -1,0 +1,18 @@
+import { Data } from '../data';
+import type { Id } from '../id';
+
+/** Where a store is, or where an order goes. */
+export class Location extends Data {
+  override class = 'Location';
+  id?: Id;
+  name?: string;
+  address?: string;
+  district?: string;
+  region?: string;
+  city?: string;
+  country?: string;
+  postal?: string;
+  phone?: string;
+  latitude?: number;
+  longitude?: number;
+}

@@ -1,0 +1,19 @@
+import { Data } from '../data';
+
+/** The settings of a store's point of sale. */
+export class Pos extends Data {
+  override class = 'Pos';
+  payments: string[] = [];
+  lockTable = false;
+  manualSync = false;
+  extra: Record<string, unknown> = {};
+  requireSpot?: boolean;
+  /** Minutes until an order can be picked up. */
+  pickupDelay?: number;
+  /** Minutes until an order can be delivered. */
+  deliveryDelay?: number;
+
+  hasPayment(payment: string): boolean {
+    return this.payments.includes(payment);
+  }
+}

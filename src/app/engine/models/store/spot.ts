@@ -1,0 +1,11 @@
+import { Data } from '../data';
+import type { Id } from '../id';
+
+/** A table or seat of a store. */
+export class Spot extends Data {
+  override class = 'Spot';
+  id?: Id;
+  name?: string;
+  status?: string;
+  expire?: number;
+}
