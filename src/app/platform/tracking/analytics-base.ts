@@ -1,0 +1,168 @@
+import { ErrorHandler, inject, Injector, NgZone } from '@angular/core';
+import { ApiRequest } from '../../core/backend/api-request';
+import { ConfigService } from '../../core/backend/config.service';
+import { BUILD_SETTINGS } from '../../core/build-settings';
+import { MainContext } from '../../core/context/main-context';
+import * as trackedValues from '../../core/util/tracked-values';
+import type { TrackedRecord } from '../../core/util/tracked-values';
+import { PlatformService } from '../shell/platform.service';
+import { BrazeService } from './braze.service';
+import { sanitizeEventParams } from './records/sanitize-event-params';
+import { type TrackedId, withoutEmpty } from './records/tracked-things';
+import { SentryService } from './sentry.service';
+
+/** Events that are never sent from the phone app or its ordering browser. */
+const APP_EXCLUDED_EVENTS: readonly string[] = [
+  'select_mode', 'view_location_list', 'location_start', 'select_item_list', 'item_dialog_action',
+  'view_cart', 'view_rewards', 'payment_success', 'order_success', 'select_reward',
+  'click_open_directory', 'click_open_time_selection', 'select_content', 'Register_personal_info',
+  'Register_setpw',
+];
+
+/** How an event leaves the page. Which events there are is the matter of `AnalyticsService`. */
+export abstract class AnalyticsBase {
+  static readonly DATALAYER_MAX_STRING = trackedValues.MAX_STRING;
+  static readonly DATALAYER_MAX_DEPTH = trackedValues.MAX_DEPTH;
+  static readonly DATALAYER_MAX_KEYS = trackedValues.MAX_KEYS;
+  static readonly DATALAYER_MAX_ARRAY = trackedValues.MAX_ARRAY;
+  static readonly DATALAYER_MAX_ITEMS = trackedValues.MAX_ITEMS;
+  static readonly DATALAYER_MAX_BYTES = trackedValues.MAX_BYTES;
+  static readonly DATALAYER_ITEM_FIELDS = trackedValues.ITEM_FIELDS;
+
+  static readonly sanitizeValue = trackedValues.sanitizeValue;
+  static readonly pickItemFields = trackedValues.pickItemFields;
+  static readonly sanitizeEventParams = sanitizeEventParams;
+
+  /** @param inApp whether the page runs in the native shell or in its ordering browser */
+  static getAppExcludedEvents(inApp: boolean): readonly string[] {
+    return inApp ? APP_EXCLUDED_EVENTS : [];
+  }
+
+  static isAppExcludedEvent(name: string, inApp: boolean): boolean {
+    return AnalyticsBase.getAppExcludedEvents(inApp).includes(name);
+  }
+
+  protected readonly context = inject(MainContext);
+  protected readonly configService = inject(ConfigService);
+  protected readonly platformService = inject(PlatformService);
+  protected readonly brazeService = inject(BrazeService);
+  protected readonly sentryService = inject(SentryService);
+  protected readonly zone = inject(NgZone);
+  private readonly injector = inject(Injector);
+  private readonly aq = new ApiRequest(this.injector);
+
+  /** The store that every event names, in place of the context's. */
+  storeId: TrackedId | null = null;
+  /** The order mode that every event names. */
+  mode?: string;
+  /** Stops all events. */
+  disabled = false;
+  /** Posts events to the measurement host instead of handing them to the page's tag function. */
+  raw = false;
+
+  /** Whether clicks in the home page's sections are reported: in the app, or everywhere if the brand says so. */
+  get newGAEventIsValid(): boolean {
+    return this.inApp || window.tessaly?.context?.config?.data?.newGAEventsOnlyForApp === false;
+  }
+
+  protected get inApp(): boolean {
+    return this.platformService.isNative() || this.platformService.isSDK();
+  }
+
+  setMode(mode: string | null | undefined): void {
+    this.mode = mode ?? undefined;
+    this.sentryService.setTag('mode', mode);
+  }
+
+  setCurrentStoreId(storeId: TrackedId | null | undefined): void {
+    this.storeId = storeId ?? null;
+    this.sentryService.setTag('storeId', storeId);
+  }
+
+  /** Sends an event. `params` gains the context of the visit, in place. */
+  track(kind: 'event', name: string, params: TrackedRecord = {}): void {
+    if (this.disabled || AnalyticsBase.isAppExcludedEvent(name, this.inApp)) return;
+    this.quietly(() => (this.raw ? this.trackRaw(kind, name, params) : this.trackJs(kind, name, params)));
+  }
+
+  /** To the tag function, the engagement service and crash reporting; without the first, to none. */
+  trackJs(kind: 'event', name: string, params: TrackedRecord = {}): void {
+    if (!window.gtag) return;
+    this.addContext(params);
+    this.quietly(() => window.gtag?.(kind, name, sanitizeEventParams(params)));
+    this.quietly(() => void this.brazeService.logCustomEvent(name, params));
+    this.sentryService.track(name, params);
+  }
+
+  /** Straight to the measurement host. */
+  trackRaw(_kind: 'event', name: string, params: TrackedRecord = {}): void {
+    const { host, id, apiSecret } = BUILD_SETTINGS.measurement;
+    this.addContext(params);
+    if (!host) return;
+    this.aq.url = `${host}/mp/collect`;
+    this.aq.method = 'post';
+    this.aq.params = { measurement_id: id, api_secret: apiSecret };
+    this.aq.body = { client_id: '1234567890', events: [{ name, params }] };
+    this.aq.getJson().subscribe({
+      error: (error: unknown) => this.injector.get(ErrorHandler).handleError(error),
+    });
+  }
+
+  /** On the web, sends a record in the data layer's own form and answers true; in the app, false. */
+  canNewWebTrack(ga4Name: string, record: TrackedRecord): boolean {
+    if (this.inApp) return false;
+    this.newWebTrack(ga4Name, record);
+    return true;
+  }
+
+  /** Pushes a record onto the data layer as it is, without the context of the visit. */
+  newWebTrack(ga4Name?: string, record?: TrackedRecord): void {
+    if (this.disabled || !ga4Name || !record) return;
+    this.quietly(() => window.dataLayer?.push(sanitizeEventParams(record)));
+    this.quietly(() => void this.brazeService.logCustomEvent(ga4Name, record));
+  }
+
+  /** Writes the context of the visit into the record. A user that it names already stays. */
+  addContext(params: TrackedRecord): void {
+    const { context, platformService: platform } = this;
+    const { member } = context;
+    const known = withoutEmpty({
+      brandId: text(context.brandId),
+      storeId: text(this.storeId || context.storeId),
+      courtId: text(context.courtId),
+      mode: this.mode,
+      order_mode_selection: text(context.brand?.orderModeSelection),
+      channel: platform.getChannel(),
+      container: platform.getContainer(),
+      qrId: platform.getQrId(),
+      app_id: platform.getAppInfoInstant()?.id,
+      user_id: params['user_id'] || text(member?.id || this.configService.getCookie('mid')),
+      platform: platform.getNativePlatform(),
+      user_bid: member?.backendId,
+      container_user: params['container_user'] || member?.alipayId,
+    });
+    Object.assign(params, known, {
+      version: platform.getVersion() || 'unknown',
+      currency: context.currency,
+      debug_mode: !this.configService.isPrd(),
+    });
+  }
+
+  /** Analytics neither redraws the screen nor fails its caller. */
+  protected quietly(send: () => unknown): void {
+    try {
+      this.zone.runOutsideAngular(send);
+    } catch {
+      // A lost event is better than a broken screen.
+    }
+  }
+
+  /** Like `quietly`, once the caller's own work is done. */
+  protected later(send: () => unknown): void {
+    this.zone.runOutsideAngular(() => setTimeout(() => this.quietly(send)));
+  }
+}
+
+function text(value: unknown): string {
+  return value ? String(value) : '';
+}

@@ -1,0 +1,55 @@
+/** What analytics reads of menus and orders. Models and the back end's plain records both fit. */
+
+type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
+
+/** An argument that a screen may not have at hand. */
+export type Given<T> = T | null | undefined;
+
+export type TrackedId = string | number;
+
+export type Named = Maybe<{ id: TrackedId; backendId: TrackedId; name: string; name_zh: string }>;
+
+export type TrackedGroup = Named & Maybe<{ items: readonly TrackedItem[] }>;
+
+export interface TrackedItem extends Named {
+  sku?: TrackedId | null;
+  price?: number | null;
+  quantity?: number | null;
+  /** The item's position in its group. */
+  igPos?: number | null;
+  groups?: readonly unknown[] | null;
+  mgroups?: readonly TrackedGroup[] | null;
+}
+
+export type TrackedOrderItem = Maybe<{
+  category: Named;
+  categoryId: TrackedId;
+  categoryName: string;
+  groups: readonly TrackedGroup[];
+  quantity: number;
+  total: number;
+}>;
+
+export type TrackedOrder = Maybe<{
+  total: number;
+  shipping: number;
+  orderitems: readonly TrackedOrderItem[];
+}>;
+
+/** The Chinese name first: reports then show one name for an item, whatever the guest's language. */
+export function getName(thing?: Named | null): string {
+  return thing?.name_zh || thing?.name || '';
+}
+
+export function getEnName(thing?: Named | null): string {
+  return thing?.name || thing?.name_zh || '';
+}
+
+export function idOf(thing?: Named | null): TrackedId | null | undefined {
+  return thing?.backendId || thing?.id;
+}
+
+/** The record without its empty members. */
+export function withoutEmpty<T extends object>(record: T): Record<string, unknown> {
+  return Object.fromEntries(Object.entries(record).filter(([, value]) => value));
+}
