@@ -63,3 +63,36 @@ export function describeSchedule(date: ConfigType, slot?: Partial<Slot> | null):
 export function copySelection(selection: DirectoryState): DirectoryState {
   return JSON.parse(JSON.stringify(selection)) as DirectoryState;
 }
+
+export interface PageSelection {
+  mode?: string | null;
+  /** The table. */
+  spot?: string | number | null;
+  storeId?: string | number | null;
+}
+
+const SCHEDULED_MODES = ['takeaway', 'dinein', 'delivery'];
+
+/** Fits a restored selection, in place, to the store and mode at which a page opens. */
+export function fitToPage(state: DirectoryState, page: PageSelection, outdated: boolean): void {
+  const { mode, spot, storeId } = page;
+  const otherStore = state.storeId && storeId && Number(state.storeId) !== Number(storeId);
+  if (mode) state.mode = mode;
+  if (storeId) state.storeId = storeId;
+  if (state.mode !== 'delivery' || (mode === 'delivery' && otherStore)) state.deliveryAddress = null;
+  if (outdated || !SCHEDULED_MODES.includes(mode ?? '') || (mode === 'dinein' && spot)) {
+    state.asap = true;
+    state.scheduleDate = state.scheduleTime = state.humanScheduleTime = null;
+  }
+}
+
+/** The schedule with which the debug tools look at the menu of another time. */
+export function previewSchedule(timestamp: number): DirectoryState {
+  const time = dayjs(timestamp);
+  return {
+    asap: false,
+    scheduleDate: time.format('YYYY-MM-DD'),
+    scheduleTime: { startTime: time.format('HH:mm') },
+    humanScheduleTime: time.format('DD MMM HH:mm'),
+  };
+}

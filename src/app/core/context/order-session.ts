@@ -1,4 +1,7 @@
+import type { Category } from '../../engine/models/category';
 import type { Menu } from '../../engine/models/menu';
+import type { OrderData } from '../../engine/models/order-data';
+import { sameId } from '../util/same-id';
 
 /** What the back end knows of the guest's habits. */
 export interface Behavior {
@@ -26,3 +29,30 @@ export interface TasteLike {
 
 /** Categories that share a tab of the menu. */
 export type CategoryGroup = NonNullable<Menu['cgroups']>[number];
+
+/** The order as it is kept between runs. */
+export interface SavedOrder {
+  order?: OrderData;
+  /** A food court's order names the court and no store. */
+  courtId?: string | number;
+  storeId?: string | number | null;
+  verified?: (string | number)[];
+}
+
+/** The menu's groups cut down to the available categories, and one more for those in no group. */
+export function groupCategories(
+  groups: readonly CategoryGroup[],
+  available: readonly Category[],
+): CategoryGroup[] {
+  const ids = available.flatMap(({ id }) => id ?? []);
+  const reduced = groups.map((group) => ({
+    ...group,
+    categoryIds: (group.categoryIds ?? []).filter((id) => includesId(ids, id)),
+  }));
+  const ungrouped = ids.filter((id) => !reduced.some((group) => includesId(group.categoryIds, id)));
+  return ungrouped.length ? [...reduced, { name: 'Other group', categoryIds: ungrouped }] : reduced;
+}
+
+export function includesId(ids: readonly (string | number)[], id: string | number): boolean {
+  return ids.some((other) => sameId(other, id));
+}

@@ -1,0 +1,29 @@
+import type { SettingManager } from './setting-manager';
+
+export interface AdvanceOrder {
+  /** How many days ahead; 0 leaves the rest of today. */
+  totalAdvOrderDays: number;
+  canAdvanceOrder: boolean;
+}
+
+/** Per kind of order, the same-period setting and the days setting that it falls back to. */
+const SETTINGS: Record<string, [samePeriod: string, days: string] | undefined> = {
+  takeaway: ['takeawaySamePeriodAdvanceOrder', 'advanceTakeawayDays'],
+  delivery: ['deliverySamePeriodAdvanceOrder', 'advanceDeliveryDays'],
+  dinein: ['dineinSamePeriodAdvanceOrder', 'advanceDineinDays'],
+  dineinWithSpot: ['dineinWithSpotSamePeriodAdvanceOrder', 'advanceDineinWithSpotDays'],
+};
+
+/** Whether, and how far, an order can be placed ahead of time. */
+export function advanceOrder(
+  settings: SettingManager,
+  order: { mode?: string | null; withSpot: boolean; fromStoreHome: boolean },
+): AdvanceOrder {
+  const atTable = order.mode === 'dinein' && order.withSpot;
+  if (order.fromStoreHome && !atTable && !settings.get('enableStoreLevelAdvanceOrder', false)) {
+    return { totalAdvOrderDays: 0, canAdvanceOrder: order.mode === 'catering' };
+  }
+  const names = SETTINGS[atTable ? 'dineinWithSpot' : (order.mode ?? '')];
+  const days = names && (settings.get<number>(names[0]) ?? settings.get<number>(names[1]));
+  return { totalAdvOrderDays: days ?? 0, canAdvanceOrder: days !== undefined };
+}

@@ -1,0 +1,147 @@
+import { inject, Injectable } from '@angular/core';
+import { ConfigService } from '../backend/config.service';
+import { DataService } from '../backend/data.service';
+import { StorageService } from '../backend/storage.service';
+import { injectLater } from '../inject-later';
+import { THEME_SERVICE } from '../upper-services';
+import { sameId } from '../util/same-id';
+import { copyMembers } from './copy-members';
+import type { ContextData, InitJson } from './init-document';
+import { languageMembers } from './language';
+import { MainContext } from './main-context';
+import { readContext, readInitDocument } from './read-context';
+import { SettingManager } from './setting-manager';
+import { initDocumentKey } from './storage-keys';
+import { SubscribeService } from './subscribe.service';
+import { globalTessaly } from './tessaly';
+
+/** Says whose context is wanted. Absent ids stay out of the request. */
+export type ContextParams = Partial<
+  Record<'groupId' | 'courtId' | 'brandId' | 'storeId' | 'fields' | 'locale', string | number | null>
+>;
+
+type ContextCallback = (context: MainContext | null) => void;
+
+/** Loads the brand's init document, and further contexts, and sets the application up from them. */
+@Injectable({ providedIn: 'root' })
+export class ContextManager {
+  private readonly subscribeService = inject(SubscribeService);
+  private readonly mainContext = inject(MainContext);
+  private readonly dataService = inject(DataService);
+  private readonly storageService = inject(StorageService);
+  private readonly configService = inject(ConfigService);
+  private readonly settingManager = inject(SettingManager);
+  private readonly themeService = injectLater(THEME_SERVICE);
+
+  /**
+   * Serves the stored copy of the init document, if there is one, and fetches a fresh one. Calls
+   * back once: with whichever was applied first, or with null when there is neither.
+   */
+  async loadEmbeddedContext(
+    address: string,
+    noMemoryCache: boolean,
+    callback: (document: InitJson | null) => void,
+  ): Promise<void> {
+    const stored = await this.readUrlCache(address);
+    if (stored) {
+      console.log('Serving CACHED App Context');
+      this.setContextAndCallback(address, stored, callback);
+    }
+    const fail = () => (stored ? undefined : callback(null));
+    this.dataService.get<InitJson | null>(address, {}, !noMemoryCache).subscribe({
+      next: (fresh) => {
+        if (!fresh) return fail();
+        if (stored) this.refreshSilently(address, fresh);
+        else this.setContextAndCallback(address, fresh, callback);
+        void this.saveEmbddedContext(address, fresh);
+      },
+      error: fail,
+    });
+  }
+
+  /** Applies a document. Each step reads what the one before it has set. */
+  setContextAndCallback(
+    _address: string,
+    json: InitJson,
+    callback?: ((document: InitJson) => void) | null,
+  ): void {
+    const document = readInitDocument(json);
+    copyMembers(globalTessaly(), document);
+    this.configService.initFromContext();
+    this.mainContext.initFromContext();
+    this.settingManager.initByContext();
+    this.mainContext.setContextData(document.context);
+    this.themeService().setThemeByContext();
+    callback?.(document);
+  }
+
+  /** Keeps a valid document for the next start. */
+  async saveEmbddedContext(address: string, document: InitJson): Promise<void> {
+    if (!document.app) return;
+    await this.saveUrlCache(address, document);
+    console.log('init json saved silently in background');
+  }
+
+  async saveUrlCache(address: string, document: InitJson): Promise<void> {
+    await this.storageService
+      .setStorage(initDocumentKey(address), readInitDocument(document))
+      .catch((error: unknown) => console.error('cannot save init json', error));
+  }
+
+  readUrlCache(address: string): Promise<InitJson | null> {
+    return this.storageService.getStorage<InitJson>(initDocumentKey(address)).catch(() => null);
+  }
+
+  /** Loads a context only when the held one is another brand's or lacks a required field. */
+  autoContext(
+    requiredFields: readonly string[] | undefined,
+    params: ContextParams,
+    callback: ContextCallback,
+  ): void {
+    const { brandId, fields } = this.mainContext;
+    const sameBrand = sameId(brandId ?? '', params.brandId ?? '');
+    if (!sameBrand) console.log('different brandId');
+    if (sameBrand && this.haveAllFields(requiredFields, fields)) {
+      console.log('context have all fields and correct brand');
+      callback(this.mainContext);
+    } else {
+      this.loadContext(requiredFields, params, false, callback);
+    }
+  }
+
+  haveAllFields(required: readonly string[] = [], held?: readonly string[]): boolean {
+    return !!held && required.every((name) => held.includes(name));
+  }
+
+  /** Lays a context over the loaded one. Settings and hosts stay those of the init document. */
+  loadContext(
+    fields: readonly string[] | undefined,
+    params: ContextParams,
+    _unused: boolean,
+    callback: ContextCallback,
+  ): void {
+    Object.assign(params, { fields: fields?.join(','), locale: 'multi' });
+    this.dataService.get<ContextData>('/api/v1/asset/context.json', params).subscribe({
+      next: (answer) => {
+        const context = this.inUserLanguage(readContext(answer));
+        copyMembers((globalTessaly().context ??= {}), context);
+        this.subscribeService.adoptContext();
+        this.mainContext.setContextData(context);
+        this.themeService().setThemeByContext();
+        callback(this.mainContext);
+      },
+      error: () => callback(null),
+    });
+  }
+
+  /** Nobody hears of this document, so the bus takes it over here and not at the root's request. */
+  private refreshSilently(address: string, fresh: InitJson): void {
+    const context = fresh.context && { context: this.inUserLanguage(fresh.context) };
+    this.setContextAndCallback(address, { ...fresh, ...context });
+    this.subscribeService.adoptContext();
+  }
+
+  private inUserLanguage(context: ContextData): ContextData {
+    return { ...context, ...languageMembers(this.subscribeService.userLang) };
+  }
+}

@@ -1,0 +1,278 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+import { Store } from '../../engine/models/store';
+import { TimeService } from '../util/time.service';
+import { type AdvanceOrder, advanceOrder } from './advance-order';
+import { BaseContext } from './base-context';
+import {
+  copySelection,
+  type DeliveryAddress,
+  type DirectorySharedData,
+  type DirectoryState,
+  fitToPage,
+  type GeoPosition,
+  previewSchedule,
+  scheduledTime,
+} from './directory-state';
+import { MainContext } from './main-context';
+import { SettingManager } from './setting-manager';
+import { scopedKey } from './storage-keys';
+import { storeClock, type Zoned } from './store-clock';
+
+const MINUTE = 60_000;
+
+const SYNCED_WHEN_SET = ['mode', 'storeId', 'deliveryAddress', 'asap', 'store'] as const;
+const SYNCED_UNLESS_NULL = [
+  'scheduleDate',
+  'scheduleTime',
+  'humanScheduleTime',
+  'expectedDeliveryTime',
+  'estimatedTimeInMins',
+] as const;
+
+/** The user's choice of ordering mode, store, address and time. */
+@Injectable({ providedIn: 'root' })
+export class DirectoryContext extends BaseContext<DirectoryState> {
+  readonly DINE_IN = 'dinein';
+  readonly TAKEAWAY = 'takeaway';
+  readonly DELIVERY = 'delivery';
+  readonly BYOD = 'byod';
+  readonly CATERING = 'catering';
+  readonly WEB = 'web';
+  readonly PREORDER = 'preorder';
+  readonly VIEW_MODE_SELECT_DELIVERY_ADDRESS = 'selectDeliveryAddress';
+  readonly VIEW_MODE_SELECT_STORE = 'selectStore';
+  /** A pattern for the framework's date pipe. */
+  readonly TIME_FORMAT = 'DD/MM/yy';
+
+  private readonly mainContext = inject(MainContext);
+  private readonly settingManager = inject(SettingManager);
+  private readonly timeService = inject(TimeService);
+  private catering = false;
+  /** A no-service code is good for one broadcast. */
+  private codePublished = false;
+
+  /** The confirmed selection. */
+  state: DirectoryState | null = null;
+  /** The selection that is being edited. */
+  tempState: DirectoryState = {};
+  sharedData: DirectorySharedData = {};
+  position?: GeoPosition;
+  readonly position$ = new BehaviorSubject<GeoPosition | null>(null);
+  /** The directory's views, the one on show last. */
+  nav: string[] = [];
+
+  changeLocationMode = false;
+  autoSelectSingleStore = false;
+  replaceUrlNavToOrderPage: boolean | null = null;
+  fromStoreHome = false;
+  fromHomeType = '';
+  savedMissingFieldsAddressId: string | number | null = null;
+  pendingHomeDeliveryRefresh: unknown = null;
+  stores?: Store[] | null;
+  lastSid?: string | null;
+  estTime?: number | null;
+  courierId?: string | number | null;
+  savedAddress?: DeliveryAddress[] | null;
+  tempPendingAction?: unknown;
+  /** Preview times, set by the debug tools of the menu page. */
+  debugTime?: number | null;
+  debugTimestamp?: number | null;
+
+  constructor() {
+    super();
+    this.initContextId();
+  }
+
+  initContextId(): void {
+    this.contextId = scopedKey('directory', this.mainContext);
+  }
+
+  /**
+   * Restores the selection for a page that opens at a store and mode. When there was none, the
+   * callback also runs once before the new one is fitted to the page.
+   */
+  async restoreFromStorage(
+    mode?: string | null,
+    spot?: string | number | null,
+    storeId?: string | number | null,
+    _brandId?: string | number | null,
+    callback?: () => void,
+  ): Promise<void> {
+    this.initContextId();
+    await this.restore();
+    if (!this.state) {
+      this.state = { asap: true };
+      callback?.();
+    }
+    fitToPage(this.state, { mode, spot, storeId }, this.isSelectedTimeOutdated());
+    if (this.debugTimestamp) Object.assign(this.state, previewSchedule(this.debugTimestamp));
+    callback?.();
+    await this.save();
+  }
+
+  override makeSaveData(): DirectoryState | null {
+    return this.state;
+  }
+
+  override restoreSavedData(record: DirectoryState): void {
+    this.state = record.scheduleDate && this.hasPassed(record) ? { asap: true } : record;
+  }
+
+  /** The order time: the scheduled one, or now. */
+  getUnixTime(state: DirectoryState | null = this.state): number {
+    const selection = state ?? this.state;
+    if (selection?.asap) return this.timeService.getTime();
+    return this.scheduleOf(selection) ?? Date.now();
+  }
+
+  /** The order time, unless a preview time replaces it. */
+  getTime(): number {
+    return this.debugTime || this.getUnixTime();
+  }
+
+  setDebugTime(time: number | null): void {
+    this.debugTime = time;
+  }
+
+  /** The time to test the store's hours with: shifted to its zone, unless the user has picked it. */
+  storeClock(store: Zoned | null | undefined, time: number = this.getUnixTime()): number {
+    return storeClock(store, time, this);
+  }
+
+  isSelectedTimeOutdated(): boolean {
+    return this.hasPassed(this.state);
+  }
+
+  isTimeStateChange(other: DirectoryState | null | undefined): boolean {
+    const selection = other ?? this.state;
+    // Compared by schedule, since two readings of "now" may be a millisecond apart.
+    return (
+      !!selection?.asap !== !!this.state?.asap ||
+      this.scheduleOf(selection) !== this.scheduleOf(this.state)
+    );
+  }
+
+  resetTempState(): void {
+    const cleared = [...SYNCED_WHEN_SET, ...SYNCED_UNLESS_NULL].map((name) => [name, null] as const);
+    this.tempState = { ...Object.fromEntries(cleared), asap: false };
+  }
+
+  cloneStateToTemp(): void {
+    this.tempState = copySelection(this.state ?? {});
+  }
+
+  /** Lays what the confirmed selection has over the one being edited. */
+  syncDeliveryContextFromState(): void {
+    const { state } = this;
+    if (!state) return;
+    const names = [
+      ...SYNCED_WHEN_SET.filter((name) => state[name]),
+      ...SYNCED_UNLESS_NULL.filter((name) => state[name] != null),
+    ];
+    Object.assign(this.tempState, Object.fromEntries(names.map((name) => [name, state[name]])));
+  }
+
+  clear(): void {
+    this.resetTempState();
+    this.state = null;
+    this.stores = [];
+  }
+
+  /** The view on show; only delivery has more than one. */
+  getLastNav(): string {
+    return (this.tempState.mode === this.DELIVERY && this.nav.at(-1)) || '';
+  }
+
+  setPosition(position: GeoPosition | null | undefined): void {
+    if (!position) return;
+    const known = this.position;
+    if (position.latitude === known?.latitude && position.longitude === known?.longitude) return;
+    this.position = position;
+    this.position$.next(position);
+  }
+
+  canAdvanceOrder(mode: string | null | undefined, withSpot = false): AdvanceOrder {
+    return advanceOrder(this.settingManager, { mode, withSpot, fromStoreHome: this.fromStoreHome });
+  }
+
+  /** Works out the shared data for a store at the order time and publishes it. */
+  publishDefaultSharedData(store: Store, mode: string | null | undefined, withSpot = false): void {
+    this.sharedData.canAdvanceOrder = this.canAdvanceOrder(mode, withSpot).canAdvanceOrder;
+    this.sharedData.isStoreOpen = Store.isOpeningHours(store, this.storeClock(store));
+    if (!this.sharedData.isStoreOpen) this.setNoServiceCode('openinghours');
+    this.publishSharedData();
+  }
+
+  publishSharedData(): void {
+    if (this.codePublished) delete this.sharedData.noServiceCode;
+    this.codePublished = true;
+    // A copy, and past our own `next`, which would put it in place of what is set until then.
+    const snapshot = { ...this.sharedData };
+    setTimeout(() => this.subscribeService.next('sharedData', snapshot));
+  }
+
+  setNoServiceMenuPeriod(): void {
+    this.setNoServiceCode('menuPeriod');
+  }
+
+  setNoServiceOk(): void {
+    this.setNoServiceCode('ok');
+  }
+
+  /** The time at which an order placed at the order time would be ready. */
+  getEstimatedTimeInMinsByMode(store: Store, mode: string | null | undefined): number {
+    return this.getUnixTime() + this.leadMinutes(store, mode) * MINUTE;
+  }
+
+  isStoreOpenWithEstTime(store: Store, mode: string | null | undefined): boolean {
+    const ready = this.storeClock(store) + this.leadMinutes(store, mode) * MINUTE;
+    return Store.isOpeningHours(store, ready);
+  }
+
+  /** Whether the order time is at least `cutoff` minutes before the store closes. */
+  isStoreAvailableForOrder(store: Store, cutoff = 0): boolean {
+    return Store.isStoreActiveForOrder(store, this.storeClock(store), cutoff);
+  }
+
+  isHideTodayOrder(): boolean {
+    return this.settingManager.get('hideTodayOrder', false);
+  }
+
+  setIsCatering(catering: boolean): void {
+    this.catering = catering;
+  }
+
+  isCatering(): boolean {
+    return this.catering;
+  }
+
+  /** Some selections come with the display text alone; they get their slot from it. */
+  private scheduleOf(selection: DirectoryState | null): number | undefined {
+    const text = selection?.humanScheduleTime;
+    if (text && !selection.asap && !selection.scheduleTime?.startTime) {
+      selection.scheduleTime = { startTime: text.slice(text.indexOf(' ') + 1) };
+    }
+    return scheduledTime(selection);
+  }
+
+  private hasPassed(selection: DirectoryState | null): boolean {
+    const time = this.scheduleOf(selection);
+    const { store, brand } = this.mainContext;
+    return time !== undefined && time < storeClock({ timezone: store?.timezone, brand }, Date.now());
+  }
+
+  private leadMinutes(store: Store, mode: string | null | undefined): number {
+    if (mode === this.TAKEAWAY || mode === this.DELIVERY) {
+      return this.tempState.estimatedTimeInMins ?? 0;
+    }
+    if (mode !== this.BYOD && mode !== this.PREORDER) return 0;
+    const [, period] = Store.stoppedPreOrder(store, storeClock(store, Date.now()));
+    return period?.prestop ?? 0;
+  }
+
+  private setNoServiceCode(code: DirectorySharedData['noServiceCode']): void {
+    this.sharedData.noServiceCode = code;
+    this.codePublished = false;
+  }
+}

@@ -1,0 +1,139 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, filter, firstValueFrom, of } from 'rxjs';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { ConfigService } from '../backend/config.service';
+import { DataService } from '../backend/data.service';
+import { injectLater } from '../inject-later';
+import { DEEP_LINK_SERVICE } from '../upper-services';
+import { MainContext } from './main-context';
+import { MemberContext } from './member-context';
+import type { MemberRecord, SdkMemberRecord } from './member-record';
+import { SubscribeService } from './subscribe.service';
+
+/** Signs members in and out, and the device in as a guest whenever nobody else is. */
+@Injectable({ providedIn: 'root' })
+export class MemberContextManager {
+  // Made before this service subscribes, so that it has dropped a session by the time we look.
+  private readonly configService = inject(ConfigService);
+  private readonly memberContext = inject(MemberContext);
+  private readonly mainContext = inject(MainContext);
+  private readonly subscribeService = inject(SubscribeService);
+  private readonly dataService = inject(DataService);
+  private readonly platformService = inject(PlatformService);
+  private readonly translate = inject(TranslateService);
+  private readonly deepLinkService = injectLater(DEEP_LINK_SERVICE);
+
+  /** The guest sign-in that is under way. */
+  private guestSignIn?: Promise<MemberRecord | null>;
+
+  constructor() {
+    this.subscribeService
+      .getObservable('sessionId')
+      .pipe(
+        // An empty first value only means that the stored member has not been read yet.
+        filter((sessionId, index) => index > 0 || !!sessionId),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.checkDeviceLogin());
+    this.subscribeService
+      .getObservable('sdkMemberContext')
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe((member) => this.takeHostMember(member));
+  }
+
+  /** Signs the device in as a guest unless a session is held. */
+  checkDeviceLogin(): void {
+    if (this.memberContext.isSignedIn()) {
+      console.log(`already signed in as ${this.memberContext.isGuest() ? 'guest' : 'user'}`);
+    } else if (!this.isAliApp()) {
+      console.log('logging in as device guest');
+      this.deviceLogin();
+    }
+  }
+
+  /** Starts or joins a guest sign-in and resolves when it has ended, however it ended. */
+  checkGuestLogin(): Promise<true> {
+    return new Promise((resolve) => this.deviceLogin(() => resolve(true)));
+  }
+
+  /** One request serves all callers. They get the current member, or null when it brought none. */
+  deviceLogin(callback?: (member: MemberRecord | null) => void): void {
+    console.log('device login!');
+    this.guestSignIn ??= this.signInGuest();
+    void this.guestSignIn.then(callback);
+  }
+
+  /** Replaces the member after a sign-in. */
+  setMemberData(member: MemberRecord): void {
+    this.memberContext.clearMember();
+    this.updateMemberData(member);
+    if (this.memberContext.isMember()) void this.deepLinkService().saveByodMember(member);
+  }
+
+  /** Takes a changed profile or membership; what the record lacks of membership and session stays. */
+  updateMemberData(member: MemberRecord): void {
+    this.memberContext.member = member;
+    if (member.membership) this.memberContext.membership = member.membership;
+    if (member.sessionId) this.configService.setSessionId(member.sessionId);
+    this.mainContext.setMember(member);
+    void this.memberContext.save();
+  }
+
+  /** Whether the page runs in the payment wallet's mini-program container. */
+  isAliApp(): boolean {
+    return this.platformService.isAliApp();
+  }
+
+  /** Ends the session on the back end. */
+  logoutCallback(): Promise<unknown> {
+    const address = `/api/v1/store/logout.json?brandId=${this.mainContext.brandId}`;
+    return firstValueFrom(this.dataService.get(address));
+  }
+
+  /**
+   * The one way to sign out. It does not wait for the back end, which refuses an expired session.
+   * Resolves when every store has let go of the member; a guest sign-in follows by itself.
+   */
+  async signOut({ keepQueueTicket = false } = {}): Promise<void> {
+    this.logoutCallback().catch(() => undefined);
+    this.configService.clearSessionId();
+    this.memberContext.logout();
+    const published = new Promise((resolve) => setTimeout(resolve));
+    const removed = this.subscribeService.logout();
+    if (!keepQueueTicket) {
+      this.configService.setLocal('queueContextStore', null);
+      this.subscribeService.next('updateQueueTicket', { clear: true });
+    }
+    await Promise.allSettled([published, removed, this.deepLinkService().saveByodMember(null)]);
+  }
+
+  private async signInGuest(): Promise<MemberRecord | null> {
+    const params = { deviceId: this.configService.getDeviceId() };
+    const guest = await firstValueFrom(
+      this.dataService
+        .postWithParams<MemberRecord | null>('/api/v1/store/devicelogin.json', params)
+        .pipe(catchError(() => of(null))),
+    );
+    this.guestSignIn = undefined;
+    if (!guest?.sessionId) return null;
+    // A slow answer must not replace a member who has signed in meanwhile.
+    const memberSignedIn = this.memberContext.isSignedIn() && !this.memberContext.isGuest();
+    if (!memberSignedIn) this.setMemberData(guest);
+    return this.memberContext.member;
+  }
+
+  private takeHostMember(member: SdkMemberRecord): void {
+    this.configService.clearAll();
+    if (member.sessionId) this.setMemberData(member);
+    if (member.deviceId) this.configService.setDeviceId(member.deviceId);
+    for (const field of ['name', 'email', 'phone'] as const) {
+      this.configService.setLocal(`tessaly-guest-${field}`, member[field] ?? '');
+    }
+    if (member.language) {
+      this.translate.setFallbackLang(member.language);
+      this.memberContext.setLang(member.language);
+    }
+  }
+}

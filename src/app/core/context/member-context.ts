@@ -1,0 +1,276 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import type { Brand } from '../../engine/models/brand';
+import type { Court } from '../../engine/models/court';
+import type { Crm } from '../../engine/models/crm';
+import type { Location } from '../../engine/models/location';
+import type { Offer } from '../../engine/models/offer';
+import type { Reward } from '../../engine/models/reward';
+import type { Store } from '../../engine/models/store';
+import { ConfigService } from '../backend/config.service';
+import { sameId } from '../util/same-id';
+import { BaseContext } from './base-context';
+import { copyMembers } from './copy-members';
+import type { BrandGroup, FormDefinitions, PaymentConfig } from './init-document';
+import { languageMembers, setPageLanguage } from './language';
+import { MainContext } from './main-context';
+import { type MemberListener, MemberListeners } from './member-listeners';
+import type { MemberRecord, MembershipRecord, SavedMember } from './member-record';
+import { isProgrammeOpen, isRecruiting } from './programme-rules';
+import { SettingManager } from './setting-manager';
+import { memberKey } from './storage-keys';
+import { globalContext } from './tessaly';
+
+export type LoginHandler = (member?: MemberRecord | null) => void;
+
+// prettier-ignore
+const CONTEXT_MEMBERS = [
+  'form', 'brand', 'group', 'court', 'store', 'location', 'crm',
+  'brandId', 'groupId', 'storeId', 'courtId', 'currency',
+] as const;
+
+/**
+ * Who is signed in, and what the brand's loyalty programme allows. It copies the brand and makes
+ * its storage key when it is created, so it must not exist before the first init document.
+ */
+@Injectable({ providedIn: 'root' })
+export class MemberContext extends BaseContext<SavedMember> {
+  /** Runs after a successful sign-in. */
+  static LoginHandler: LoginHandler | null = null;
+  /** The same, for a sign-in that the host app carries out. */
+  static sdkHandler: LoginHandler | null = null;
+  static processedMemberLogin = false;
+  static processedMemberRewardPage = false;
+
+  static setLoginHandler(handler: LoginHandler | null): void {
+    MemberContext.LoginHandler = handler;
+  }
+
+  static setSdkHandler(handler: LoginHandler | null): void {
+    MemberContext.sdkHandler = handler;
+  }
+
+  static shareLoginHandlerToSDK(): void {
+    MemberContext.sdkHandler = MemberContext.LoginHandler;
+  }
+
+  private readonly configService = inject(ConfigService);
+  private readonly mainContext = inject(MainContext);
+  private readonly settingManager = inject(SettingManager);
+  private readonly translate = inject(TranslateService);
+  private readonly listeners = new MemberListeners();
+  private loginSteps: string[] = [];
+
+  member: MemberRecord | null = null;
+  membership: MembershipRecord | null = null;
+  /** The session id of the restored record. */
+  session?: string | null;
+  /** Resolves when the saved record has been taken, or turned out missing. */
+  readonly restored: Promise<void>;
+
+  form?: FormDefinitions | null;
+  group?: BrandGroup | null;
+  groupId?: string | number;
+  brand?: Brand | null;
+  brandId?: string | number | null;
+  court?: Court | null;
+  courtId?: string | number;
+  store?: Store | null;
+  storeId?: string | number | null;
+  location?: Location;
+  crm?: Crm | null;
+  currency?: string | null;
+  currencySign: string | null = '$';
+  userLang?: string | null;
+  language?: string;
+  contentLang?: string;
+
+  availableRewards: Offer[] = [];
+  rewards: Reward[] = [];
+  payments: PaymentConfig[] | null = [];
+  privateMessages: unknown[] = [];
+  publicNotices: unknown[] = [];
+  allInOneMessage: unknown[] = [];
+  inboxMessage: unknown[] = [];
+  oneTimeMessagePopupShownTimeStamp: number | null = null;
+  continueAsGuest?: boolean;
+  /** Where to go on after sign-in. */
+  returnUrl?: string | null;
+  /** The browser's pending install prompt. */
+  deferredPrompt: Event | null = null;
+  appName = '';
+  refresh = false;
+  admin = false;
+  directoryData?: unknown;
+
+  constructor() {
+    super();
+    this.initFromContext();
+    this.bind(['member', 'membership']);
+    this.restored = this.restore();
+    this.listen('language')
+      .pipe(takeUntilDestroyed())
+      .subscribe((language) => language && this.setLang(language));
+    this.listen('firstLoadEmbeddedContext')
+      .pipe(takeUntilDestroyed())
+      .subscribe((document) => this.followBrand(document?.context?.brandId));
+  }
+
+  /** The steps still required after sign-in. Takes a list, or a text such as "login,verify". */
+  get loginFlow(): string[] {
+    return this.loginSteps;
+  }
+
+  set loginFlow(steps: string[] | string | null | undefined) {
+    this.loginSteps = typeof steps === 'string' ? (steps.match(/[^,\s]+/g) ?? []) : (steps ?? []);
+  }
+
+  initFromContext(): void {
+    const context = globalContext();
+    Object.assign(this, Object.fromEntries(CONTEXT_MEMBERS.map((name) => [name, context[name]])));
+    this.currencySign = context.currencySign ?? '$';
+    this.userLang = context.userLang ?? this.userLang;
+    this.contextId = memberKey(context);
+  }
+
+  setMember(member: MemberRecord): void {
+    this.member = member;
+    this.membership = member.membership ?? this.membership;
+    this.setLocal('member', member);
+    if (member.sessionId) this.configService.setSessionId(member.sessionId);
+    this.next('member', member);
+  }
+
+  getMember(): MemberRecord | null {
+    return this.member;
+  }
+
+  isGuest(): boolean {
+    return !this.member || !!this.member.guest;
+  }
+
+  isMember(): boolean {
+    return this.member?.guest === false || this.member?.guest === 0;
+  }
+
+  /** Whether any session is held, a device guest's included. */
+  isSignedIn(): boolean {
+    return !!this.configService.getSessionId();
+  }
+
+  /** A member who has yet to verify a contact or to fill in the profile. */
+  isLimitedMember(): boolean {
+    return this.isMember() && ['verify', 'fillprofile'].some((s) => this.loginFlow.includes(s));
+  }
+
+  canRegister(): boolean {
+    return isRecruiting(this.crm);
+  }
+
+  canLogin(mode?: string | null): boolean {
+    return !this.settingManager.get('hideLoginBtn', false) && this.crmAvailable(mode);
+  }
+
+  crmAvailable(mode?: string | null): boolean {
+    return isProgrammeOpen(this, mode);
+  }
+
+  setAvailableRewards(rewards: Offer[] | null | undefined): void {
+    this.availableRewards = rewards ?? [];
+    void this.save();
+  }
+
+  getAvailableRewards(): Offer[] {
+    return this.availableRewards;
+  }
+
+  clearMember(): void {
+    this.member = this.membership = null;
+    this.configService.clearSessionId();
+  }
+
+  /** Forgets the copied context and the membership; the member stays. */
+  clear(): void {
+    console.log('clear member context');
+    this.group = this.brand = this.brandId = this.store = this.storeId = this.court = null;
+    this.currencySign = this.currency = this.crm = this.form = this.payments = null;
+    this.directoryData = this.userLang = this.membership = null;
+    this.availableRewards = [];
+    this.loginFlow = [];
+  }
+
+  /** Leaves the session id alone; screens sign out through `signOut` of the manager. */
+  logout(): void {
+    console.log('logout');
+    this.member = this.membership = null;
+    this.mainContext.logout();
+    this.privateMessages = [];
+    this.publicNotices = [];
+    this.allInOneMessage = [];
+    this.availableRewards = [];
+    this.loginFlow = [];
+    void this.save();
+  }
+
+  /** Switches screens, requests and content to a language. */
+  setLang(language: string): void {
+    this.translate.use(language);
+    this.configService.setLocale(language);
+    setPageLanguage(language);
+    Object.assign(this, languageMembers(language));
+    Object.assign(globalContext(), languageMembers(language));
+  }
+
+  /** Takes a member that a test sign-in has left in local storage. */
+  getLocalContext(): void {
+    this.setLocalContext(this.getLocal<SavedMember>('context'));
+  }
+
+  setLocalContext(record?: SavedMember | null): void {
+    console.log('setLocalContext');
+    if (!record?.member || !record.membership) return;
+    copyMembers(this, Object.fromEntries(Object.entries(record).filter(([, value]) => value)));
+  }
+
+  getDeviceId(): string {
+    return this.configService.getDeviceId();
+  }
+
+  getQuery(name: string): string | null {
+    return this.subscribeService.getQuery(name);
+  }
+
+  /** Answers the number with which the listener is removed again. */
+  setMemberListener(listener: MemberListener): number {
+    return this.listeners.add(listener);
+  }
+
+  unsubscribeMemberListener(id: number): void {
+    this.listeners.remove(id);
+  }
+
+  fireMemberChange(member: MemberRecord | null): void {
+    this.listeners.fire(member);
+  }
+
+  override makeSaveData(): SavedMember {
+    if (this.isGuest()) this.loginFlow = [];
+    const { member, membership, userLang, contentLang, availableRewards, loginFlow } = this;
+    const session = this.configService.getSessionId();
+    return { member, membership, userLang, contentLang, availableRewards, loginFlow, session };
+  }
+
+  /** The record is older than the language in use, and than a sign-in made while it was read. */
+  override restoreSavedData(record: SavedMember): void {
+    if (this.member && !sameId(this.member.id, record.member?.id)) return;
+    copyMembers(this, record, ['userLang', 'contentLang']);
+  }
+
+  /** Picking another region loads another brand. Member and session stay. */
+  private followBrand(brandId?: string | number): void {
+    if (!brandId || sameId(brandId, this.brandId)) return;
+    this.initFromContext();
+    void this.save();
+  }
+}

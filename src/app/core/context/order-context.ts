@@ -1,0 +1,260 @@
+import { inject, Injectable } from '@angular/core';
+import type { Brand } from '../../engine/models/brand';
+import type { Category } from '../../engine/models/category';
+import type { Court } from '../../engine/models/court';
+import type { Menu } from '../../engine/models/menu';
+import { Order } from '../../engine/models/order';
+import type { OrderData } from '../../engine/models/order-data';
+import type { Pos } from '../../engine/models/pos';
+import type { Store } from '../../engine/models/store';
+import type { OrderManager } from '../../engine/order/order-manager';
+import { injectLater } from '../inject-later';
+import { EwalletService } from '../neighbours/ewallet.service';
+import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../upper-services';
+import { CacheMapService } from '../util/cache-map.service';
+import { cloneDeep } from '../util/clone-deep';
+import { sameId } from '../util/same-id';
+import { BaseContext } from './base-context';
+import type { BusEvents, BusValue } from './bus-events';
+import type { PaymentConfig } from './init-document';
+import {
+  type Behavior,
+  type CategoryGroup,
+  groupCategories,
+  includesId,
+  type SavedOrder,
+} from './order-session';
+import { PreOrderContext } from './pre-order-context';
+import { globalContext } from './tessaly';
+
+/**
+ * The current ordering session: store, menu, mode, table and payment. It saves the cart, so that
+ * it survives a reload, and must not exist before the first init document, which gives its key.
+ */
+@Injectable({ providedIn: 'root' })
+export class OrderContext extends BaseContext<SavedOrder> {
+  private readonly ewalletService = inject(EwalletService);
+  private readonly menuManager = injectLater(MENU_MANAGER);
+  private readonly deepLinkService = injectLater(DEEP_LINK_SERVICE);
+  private readonly findOrderManager = injectLater(ORDER_MANAGER);
+  private readonly findPreOrderContext = injectLater(PreOrderContext);
+  private readonly courtStores = new Map<string, Store>();
+
+  store?: Store | null;
+  storeId?: string | number | null;
+  court?: Court | null;
+  courtId?: string | number | null;
+  brand?: Brand;
+  pos?: Pos;
+  mode?: string | null;
+  /** The session only shows the menu. */
+  viewMode = false;
+  /** The flow is bound to this store. */
+  fixedStoreId?: string | number | null;
+  confirmedStore = false;
+  confirmedMode = false;
+
+  /** The table. */
+  spot?: string | null;
+  seats?: number | null;
+  /** The key of the table's link. */
+  key?: string | null;
+  session?: object | null;
+  behavior?: Behavior | null;
+
+  menu?: Menu | null;
+  slimMenu?: Partial<Menu> | null;
+  availableCategories: Category[] | null = null;
+  cgroups: CategoryGroup[] = [];
+  currenCatGroup: CategoryGroup | null = null;
+  currentCategory?: Category | null;
+  /** The verification groups that the user has passed. */
+  verified: (string | number)[] = [];
+  personalMenu = false;
+  /** The order was rebuilt, and the menu page must refresh. */
+  refreshMenu = false;
+  /** The store whose menu was prepared last. */
+  lastStoreId: string | number | null = null;
+
+  /** The saved order, until it is offered back. */
+  previousOrder?: OrderData | null;
+  /** The last order that was placed and paid. */
+  completedOrder?: Order | null;
+  /** Saved in place of the current order while a copy is being made. */
+  copyOrder: SavedOrder | null = null;
+
+  payments: PaymentConfig[] = [];
+  currentPayment?: PaymentConfig | null;
+  /** The partner programme's member code that is linked to the order. */
+  memberCode?: string | null;
+  courier?: Record<string, unknown> | null;
+  guestInfoValues?: Record<string, unknown> | null;
+  /** The cash that the guest will hand over on delivery. */
+  codCashNumber?: number | null;
+  threeSecureVerifyBody: unknown = null;
+  submitingRedirectForm = false;
+  responsePostedOrderJson?: BusValue<'responsePostedOrderJson'>;
+  checkoutPageHandleParams?: BusValue<'checkoutPageHandleParams'>;
+
+  constructor() {
+    super();
+    this.initFromContext();
+  }
+
+  get orderManager(): OrderManager {
+    return this.findOrderManager();
+  }
+
+  get preOrderContext(): PreOrderContext {
+    return this.findPreOrderContext();
+  }
+
+  initFromContext(): void {
+    const context = globalContext();
+    if (context.store) {
+      this.store = context.store;
+      this.storeId = context.store.id;
+    }
+    this.contextId = this.makeGenericKey(context, this.keyType(), context.locale);
+    void this.restore();
+  }
+
+  /** Takes a store with its menu. With `keep`, the menu prepared last is not prepared again. */
+  setMenu(store: Store, keep = false): void {
+    CacheMapService.clearAllMap();
+    this.store = store;
+    if (!keep || !sameId(store.id, this.lastStoreId)) {
+      this.menuManager().processMenu(store);
+      this.reconfig();
+    }
+    this.menu = store.menu;
+    this.availableCategories = store.menu?.categories ?? [];
+    this.lastStoreId = store.id ?? null;
+  }
+
+  /** Sorts the available categories into the menu's groups, if it has any, and shows the first. */
+  initMenuCatGroup(): void {
+    const menu = this.store?.menu;
+    if (!menu?.catGroup) return;
+    this.cgroups = groupCategories(menu.cgroups ?? [], this.availableCategories ?? []);
+    this.currenCatGroup = this.cgroups[0] ?? null;
+  }
+
+  findCatById(id: string | number | null | undefined): Category | undefined {
+    return this.availableCategories?.find((category) => sameId(category.id, id));
+  }
+
+  /** Takes brand and payment methods from the store. */
+  reconfig(): void {
+    this.brand = this.store?.brand;
+    this.payments = this.brand?.payments ?? [];
+  }
+
+  clear(): void {
+    CacheMapService.clearAllMap();
+    this.store = this.storeId = this.menu = this.currentCategory = this.guestInfoValues = null;
+    this.availableCategories = [];
+    this.cgroups = [];
+  }
+
+  /** Brings the saved order, or a pre-order for this table's store, back if it fits the session. */
+  checkRestoreOrder(): void {
+    const order = this.previousOrder ?? this.preOrderForTable();
+    if (order && order.type === this.mode) {
+      const here = sameId(order.storeId, this.store?.id) || sameId(order.courtId, this.court?.id);
+      if (here) this.orderManager.reconstructOrder(order);
+    } else if (order?.type === 'preorder') {
+      this.deepLinkService().addPendingPreorder(order, false);
+    }
+    this.clearPreviousOrder();
+  }
+
+  clearPreviousOrder(): void {
+    this.previousOrder = null;
+  }
+
+  getCompletedOrder(orderId: string | number | null | undefined): Order | null {
+    return this.completedOrder && sameId(this.completedOrder.id, orderId)
+      ? this.completedOrder
+      : null;
+  }
+
+  /** The food court's store with that id. */
+  getOrderByStoreId(storeId: string | number): Store | undefined {
+    const store =
+      this.courtStores.get(String(storeId)) ??
+      this.court?.stores?.find(({ id }) => sameId(id, storeId));
+    if (store) this.courtStores.set(String(storeId), store);
+    return store;
+  }
+
+  /** Saves the cart as one of another store and mode, whose menu page will then restore it. */
+  copyOrderDataToContextId(storeId: string | number, mode: string): SavedOrder | null {
+    const copy = cloneDeep(this.makeSaveData());
+    if (!copy?.order) return null;
+    copy.storeId = copy.order.storeId = storeId;
+    copy.order.type = mode;
+    this.copyOrder = copy;
+    void this.save();
+    this.copyOrder = null;
+    return copy;
+  }
+
+  /** Hands a posted order that still needs payment to the payment components. */
+  setResponsePostedOrderJson(answer: BusEvents['responsePostedOrderJson']): void {
+    this.next('responsePostedOrderJson', answer);
+  }
+
+  clearResponsePostedOrderJson(): void {
+    this.next('responsePostedOrderJson', null);
+  }
+
+  /** Tells the checkout what to show after payment. */
+  setCheckoutPageHandleParams(params: BusEvents['checkoutPageHandleParams']): void {
+    console.log('set checkoutPageHandleParams');
+    this.next('checkoutPageHandleParams', params);
+  }
+
+  clearCheckoutPageHandleParams(): void {
+    console.log('clear checkoutPageHandleParams');
+    this.next('checkoutPageHandleParams', null);
+  }
+
+  checkCanPayByEwalletBalance(): boolean {
+    const price = this.orderManager.order?.eqvEcreditAmt;
+    return price != null && this.ewalletService.getMemberEwallectTotal() >= price;
+  }
+
+  /** Whether the user has seen the category's warning and passed all its verifications. */
+  isVerified({ warning, isWarningViewed, verificationGroupIds }: Category): boolean {
+    if (warning && !isWarningViewed) return false;
+    return (verificationGroupIds ?? []).every((id) => includesId(this.verified, id));
+  }
+
+  override makeSaveData(): SavedOrder | null {
+    if (this.copyOrder) return this.copyOrder;
+    const { order } = this.orderManager;
+    if (!order) return null;
+    return {
+      order: Order.toOrderData(order),
+      ...(this.court ? { courtId: this.court.id } : { storeId: this.storeId }),
+      ...(this.verified.length > 0 && { verified: [...this.verified] }),
+    };
+  }
+
+  override restoreSavedData({ order, verified }: SavedOrder): void {
+    this.previousOrder = order;
+    this.verified = verified ?? this.verified;
+  }
+
+  /** The type in the storage key. An operation, because a subclass's fields are set too late. */
+  protected keyType(): string {
+    return 'order';
+  }
+
+  private preOrderForTable(): OrderData | null {
+    if (this.mode !== 'byod') return null;
+    const { order, storeId } = this.preOrderContext;
+    return sameId(storeId, this.storeId) ? order : null;
+  }
+}

@@ -1,0 +1,66 @@
+import { Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { Data } from '../../engine/models/data';
+import { Order } from '../../engine/models/order';
+import type { OrderData } from '../../engine/models/order-data';
+import { BaseContext } from './base-context';
+import type { SavedOrder } from './order-session';
+import type { SaveData } from './record-writer';
+import { globalContext } from './tessaly';
+
+/** A pre-order in full, or only the `uuid` under which the back end holds it. */
+export interface SavedPreOrder extends SavedOrder {
+  uuid?: string;
+}
+
+/** Keeps one order that was prepared ahead for a later table session at the same store. */
+@Injectable({ providedIn: 'root' })
+export class PreOrderContext extends BaseContext<SavedPreOrder> {
+  readonly hasPreOrderContext = true;
+  data: SavedPreOrder | null = null;
+  order: OrderData | null = null;
+  /** Set when the order had to be fetched. */
+  orderId?: string;
+  storeId?: string | number | null;
+  savedTime?: number;
+
+  constructor() {
+    super();
+    this.initFromContext();
+  }
+
+  initFromContext(): void {
+    const context = globalContext();
+    this.contextId = this.makeGenericKey(context, 'preorder', context.locale);
+    void this.restore();
+  }
+
+  getOrder(): Promise<OrderData> {
+    const address = `/api/v1/menu/order/${encodeURIComponent(this.orderId ?? '')}.json`;
+    return firstValueFrom(this.dataService.get<OrderData>(address, { locale: 'multi' }));
+  }
+
+  clear(): void {
+    this.storeId = this.data = this.order = null;
+  }
+
+  override makeSaveData(): SavedPreOrder | null {
+    this.savedTime = Date.now();
+    return this.data;
+  }
+
+  override async restoreSavedData(record: SaveData<SavedPreOrder>): Promise<void> {
+    this.savedTime = record.saved;
+    this.order = record.order ?? this.order;
+    if (!this.order && record.uuid) {
+      this.orderId = record.uuid;
+      const order = await this.getOrder().catch(() => null);
+      if (!order) return;
+      this.order = order;
+      // Straight onto the bus: our own `next` would replace the record in `order` by the model.
+      this.subscribeService.next('order', Data.toData(Order, order));
+    }
+    this.storeId = record.storeId ?? this.order?.storeId;
+    this.data = record;
+  }
+}

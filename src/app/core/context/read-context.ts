@@ -1,0 +1,29 @@
+import { Brand } from '../../engine/models/brand';
+import { Court } from '../../engine/models/court';
+import { Crm } from '../../engine/models/crm';
+import { Data } from '../../engine/models/data';
+import { Store } from '../../engine/models/store';
+import type { ContextData, InitJson } from './init-document';
+
+/** A copy of a context from the back end in which brand, court, store and programme are models. */
+export function readContext(json: ContextData): ContextData {
+  const context = withoutSession(json);
+  if (json.brand) context.brand = Data.toData(Brand, json.brand);
+  if (json.court) context.court = Data.toData(Court, json.court);
+  if (json.store) context.store = Data.toData(Store, json.store);
+  if (json.crm) context.crm = Data.toData(Crm, json.crm);
+  return context;
+}
+
+export function readInitDocument(json: InitJson): InitJson {
+  const document = withoutSession(json);
+  if (json.context) document.context = readContext(json.context);
+  return document;
+}
+
+/** Answers are marked with the session they were asked under, which must not outlive it here. */
+function withoutSession<Answer extends object>(answer: Answer): Answer {
+  const copy = { ...answer };
+  Reflect.deleteProperty(copy, 'sessionId');
+  return copy;
+}
