@@ -1,0 +1,52 @@
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { type Area, type Env, refuse } from './area.ts';
+import { assets } from './areas/assets.ts';
+import { live } from './areas/live.ts';
+import { members } from './areas/members.ts';
+import { menus } from './areas/menus.ts';
+import { orders } from './areas/orders.ts';
+import { providers } from './areas/providers.ts';
+import { stores } from './areas/stores.ts';
+import { Faults } from './faults.ts';
+import { type ReceivedRequest, receive } from './received-request.ts';
+import { World } from './world.ts';
+
+const AREAS: Area[] = [assets, members, stores, menus, orders, live, providers];
+
+/**
+ * The stand-in for the ordering back end. Each instance has a world of its own in memory, so that
+ * journeys run side by side. Tests steer it through this object; no address does.
+ */
+export class Backend {
+  readonly app = new Hono<Env>();
+  /** What the back end knows. Change it in place before the page asks. */
+  readonly world = new World();
+  readonly faults = new Faults();
+  readonly requests: ReceivedRequest[] = [];
+  /** Requests that neither an area nor a file of the site answered. */
+  readonly unknownRequests: string[] = [];
+
+  constructor() {
+    const { app, world } = this;
+    app.use(cors({ origin: (origin) => origin, credentials: true, exposeHeaders: ['Date'] }));
+    app.use('/api/*', async (c, next) => {
+      const request = await receive(c.req);
+      this.requests.push(request);
+      c.set('params', request.params);
+      c.header('Date', new Date(world.now()).toUTCString());
+      await next();
+    });
+    app.use(this.faults.middleware);
+    for (const area of AREAS) area(app, world);
+    app.notFound((c) => {
+      this.unknownRequests.push(`${c.req.method} ${c.req.path}`);
+      return refuse(c, 404, 'unknown-address', 'Nothing lies at this address.');
+    });
+  }
+
+  /** The requests to the API whose path contains this text, oldest first. */
+  requestsTo(path: string): ReceivedRequest[] {
+    return this.requests.filter((request) => request.path.includes(path));
+  }
+}

@@ -1,0 +1,37 @@
+import { getRequestListener } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { randomUUID } from 'node:crypto';
+import { once } from 'node:events';
+import { readFile } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Backend } from './backend.ts';
+
+export interface Listening {
+  url: string;
+  close(): Promise<void>;
+}
+
+/**
+ * Serves a built application beside the back end, the way a deployment does: its files as they are,
+ * and the host page for every other address that a browser opens. Port 0 takes a free one.
+ */
+export async function listen({ app }: Backend, site: string, port = 0): Promise<Listening> {
+  const files = serveStatic({ root: site });
+  app.get('*', async (c, next) => {
+    const isPage = c.req.header('accept')?.includes('text/html') && !/\.\w+$/.test(c.req.path);
+    if (!isPage) return files(c, next);
+    const page = await readFile(`${site}/index.html`, 'utf8');
+    return c.html(page.replaceAll('{{CSP_NONCE_PLACEHOLDER}}', randomUUID()));
+  });
+
+  const server = createServer(getRequestListener(app.fetch)).listen(port, '127.0.0.1');
+  await once(server, 'listening');
+  return {
+    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    async close() {
+      server.close().closeAllConnections();
+      await once(server, 'close');
+    },
+  };
+}

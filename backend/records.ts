@@ -1,0 +1,65 @@
+/**
+ * The records of the API, as far as the stand-in or its seeds read them. They are the wire format and
+ * share nothing with the application's models; any further member passes through.
+ */
+export type Json = Record<string, unknown>;
+
+export interface Item extends Json {
+  id: string;
+  name: string;
+  price: number;
+}
+
+export interface Group extends Json {
+  id: string;
+  items: Item[];
+}
+
+export interface Category extends Json {
+  id: string;
+  groupIds: string[];
+}
+
+export interface Menu extends Json {
+  settings: Json;
+  categories: Category[];
+  groups: Group[];
+}
+
+export interface Store extends Json {
+  id: number;
+  name: string;
+  menu: Menu;
+}
+
+export interface Court extends Json {
+  id: number;
+  stores: Json[];
+}
+
+export interface Member extends Json {
+  id: number;
+  guest: boolean;
+  membership?: Json;
+}
+
+export interface Table extends Json {
+  name: string;
+  status: string;
+  seats: number;
+}
+
+export interface Order extends Json {
+  id: number;
+  status: string;
+}
+
+export interface InitDocument extends Json {
+  app: Json;
+  profile: Json;
+  context: Json & {
+    brand: Json & { features: string[]; colors: Json };
+    crm: Json;
+    config: { data: Json };
+  };
+}

@@ -1,0 +1,112 @@
+import type { InitDocument, Json } from '../records.ts';
+import { bilingual, picture } from './writing.ts';
+
+const fallbackPicture = [picture('🥢').images['default']];
+const file = (name: string) => ({ url: `/files/${name}` });
+
+const ad = (id: number, name: string, trigger: string, images: Json): Json => ({
+  id,
+  ...bilingual('name', name),
+  trigger: [trigger],
+  priority: id,
+  openings: { always: true },
+  images,
+});
+
+const ads = [
+  ad(1, 'Moon festival|中秋節', 'app-seasonal-loading', picture('🥮').images),
+  ad(2, 'Order now|立即點餐', 'app-seasonal-big-btn', picture('🏮').images),
+];
+
+const agreements = [
+  {
+    id: 12,
+    enabled: true,
+    trigger: ['pay', 'footer'],
+    frequency: 'session',
+    activeAccept: true,
+    mime: 'text/html',
+    ...bilingual('title', 'Terms of ordering|點餐條款'),
+    ...bilingual(
+      'body',
+      '<p>Your order goes to the kitchen <b>as soon as you place it</b>.</p><p>Please tell us about allergies first.</p>|<p>訂單<b>確認後會即時</b>送往廚房。</p><p>如有食物敏感，請先告知我們。</p>',
+    ),
+  },
+  {
+    id: 13,
+    enabled: true,
+    trigger: ['register', 'footer'],
+    mime: 'application/pdf',
+    ...file('privacy.pdf'),
+    ...bilingual('title', 'Privacy notice|私隱聲明'),
+  },
+  {
+    id: 14,
+    enabled: true,
+    trigger: ['cookie-consent'],
+    passive: true,
+    mime: 'text/html',
+    ...bilingual('title', 'Cookies|Cookies'),
+    ...bilingual(
+      'body',
+      'We use cookies to remember your table and your order.|我們使用 cookies 記住你的枱號和訂單。',
+    ),
+  },
+];
+
+const languages = ['en', 'zh'];
+
+/** Half Moon, a small chain of tea houses. The profile gets its hosts from the request. */
+export const initDocument: InitDocument = {
+  app: { webUrl: '/app/home/brand/1', module: 'standard' },
+  profile: { name: 'dev', production: false },
+  version: '1.0.0',
+  css: ':root { --nav-bar-bg: var(--brand); }',
+  context: {
+    groupId: 1,
+    group: { id: 1, ...bilingual('name', 'Half Moon Group|半月集團') },
+    brandId: 1,
+    brand: {
+      id: 1,
+      groupId: 1,
+      ...bilingual('name', 'Half Moon|半月'),
+      timezone: 'GMT+8',
+      features: ['login'],
+      modes: ['takeaway', 'dinein'],
+      languages,
+      payments: [],
+      colors: { primary: '#c8372a' },
+      images: { logo: file('logo.svg') },
+      themes: { byod: { 'item-fb': fallbackPicture, 'category-fb': fallbackPicture } },
+    },
+    crm: { type: 'tessaly', features: ['registration'] },
+    config: {
+      data: {
+        advanceTakeawayDays: 3,
+        app: {
+          applinks: { ios: '/files/app-store.html?ios', android: '/files/app-store.html?android' },
+        },
+      },
+    },
+    fields: [
+      'form',
+      'config',
+      'crm',
+      'agreements',
+      'ads',
+      'campaigns',
+      'discounts',
+      'featuredItems',
+    ],
+    ads,
+    agreements,
+    language: 'en',
+    languages,
+    country: 'HK',
+    currency: 'HKD',
+    currencySign: '$',
+    defaultStoreId: 5,
+    defaultStoreMode: 'takeaway',
+    domain: {},
+  },
+};

@@ -1,0 +1,52 @@
+import { teaHouseMenu } from './dishes.ts';
+import { bilingual, daily, item, menu, picture, section, store } from './writing.ts';
+import type { Json, Store } from '../records.ts';
+
+const at = (name: string, lat: number, lng: number) => ({
+  location: { ...bilingual('name', name), lat, lng },
+});
+
+const teaHouse = (id: number, name: string, ...more: Json[]) =>
+  store(id, name, structuredClone(teaHouseMenu), picture('🏮'), ...more);
+
+export const stores = [
+  // Never closed, so that there is a menu to look at whenever the application is started.
+  teaHouse(
+    5,
+    'Half Moon Star Street|半月 星街店',
+    at('9 Star Street, Wan Chai|灣仔星街9號', 22.276, 114.168),
+  ),
+  teaHouse(
+    6,
+    'Half Moon Harbour|半月 海港店',
+    at('Pier 7, Central|中環7號碼頭', 22.287, 114.161),
+    daily('11:00', '22:00'),
+    {
+      features: ['takeaway-advance-order'],
+      orderCutoffTime: 30,
+      serviceCharge: 10,
+    },
+  ),
+  teaHouse(
+    7,
+    'Half Moon Night Market|半月 夜市店',
+    at('Temple Street, Jordan|佐敦廟街', 22.306, 114.17),
+    daily('18:00', '02:00'),
+    {
+      pos: { requireSpot: true, inputSpot: true },
+    },
+  ),
+];
+
+/** Sold out, in preparation, and the last three portions. */
+export const stock = {
+  'crab-dumplings': 0,
+  'pearl-iced-large': 0,
+  'egg-tart': -999,
+  'moon-cake': 3,
+};
+
+/** Store 5 with one dish, for journeys that bring their own case. */
+export function smallestStore(...more: Json[]): Store {
+  return store(5, 'Demo', menu([section('c1', 'Mains', [item('i1', 'Noodles', 48)])]), ...more);
+}

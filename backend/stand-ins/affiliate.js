@@ -1,0 +1,1 @@
+// Stands in for the affiliate script. The queue that the application fills is all that tests read.

@@ -1,0 +1,107 @@
+import { randomUUID } from 'node:crypto';
+import { LiveDocuments } from './live-documents.ts';
+import type { Json, Member, Order, Store, Table } from './records.ts';
+import { initDocument } from './seeds/brand.ts';
+import { court, stalls } from './seeds/court.ts';
+import { addresses, members, offers, tastes } from './seeds/members.ts';
+import { stock, stores } from './seeds/stores.ts';
+
+const TABLE_TIME = 90 * 60_000;
+const ENDED = ['completed', 'cancelled', 'failed'];
+
+/** Everything that one back end knows: a copy of the seeds, and what has happened since. */
+export class World {
+  readonly init = structuredClone(initDocument);
+  readonly stores = structuredClone([...stores, ...stalls]);
+  readonly courts = structuredClone([court]);
+  readonly members = structuredClone(members);
+  addresses = structuredClone(addresses);
+  offers = structuredClone(offers);
+  articles: Json[] = [];
+  /** The newest version of the phone app, by platform. */
+  appVersions: Json = {};
+  /** Laid over every answer for an order session. */
+  orderSession: Json = { behavior: structuredClone(tastes) };
+
+  readonly sessions = new Map<string, Member>();
+  readonly bookmarks = new Map<number, Set<string>>();
+  readonly orders = new Map<string, Order>();
+  readonly live = new LiveDocuments();
+
+  readonly #tables = new Map<string, Table>();
+  readonly #stock = new Map<number, Record<string, number>>();
+  #clockOffset = 0;
+
+  constructor() {
+    for (const { id } of stores) this.setStock(id, stock);
+  }
+
+  now(): number {
+    return Date.now() + this.#clockOffset;
+  }
+
+  setClock(time: string): void {
+    this.#clockOffset = Date.parse(time) - Date.now();
+  }
+
+  store(id: string | number | undefined): Store | undefined {
+    return this.stores.find((store) => store.id === Number(id));
+  }
+
+  /** Puts a store in the place of the seeded one with its id, with everything in stock. */
+  putStore(store: Store): Store {
+    const position = this.stores.findIndex(({ id }) => id === store.id);
+    this.stores[position < 0 ? this.stores.length : position] = store;
+    this.#stock.delete(store.id);
+    this.setStock(store.id, {});
+    return store;
+  }
+
+  /** A table is opened by the first guest who asks for it. */
+  table(name: string): Table {
+    const table = this.#tables.get(name) ?? { name, status: 'open', seats: 4 };
+    table['expire'] ??= this.now() + TABLE_TIME;
+    this.#tables.set(name, table);
+    return table;
+  }
+
+  stock(storeId: number): Record<string, number> {
+    return this.#stock.get(storeId) ?? {};
+  }
+
+  /** Portions by item id: -1 unlimited, 0 sold out, -999 in preparation, -1000 hidden. */
+  setStock(storeId: number, changes: Record<string, number>): void {
+    const inventory = { ...this.stock(storeId), ...changes };
+    this.#stock.set(storeId, inventory);
+    this.live.publish(`Inventory/S-${storeId}`, { inventory, update: this.now() });
+  }
+
+  /** Opens a session, and answers the member as a sign-in does. */
+  signIn(member: Member, sessionId: string = randomUUID()): Member {
+    const signedIn = { ...member, sessionId };
+    this.sessions.set(sessionId, signedIn);
+    return signedIn;
+  }
+
+  /** A device is always the same guest. */
+  signInGuest(deviceId: string): Member {
+    const sessionId = `guest-${deviceId}`;
+    const guest = { id: 9000 + this.sessions.size, guest: true, method: 'device' };
+    return this.sessions.get(sessionId) ?? this.signIn(guest, sessionId);
+  }
+
+  placeOrder(record: Json): Order {
+    const id = 1001 + this.orders.size;
+    const order = { ...record, id, status: '', statusUrl: `Order/${id}` };
+    this.orders.set(String(id), order);
+    this.moveOrder(id, 'pending');
+    return order;
+  }
+
+  moveOrder(id: number, status: string): void {
+    const order = this.orders.get(String(id));
+    if (!order) throw new Error(`There is no order ${id}.`);
+    Object.assign(order, { status, ended: ENDED.includes(status), update: this.now() });
+    this.live.publish(`Order/${id}`, { ...order });
+  }
+}

@@ -1,0 +1,58 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
+import type { Browser } from 'playwright-core';
+import { launchBrowser } from './browser.ts';
+import { Visit, type VisitOptions } from './visit.ts';
+
+let browser: Promise<Browser> | undefined;
+after(async () => (await browser)?.close());
+
+/**
+ * A test in a real browser. It fails on any problem of the visit, too, and then leaves a screenshot
+ * and a trace in `test-results/`.
+ */
+export function journey(
+  title: string,
+  steps: (visit: Visit) => Promise<void>,
+  options?: VisitOptions,
+): void {
+  void test(title, { timeout: 180_000 }, async (run) => {
+    browser ??= launchBrowser();
+    const visit = await Visit.start(await browser, process.env['SITE'] ?? 'dist', options);
+    const { tracing } = visit.page.context();
+    await tracing.start({ snapshots: true });
+    try {
+      await steps(visit);
+      assert.deepEqual(visit.problems, []);
+    } catch (error) {
+      const name = `test-results/${title.replace(/\W+/g, '-').slice(0, 80)}`;
+      await visit.page.screenshot({ path: `${name}.png` });
+      await tracing.stop({ path: `${name}.zip` });
+      for (const problem of visit.problems) run.diagnostic(problem);
+      run.diagnostic(`At ${visit.page.url()}; see ${name}.png and the trace beside it.`);
+      throw error;
+    } finally {
+      await visit.end();
+    }
+  });
+}
+
+/** Waits until what is read equals, or matches, what is expected. */
+export async function eventually<T>(
+  read: () => T | Promise<T>,
+  expected: NoInfer<T> | RegExp,
+): Promise<void> {
+  const deadline = Date.now() + 15_000;
+  for (;;) {
+    try {
+      const value = await read();
+      if (expected instanceof RegExp) assert.match(String(value), expected);
+      else assert.deepEqual(value, expected);
+      return;
+    } catch (error) {
+      if (Date.now() > deadline) throw error;
+      await pause(50);
+    }
+  }
+}

@@ -1,0 +1,149 @@
+import type { Browser, BrowserContextOptions, Page, Request } from 'playwright-core';
+import { Backend } from '../../backend/backend.ts';
+import { listen, type Listening } from '../../backend/listen.ts';
+
+export const PHONE = { width: 390, height: 844 };
+export const DESKTOP = { width: 1280, height: 800 };
+
+/** Lunch time on a Monday, so that no journey depends on when it runs. */
+const USUAL_TIME = '2026-01-05T13:00+08:00';
+
+export interface VisitOptions extends BrowserContextOptions {
+  /** The language the guest has chosen earlier; English unless said. */
+  language?: string;
+  /** Nothing is stored, as right after installation. */
+  firstStart?: boolean;
+  /** Where the clocks of device and back end start. */
+  time?: string;
+}
+
+/** One guest with a phone in Hong Kong, and a back end that serves nobody else. */
+export class Visit {
+  readonly page: Page;
+  readonly backend: Backend;
+  /** The origin of application and back end. */
+  readonly url: string;
+
+  readonly #server: Listening;
+  readonly #errors: string[] = [];
+  readonly #expected: RegExp[] = [];
+  readonly #loading = new Set<Request>();
+
+  private constructor(page: Page, backend: Backend, server: Listening) {
+    this.page = page;
+    this.backend = backend;
+    this.url = server.url;
+    this.#server = server;
+    this.#watch();
+  }
+
+  static async start(browser: Browser, site: string, options: VisitOptions = {}): Promise<Visit> {
+    const { language = 'en', firstStart = false, time = USUAL_TIME, ...device } = options;
+    const backend = new Backend();
+    const server = await listen(backend, site);
+    const storage = { INSTALLED_APProndivo: 'true', locale: JSON.stringify(language) };
+    const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
+    const context = await browser.newContext({
+      viewport: PHONE,
+      timezoneId: 'Asia/Hong_Kong',
+      storageState: {
+        cookies: [],
+        origins: firstStart ? [] : [{ origin: server.url, localStorage }],
+      },
+      ...device,
+    });
+    context.setDefaultTimeout(15_000);
+    const visit = new Visit(await context.newPage(), backend, server);
+    await visit.setClock(time);
+    return visit;
+  }
+
+  /** Uncaught errors, errors in the console, and requests that nobody serves. */
+  get problems(): string[] {
+    const unknown = this.backend.unknownRequests.map((request) => `Nothing serves ${request}`);
+    return [...this.#errors, ...unknown].filter(
+      (problem) => !this.#expected.some((pattern) => pattern.test(problem)),
+    );
+  }
+
+  /** Lets a problem pass that the journey causes on purpose. */
+  expectProblem(pattern: RegExp): void {
+    this.#expected.push(pattern);
+  }
+
+  async open(address: string): Promise<void> {
+    await this.page.goto(this.url + address);
+  }
+
+  /** Sets the clocks of device and back end. Both run on from there. */
+  async setClock(time: string): Promise<void> {
+    this.backend.world.setClock(time);
+    const offset = Date.parse(time) - Date.now();
+    await this.page.context().addInitScript(shiftClock, offset);
+    await this.page.evaluate(shiftClock, offset);
+  }
+
+  /** Waits until nothing loads, changes or moves any more. For pictures; journeys wait for texts. */
+  async settled(): Promise<void> {
+    for (let tries = 0; tries < 20; tries++) {
+      const calm = await this.page.evaluate(staysCalm, 400);
+      if (calm && this.#loading.size === 0) return;
+    }
+  }
+
+  /** Saves the screen under `shots/` and answers the file's name. */
+  async screenshot(name: string): Promise<string> {
+    await this.settled();
+    const path = `shots/${name}-${this.page.viewportSize()?.width}.png`;
+    await this.page.screenshot({ path, animations: 'disabled' });
+    return path;
+  }
+
+  async end(): Promise<void> {
+    await this.page.context().close();
+    await this.#server.close();
+  }
+
+  #watch(): void {
+    const { page } = this;
+    page.on('pageerror', (error) => this.#errors.push(`Uncaught ${error.stack ?? error.message}`));
+    page.on('console', (message) => {
+      // The back end knows better than the browser which failed requests were meant to fail.
+      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) {
+        this.#errors.push(`Console: ${message.text()}`);
+      }
+    });
+    page.on('request', (request) => {
+      if (request.resourceType() !== 'eventsource') this.#loading.add(request);
+    });
+    page.on('requestfinished', (request) => this.#loading.delete(request));
+    page.on('requestfailed', (request) => {
+      this.#loading.delete(request);
+      if (!/^(127\.0\.0\.1|localhost|)$/.test(new URL(request.url()).hostname)) {
+        this.#errors.push(`Nothing serves ${request.url()}`);
+      }
+    });
+  }
+}
+
+/** Runs in the page. Shifts `Date` alone: timers and frames stay real. */
+function shiftClock(offset: number): void {
+  const page = globalThis as { Date: DateConstructor; TrueDate?: DateConstructor };
+  const TrueDate = (page.TrueDate ??= Date);
+  const now = () => TrueDate.now() + offset;
+  page.Date = new Proxy(TrueDate, {
+    construct: (target, args, made) =>
+      Reflect.construct(target, args.length ? args : [now()], made),
+    get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
+  });
+}
+
+/** Runs in the page. Whether the document stays as it is for a while. */
+async function staysCalm(duration: number): Promise<boolean> {
+  let calm = document.fonts.status === 'loaded';
+  const observer = new MutationObserver(() => (calm = false));
+  observer.observe(document, { subtree: true, childList: true });
+  await new Promise((done) => setTimeout(done, duration));
+  observer.disconnect();
+  return calm;
+}

@@ -1,0 +1,18 @@
+import { rmSync } from 'node:fs';
+import { generateAssets } from './generate.ts';
+import { type Outcome, runNode } from './run.ts';
+
+/** Builds the application as it ships, into `dist/`. */
+export async function productionBuild(): Promise<Outcome> {
+  rmSync('.generated', { recursive: true, force: true });
+  await generateAssets('.generated');
+  return runNode(['node_modules/@angular/cli/bin/ng.js', 'build']);
+}
+
+export async function buildOrExit(): Promise<string> {
+  console.log('Building the application …');
+  const { ok, output } = await productionBuild();
+  if (ok) return output;
+  console.error(output);
+  process.exit(1);
+}

@@ -1,0 +1,28 @@
+import type { Backend } from '../../backend/backend.ts';
+import { listen } from '../../backend/listen.ts';
+
+const LINKS = {
+  'A table': '/order/store/5/mode/byod?spot=12&key=K1',
+  Takeaway: '/order/store/5/mode/takeaway?brandId=1',
+  "The brand's home": '/app/home/brand/1',
+};
+
+/** Serves a built application and the stand-in back end from one address, and says what to open. */
+export async function show(backend: Backend, site: string): Promise<void> {
+  const port = Number(process.env['PORT'] ?? 4200);
+  try {
+    await listen(backend, site, port);
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    console.error(
+      `Port ${port} is taken. Choose another, for example: PORT=${port + 100} npm start`,
+    );
+    process.exit(1);
+  }
+  console.log();
+  for (const [name, address] of Object.entries(LINKS)) {
+    console.log(`  ${name.padEnd(18)}http://localhost:${port}${address}`);
+  }
+  console.log('\nCtrl-C ends it.');
+  process.on('SIGINT', () => process.exit(0));
+}
