@@ -1,0 +1,27 @@
+import type { Category } from '../models/category';
+import type { ItemGroup } from '../models/item-group';
+import { OrderItem } from '../models/order-item';
+import { createEmptyCategory } from './copies';
+import { unitTotal } from './unit-total';
+
+/** One unit of a line, priced. It shares the groups: modifier dialogs go on editing them. */
+export function assembleLine(category: Category, groups: ItemGroup[]): OrderItem {
+  const line = new OrderItem();
+  line.category = createEmptyCategory(category);
+  line.categoryId = category.id;
+  line.categoryType = category.type;
+  line.cgroupId = category.cgroupId;
+  line.departmentId = category.departmentId;
+  line.groups = groups;
+  OrderItem.flattenItems(line);
+
+  line.takeout = false;
+  for (const item of line.items) {
+    if (item.modifiable) line.modifiable = true;
+    if (item.points > 0) line.points += item.points;
+    if (item.marker) line.takeout = item.marker === 'takeaway';
+  }
+  line.combo = !!line.items[0]?.combo && category.igMode === 'combo';
+  line.total = unitTotal(line.items);
+  return line;
+}

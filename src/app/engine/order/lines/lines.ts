@@ -1,0 +1,55 @@
+import { OrderItemBuilder } from '../../builders/order-item-builder';
+import type { Category } from '../../models/category';
+import type { Item } from '../../models/item';
+import type { ItemGroup } from '../../models/item-group';
+import type { OrderItem } from '../../models/order-item';
+import type { Store } from '../../models/store';
+
+/** A line of one item, not yet in any order. */
+export function singleItemLine(
+  store: Store,
+  category: Category,
+  group: ItemGroup,
+  item: Item,
+  quantity = 1,
+): OrderItem {
+  const builder = new OrderItemBuilder(store);
+  builder.setCategory(category);
+  builder.setItem(group, item, 0);
+  const line = builder.build(quantity);
+  if (!line) throw new Error(`Item ${item.id} cannot be ordered without a category`);
+  return line;
+}
+
+/** Whether the line is one of this item: with any modifiers or none, in a set or only alone. */
+export function holds(line: OrderItem, item: Item, anyModifiers = true, matchSets = false) {
+  const first = line.groups[0]?.items[0];
+  return (
+    !!first &&
+    first.id === item.id &&
+    (matchSets || line.groups.length === 1) &&
+    (anyModifiers || !first.mgroups?.length)
+  );
+}
+
+/** Puts a line at its place: dishes, then special lines, then accessories; within a type by group. */
+export function insertLine(lines: OrderItem[], line: OrderItem): void {
+  // Different types of one rank have no order among them, so `sort` could not be trusted.
+  const place = lines.findIndex((other) => comesBefore(line, other));
+  lines.splice(place < 0 ? lines.length : place, 0, line);
+}
+
+function comesBefore(line: OrderItem, other: OrderItem): boolean {
+  return (line.categoryType || '') === (other.categoryType || '')
+    ? groupKey(line) < groupKey(other)
+    : rank(line) < rank(other);
+}
+
+function groupKey(line: OrderItem): string {
+  return String(line.groups[0]?.id ?? '');
+}
+
+function rank({ categoryType }: OrderItem): number {
+  if (!categoryType) return 0;
+  return categoryType === 'accessory' ? 2 : 1;
+}

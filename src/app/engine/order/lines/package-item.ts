@@ -1,0 +1,34 @@
+import type { Category } from '../../models/category';
+import type { Item } from '../../models/item';
+import type { ItemGroup } from '../../models/item-group';
+import type { Menu } from '../../models/menu';
+import type { Order } from '../../models/order';
+import { OrderItem } from '../../models/order-item';
+import { packsOf } from '../pricing/charges';
+
+/** The container that a store sells with takeaway food, and where the menu keeps it. */
+export interface PackageItem {
+  category: Category;
+  group: ItemGroup;
+  item: Item;
+}
+
+export function findPackageItem(menu: Menu | undefined): PackageItem | undefined {
+  const code = menu?.settings?.packageCode;
+  if (!code) return undefined;
+  let found: PackageItem | undefined;
+  for (const category of menu.unlocks ?? []) {
+    const [group] = category.groups;
+    for (const item of group?.items ?? []) {
+      if (item.backendId === code) found = { category, group, item };
+    }
+  }
+  return found;
+}
+
+/** The containers that the order's other lines need. */
+export function packingCount(order: Order, packageItem: Item): number {
+  return order.orderitems
+    .filter((line) => OrderItem.getMainItem(line)?.id !== packageItem.id)
+    .reduce((count, line) => count + line.quantity * packsOf(line), 0);
+}

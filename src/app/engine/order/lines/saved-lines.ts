@@ -1,0 +1,106 @@
+import { copyMembers } from '../../builders/copies';
+import { OrderItemBuilder } from '../../builders/order-item-builder';
+import { Data } from '../../models/data';
+import type { Item } from '../../models/item';
+import type { ItemGroup } from '../../models/item-group';
+import type { Menu } from '../../models/menu';
+import type { Order } from '../../models/order';
+import type { OrderData, OrderItemData } from '../../models/order-data';
+import { OrderItem } from '../../models/order-item';
+import type { Store } from '../../models/store';
+
+/** A line as it was saved, or as it stands in a copy of a live order. */
+export type SavedLine = OrderItem | Partial<OrderItemData>;
+
+/** What is read of an order record, or of a copy of a live order. */
+export interface SavedOrder {
+  orderitems?: readonly SavedLine[];
+  subs?: readonly SavedOrder[];
+  storeId?: Order['storeId'] | OrderData['storeId'];
+  uuid?: string;
+}
+
+export interface RebuildOptions {
+  /** Unlocked lines come back as they were saved. */
+  keepUnlockItems?: boolean;
+}
+
+/** Not part of the saved record, yet the totals depend on them. */
+const CHARGE_MEMBERS = [
+  'serviceChargeable',
+  'packing',
+  'handling',
+  'discountable',
+  'messageLimit',
+] as const;
+
+/** Today's menu decides these, whatever was saved. */
+const OFFER_MEMBERS = [
+  'price',
+  'min',
+  'max',
+  'baseQty',
+  'absentId',
+  'backendId',
+  'setLayout',
+] as const;
+
+/** The line that a saved one becomes in the store's order; none when it is left out. */
+export function restoreLine(
+  saved: SavedLine,
+  store: Store,
+  dropUnlock: boolean,
+  options?: RebuildOptions | null,
+): OrderItem | null {
+  const line = Data.toData(OrderItem, saved);
+  const { menu } = store;
+  if (!line.groups.length) return null;
+
+  const category = menu?.cmap?.[line.categoryId ?? ''];
+  const unlocked = category?.type === 'unlock' || OrderItem.isUnlockOrderItem(line);
+  if (unlocked && (dropUnlock || !menu)) {
+    if (!options?.keepUnlockItems) return null;
+    if (menu) completeLine(line, menu);
+    return line;
+  }
+  if (!menu) return line;
+  if (!category) return null;
+
+  const builder = new OrderItemBuilder(store);
+  builder.setCategory(category);
+  for (const [index, group] of line.groups.entries()) {
+    for (const item of group.items) {
+      const offered = offeredItem(menu, group, item);
+      if (!offered) return null;
+      completeItem(copyMembers(item, offered, OFFER_MEMBERS), offered, menu);
+      builder.setItem(menu.gmap?.[group.id], item, index, item.quantity, true, true);
+    }
+  }
+  const rebuilt = builder.build(line.quantity);
+  if (!rebuilt?.items.length) return null;
+  rebuilt.combo = !!line.combo;
+  return rebuilt;
+}
+
+/** Gives a line that was restored as saved what only the menu knows. Rewards keep their price. */
+export function completeLine(line: OrderItem, menu: Menu): void {
+  for (const group of line.groups) {
+    for (const item of group.items) {
+      const offered = offeredItem(menu, group, item);
+      if (!offered) continue;
+      if (!OrderItem.isUnlockOrderItem(line)) copyMembers(item, offered, OFFER_MEMBERS);
+      completeItem(item, offered, menu);
+    }
+  }
+}
+
+function completeItem(item: Item, offered: Item, menu: Menu): void {
+  copyMembers(item, offered, CHARGE_MEMBERS);
+  for (const modifier of item.mgroups?.flatMap((group) => group.items) ?? []) {
+    copyMembers(modifier, menu.imap?.[modifier.id] ?? {}, CHARGE_MEMBERS);
+  }
+}
+
+function offeredItem(menu: Menu, group: ItemGroup, item: Item): Item | undefined {
+  return menu.gmap?.[group.id]?.items.find(({ id }) => id === item.id);
+}

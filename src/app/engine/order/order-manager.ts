@@ -1,0 +1,497 @@
+import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { ConfigService } from '../../core/backend/config.service';
+import { StorageService } from '../../core/backend/storage.service';
+import type { BaseContext } from '../../core/context/base-context';
+import { OrderContext } from '../../core/context/order-context';
+import { SubscribeService } from '../../core/context/subscribe.service';
+import { injectLater } from '../../core/inject-later';
+import type { OrderAction } from '../../platform/navigation/order-action';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { InventoryManager } from '../menu/inventory-manager';
+import type { Court } from '../models/court';
+import type { Item } from '../models/item';
+import { round } from '../models/math-util';
+import type { Member } from '../models/member';
+import type { Offer } from '../models/offer';
+import type { Order } from '../models/order';
+import { OrderItem } from '../models/order-item';
+import type { Store } from '../models/store';
+import { holds } from './lines/lines';
+import type { RebuildOptions, SavedOrder } from './lines/saved-lines';
+import { addressWithoutError, newOrder, type OrderOptions } from './new-order';
+import { sumOver } from './pricing/split-order';
+import { StoreOrderManager } from './store-order-manager';
+
+/** The arguments of an operation of the store manager. */
+type Args<Name extends keyof StoreOrderManager> = StoreOrderManager[Name] extends (
+  ...args: infer A
+) => unknown
+  ? A
+  : never;
+
+const COURT_SUMS = ['total', 'grandTotal', 'serviceCharge', 'tax', 'discount'] as const;
+const SAVED_CART_PREFIX = 'type=order';
+
+/**
+ * The current order, and the choices that the checkout collects for it. The lines are kept by one
+ * `StoreOrderManager` per store; in a food court `order` only sums up its `subs`. Operations on
+ * lines go to the active manager, and answer nothing while there is none.
+ */
+@Injectable({ providedIn: 'root' })
+export class OrderManager {
+  private readonly injector = inject(Injector);
+  private readonly configs = inject(ConfigService);
+  private readonly bus = inject(SubscribeService);
+  private readonly platform = inject(PlatformService);
+  private readonly inventory = inject(InventoryManager);
+  private readonly storage = inject(StorageService);
+  private readonly orderContext = injectLater(OrderContext);
+
+  order?: Order | null;
+  /** In a food court, the store last switched to. */
+  store?: Store;
+  mode?: string | null;
+  court?: Court;
+  /** Whether the order is a food court's. */
+  multi = false;
+  managers: StoreOrderManager[] = [];
+  manager?: StoreOrderManager | null;
+  count = 0;
+  member?: Member | null;
+  trackAnalytics = true;
+  /** Set on the manager in which rewards are being chosen: its `findOrderItem` finds those. */
+  findsUnlockLines = false;
+
+  selectedOffers: Offer[] = [];
+  /** Member offers attached to the order. */
+  bundledOffer: Offer[] = [];
+  offerIds: (string | number)[] = [];
+  /** The offer of the unlock item that is being added. */
+  currentOfferId: string | number = '';
+  promoCode: string | null = null;
+  promoCodes: string[] = [];
+  /** Ids of the programmes that are joined with the order. */
+  programs: (string | number)[] = [];
+  marketing = false;
+  cutlery = false;
+  contactless = false;
+  alipayCnNotify = false;
+  alipayCnAuthCode = '';
+
+  get orderContextService(): OrderContext {
+    return this.orderContext();
+  }
+
+  /** Starts an empty order at one store. */
+  createOrder(
+    store: Store,
+    mode: string,
+    options: OrderOptions | null = {},
+    member?: Pick<Member, 'membership'> | null,
+  ): Order {
+    this.managers = [];
+    this.multi = false;
+    this.store = store;
+    this.mode = mode;
+    const manager = (this.manager = this.newManager());
+    this.managers.push(manager);
+    const order = manager.createOrder(store, mode, this.fillDefaultOptions(options ?? {}));
+    manager.setUserPoints(member);
+    return (this.order = order);
+  }
+
+  /** Starts a food-court order or turns it to another store. A cart never spans two courts. */
+  createSwitchCourtOrder(
+    court: Court,
+    store: Store,
+    mode: string,
+    options: OrderOptions | null = {},
+  ): void {
+    const continues = this.multi && sameId(this.court?.id, court.id);
+    if (this.multi && !continues && !this.isEmpty()) {
+      console.log('ERROR: CANNOT SUPPORT CHANGE COURT');
+      return;
+    }
+    console.log('creating court sub order!');
+    const filled = this.fillDefaultOptions(options ?? {});
+    if (!continues || !this.order) {
+      // What was ordered from this very store on its own moves into the court's order.
+      const own = !this.multi && this.findOm(store.id);
+      this.managers = own ? [own] : [];
+      this.order = this.newCourtOrder(court, mode, filled);
+      this.order.storeId = store.id;
+    }
+    this.court = court;
+    this.store = store;
+    this.mode = this.order.type = mode;
+    this.multi = true;
+
+    this.manager = this.findOm(store.id) ?? this.addCourtManager(store, mode, filled);
+    for (const manager of this.managers) {
+      manager.mode = mode;
+      if (manager.order) manager.order.type = mode;
+    }
+    this.manager.store = store;
+    this.calculateCourtOrder();
+  }
+
+  newCourtOrder(court: Court, mode: string, options: OrderOptions | null = {}): Order {
+    const order = newOrder(mode, options, this.configs.getDeviceId(), this.member);
+    order.courtId = court.id;
+    return order;
+  }
+
+  /** Sums the stores' orders into the court's. Each store has rounded its own bill already. */
+  calculateCourtOrder(): void {
+    if (!this.multi || !this.order) return;
+    const subs = this.managers.flatMap(({ order }) => order ?? []);
+    for (const amount of COURT_SUMS) this.order[amount] = round(sumOver(subs, amount), 2);
+    this.order.subs = subs;
+  }
+
+  /** Notes in the options where the order comes from. */
+  fillDefaultOptions(options: OrderOptions): OrderOptions {
+    const source = this.platform.getSource();
+    const container = this.platform.getContainer();
+    if (source) options.source = source;
+    if (container) options.container = container;
+    return options;
+  }
+
+  getOrder(): Order | null | undefined {
+    return this.order;
+  }
+
+  /** Ends the order and deletes every saved cart. */
+  clear(): void {
+    this.order = this.manager = this.member = this.mode = this.promoCode = null;
+    this.count = 0;
+    this.managers = [];
+    this.selectedOffers = [];
+    this.promoCodes = [];
+    this.bus.next('order', null);
+    this.deleteSavedCarts().catch((error) => console.warn('Saved carts were not deleted', error));
+    this.orderContextService.clearPreviousOrder();
+  }
+
+  /** Empties the order of every store. */
+  clearOrderItems(track = false): void {
+    for (const manager of this.managers) manager.clearOrderItems(track);
+    this.calculateCourtOrder();
+  }
+
+  /** Deletes what a context store has saved. */
+  clearLocalOrderItems({ contextId }: Pick<BaseContext, 'contextId'>): void {
+    if (contextId) void this.storage.setStorage(contextId, null);
+  }
+
+  /** Adds the lines of a saved order. The `subs` of a food court replace those of their stores. */
+  reconstructOrder(
+    record: SavedOrder | null | undefined,
+    dropUnlock = true,
+    options?: RebuildOptions | null,
+  ): void {
+    if (this.multi && record?.subs?.length) {
+      for (const sub of record.subs) {
+        this.courtManagerOf(sub.storeId)?.reconstructOrder(sub, true, dropUnlock, options);
+      }
+    } else {
+      const manager = this.findOm(record?.storeId) ?? this.manager;
+      manager?.reconstructOrder(record, false, dropUnlock, options);
+    }
+    this.calculateCourtOrder();
+  }
+
+  /** Runs the actions marked `auto` and hands the others to the callback. */
+  processActions(
+    actions: readonly OrderAction[] | null | undefined,
+    callback?: (action: OrderAction) => void,
+  ): void {
+    for (const action of actions ?? []) {
+      if (action.auto) this.runAction(action);
+      else callback?.(action);
+    }
+  }
+
+  /** The manager of a store. */
+  findOm(storeId: unknown): StoreOrderManager | null {
+    return this.managers.find(({ store }) => sameId(store.id, storeId)) ?? null;
+  }
+
+  /** Makes the store's manager the active one, if it has one. */
+  switchManager(storeId: unknown): void {
+    this.manager = this.findOm(storeId) ?? this.manager;
+  }
+
+  getActiveManager(): StoreOrderManager | null | undefined {
+    return this.manager;
+  }
+
+  getManagers(): StoreOrderManager[] {
+    return this.managers;
+  }
+
+  getStoreFromActiveManager(): Store | undefined {
+    return this.manager?.store;
+  }
+
+  addOrderItem(...args: Args<'addOrderItem'>) {
+    return this.change((manager) => manager.addOrderItem(...args));
+  }
+
+  addExistingOrderItem(line: OrderItem) {
+    return this.change((manager) => manager.addExistingOrderItem(line));
+  }
+
+  duplicateOrderItem(line: OrderItem) {
+    return this.change((manager) => manager.duplicateOrderItem(line));
+  }
+
+  replaceOrderItem(...args: Args<'replaceOrderItem'>) {
+    return this.change((manager) => manager.replaceOrderItem(...args));
+  }
+
+  refreshOrderItem(line: OrderItem) {
+    return this.change((manager) => manager.refreshOrderItem(line));
+  }
+
+  addSingleItem(...args: Args<'addSingleItem'>) {
+    return this.change((manager) => manager.addSingleItem(...args));
+  }
+
+  addSingleItemById(id: string | number) {
+    return this.change((manager) => manager.addSingleItemById(id));
+  }
+
+  reverseLookupItem(id: string | number) {
+    return this.change((manager) => manager.reverseLookupItem(id));
+  }
+
+  minusItem(...args: Args<'minusItem'>) {
+    return this.change((manager) => manager.minusItem(...args));
+  }
+
+  minusUnlockItem(...args: Args<'minusUnlockItem'>) {
+    return this.change((manager) => manager.minusUnlockItem(...args));
+  }
+
+  minusOrderItem(...args: Args<'minusOrderItem'>) {
+    return this.change((manager) => manager.minusOrderItem(...args));
+  }
+
+  /** The paid line of a single item, which further units may join. */
+  findOrderItem(item: Item, anyModifiers = true): OrderItem | null {
+    const matches = (line: OrderItem) =>
+      holds(line, item, anyModifiers) &&
+      (this.findsUnlockLines || !OrderItem.isUnlockOrderItem(line));
+    return this.manager?.order?.orderitems.find(matches) ?? null;
+  }
+
+  createOrderItem(...args: Args<'createOrderItem'>) {
+    return this.manager?.createOrderItem(...args);
+  }
+
+  /** True when it would be too many. */
+  checkAddItemMax(...args: Args<'checkAddItemMax'>) {
+    return this.manager?.checkAddItemMax(...args);
+  }
+
+  /** True when it would be too many. */
+  checkOrderMaxItem(extra = 0) {
+    return this.manager?.checkOrderMaxItem(extra);
+  }
+
+  getQuantity(item: Pick<Item, 'id'>) {
+    return this.manager?.getQuantity(item);
+  }
+
+  getPreparetionTime() {
+    return this.manager?.getPreparetionTime();
+  }
+
+  removeUnlockItems(...args: Args<'removeUnlockItems'>): void {
+    this.manager?.removeUnlockItems(...args);
+  }
+
+  removeUnlockByItemId(...args: Args<'removeUnlockByItemId'>): void {
+    this.manager?.removeUnlockByItemId(...args);
+  }
+
+  removeUnlockByDiscountId(...args: Args<'removeUnlockByDiscountId'>): void {
+    this.manager?.removeUnlockByDiscountId(...args);
+  }
+
+  saveOrderCheckpoint(): void {
+    this.manager?.saveOrderCheckpoint();
+  }
+
+  restoreLastOrderCheckpoint(): void {
+    this.manager?.restoreLastOrderCheckpoint();
+  }
+
+  clearOrderCheckpoint(): void {
+    this.manager?.clearOrderCheckpoint();
+  }
+
+  setMemberPoints(...args: Args<'setUserPoints'>): void {
+    this.manager?.setUserPoints(...args);
+  }
+
+  /** The units in the active store's order. */
+  getCount(): number {
+    return this.manager?.count ?? 0;
+  }
+
+  isEmpty(): boolean {
+    return this.managers.every((manager) => manager.isEmpty());
+  }
+
+  isTakeout(): boolean {
+    return this.mode === 'takeaway';
+  }
+
+  isSet(line: OrderItem): boolean {
+    return line.combo || OrderItem.isSet(line);
+  }
+
+  isCouponMainItemOi(line: OrderItem): boolean {
+    return OrderItem.getMainItem(line)?.type === 'coupon';
+  }
+
+  /** True when there is enough of the item. */
+  checkInventory(item: Item | null | undefined, quantity?: number): boolean {
+    return !item || !this.inventory.isSoldout(item, quantity);
+  }
+
+  getInv(item: Item) {
+    return this.inventory.getInv(item);
+  }
+
+  setPromoCode(code: string | null): void {
+    this.promoCode = code;
+  }
+
+  /** Another name of `setPromoCode`. */
+  setDiscountCode(code: string | null): void {
+    this.setPromoCode(code);
+  }
+
+  /** Adds one code to the list. */
+  setPromoCodes(code: string): void {
+    this.promoCodes.push(code);
+  }
+
+  /** Another name of `setPromoCodes`. */
+  setDicountCodes(code: string): void {
+    this.setPromoCodes(code);
+  }
+
+  resetPromoCodes(): void {
+    this.promoCodes = [];
+  }
+
+  removeFromPromoCodes(code: string): void {
+    this.promoCodes = this.promoCodes.filter((other) => other !== code);
+  }
+
+  setSeats(seats: Order['seats']): void {
+    if (this.order) this.order.seats = seats;
+  }
+
+  setSource(source: Order['source']): void {
+    if (this.order) this.order.source = source;
+  }
+
+  /** "add" notes the offer's id; any other operation removes it. */
+  setSelectedOffer(offerId: string | number, operation: string): void {
+    if (operation === 'add') this.offerIds.push(offerId);
+    else this.offerIds = this.offerIds.filter((id) => id !== offerId);
+  }
+
+  clearSelectedOffer(): void {
+    this.offerIds = [];
+  }
+
+  /** Whether an offer is taken that may be checked out without any item. */
+  hasOfferAlone(): boolean {
+    const offers = [...(this.selectedOffers ?? []), ...(this.bundledOffer ?? [])];
+    return offers.some((offer) => offer.reward?.extra?.alone);
+  }
+
+  /** Whether this order, which comes to nothing, may go to the checkout all the same. */
+  isAllowCheckoutZeroTotal(amount: number | undefined): boolean {
+    if (amount !== 0 || this.isEmpty()) return false;
+    const allowed = (this.multi ? this.court : this.store?.menu)?.allowZeroTotalType;
+    if (allowed?.some((type) => type === 'all' || type === this.mode)) return true;
+    const types = new Set(this.lines().flatMap((line) => line.categoryType || []));
+    return types.size === 1 && types.has('points');
+  }
+
+  isAllItemPoints(): boolean {
+    const lines = this.lines();
+    return lines.length > 0 && lines.every((line) => line.categoryType === 'points');
+  }
+
+  removeErrorParam(): string {
+    return addressWithoutError();
+  }
+
+  private lines(): OrderItem[] {
+    return this.managers.flatMap(({ order }) => order?.orderitems ?? []);
+  }
+
+  private change<T>(operation: (manager: StoreOrderManager) => T): T | undefined {
+    if (!this.manager) return undefined;
+    const result = operation(this.manager);
+    this.calculateCourtOrder();
+    return result;
+  }
+
+  private newManager(): StoreOrderManager {
+    const create = () => new StoreOrderManager(() => this.calculateCourtOrder());
+    return runInInjectionContext(this.injector, create);
+  }
+
+  private addCourtManager(store: Store, mode: string, options?: OrderOptions): StoreOrderManager {
+    const manager = this.newManager();
+    manager.createOrder(store, mode, options);
+    this.managers.push(manager);
+    // The cart is saved with each change of a line; it must list this store by then.
+    this.calculateCourtOrder();
+    return manager;
+  }
+
+  private courtManagerOf(storeId: unknown): StoreOrderManager | null {
+    const existing = this.findOm(storeId);
+    if (existing) {
+      console.log('have existing OM');
+      return existing;
+    }
+    const store = this.court?.stores?.find(({ id }) => sameId(id, storeId));
+    if (store && this.mode) return this.addCourtManager(store, this.mode);
+    console.log('FAIL TO RECONSTRUCT SUB ORDER MISSING STORE');
+    return null;
+  }
+
+  private runAction({ action, params }: OrderAction): void {
+    if (action === 'addItem' && params.itemId) this.addSingleItemById(params.itemId);
+    if (action === 'addOrder') this.reconstructOrder(params.order);
+    if (action === 'addOrderItem' && params.orderitem) {
+      this.reconstructOrder({ orderitems: [params.orderitem] });
+    }
+    if (action === 'addDiscount' && params.code) this.setPromoCode(params.code);
+  }
+
+  private async deleteSavedCarts(): Promise<void> {
+    const keys = await this.storage.getStorageKeys();
+    // An order that was started while the keys were being listed keeps its cart.
+    const inUse = this.order && this.orderContextService.contextId;
+    const stale = keys.filter((key) => key.startsWith(SAVED_CART_PREFIX) && key !== inUse);
+    await Promise.all(stale.map((key) => this.storage.setStorage(key, null)));
+  }
+}
+
+/** The back end sends ids as numbers, addresses carry them as text. */
+function sameId(a: unknown, b: unknown): boolean {
+  return a != null && String(a) === String(b);
+}

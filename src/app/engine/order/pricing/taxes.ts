@@ -1,0 +1,126 @@
+import { round } from '../../models/math-util';
+import type { Menu } from '../../models/menu';
+import type { Order } from '../../models/order';
+import { safeNumber, taxPlaces } from './precision';
+import type { Terms } from './terms';
+
+export type Rule = NonNullable<Menu['taxRules']>[number];
+
+/** An item, or a charge that is taxed like one. */
+export interface Taxable {
+  price?: number;
+  quantity: number;
+  discount?: number;
+}
+
+export interface TaxSum {
+  name: string | undefined;
+  /** Unrounded: rounding each line would let the cents drift. */
+  amount: number;
+  inclusive: boolean | undefined;
+  /** The amount that was taxed. */
+  total: number;
+  rate: number;
+}
+
+/** The sums by the alias of their rate, in the order in which they were met. */
+export type TaxMap = Map<string | undefined, TaxSum>;
+
+/** The tax to add to the bill. Rewrites the order's `taxes`. */
+export function applyTax(order: Order, terms: Terms): number {
+  const { menu } = terms;
+  if (!menu?.taxRules?.length) {
+    // The grand total prefers `taxes`, which may still hold what the checkout was told.
+    order.taxes = [];
+    return menu?.taxIncluded === false ? flatTax(order.grandTotal, menu.tax) : 0;
+  }
+
+  const places = taxPlaces(terms);
+  const rules = rulesByItemType(ofTopPriority(menu.taxRules));
+  const sums: TaxMap = new Map();
+  for (const line of order.orderitems) {
+    for (const item of line.items) {
+      const rule = rules.get(item.taxGroup || 'all');
+      if (rule) addRule(rule, item, line.quantity, sums, places);
+    }
+  }
+  const general = rules.get('all');
+  if (general) {
+    for (const price of taxableAdjustments(order, terms)) {
+      addRule(general, { price, quantity: 1 }, 1, sums, places);
+    }
+  }
+
+  const taxes = [...sums.values()];
+  order.taxes = taxes.map((tax) => ({ ...tax, amount: round(tax.amount, places) }));
+  return round(sumOfAdded(taxes), places);
+}
+
+/** The sum of the taxes that prices do not contain yet. */
+export function sumOfAdded(taxes: readonly { amount?: number; inclusive?: boolean }[]): number {
+  return taxes.reduce((sum, tax) => (tax.inclusive ? sum : sum + safeNumber(tax.amount)), 0);
+}
+
+/** The share of an amount that a tax of so many percent makes up. */
+export function flatTax(amount: number, percent: unknown): number {
+  return typeof percent === 'number' && percent > 0
+    ? round((amount / (100 + percent)) * percent, 2)
+    : 0;
+}
+
+/** The first rule of each item type. */
+export function rulesByItemType(rules: readonly Rule[]): Map<string, Rule> {
+  const byType = new Map<string, Rule>();
+  for (const rule of rules) {
+    if (rule.itemType && !byType.has(rule.itemType)) byType.set(rule.itemType, rule);
+  }
+  return byType;
+}
+
+/** Adds the rule's three rates for `quantity` units of a line that holds the item. */
+export function addRule(rule: Rule, item: Taxable, quantity: number, sums: TaxMap, places: number) {
+  addRate(rule.rate1, rule.alias1, item, quantity, sums, rule, places);
+  addRate(rule.rate2, rule.alias2, item, quantity, sums, rule, places);
+  addRate(rule.rate3, rule.alias3, item, quantity, sums, rule, places);
+}
+
+export function addRate(
+  rate: number | undefined,
+  alias: string | undefined,
+  item: Taxable,
+  quantity: number,
+  sums: TaxMap,
+  { name, inclusive }: Rule,
+  places: number,
+): void {
+  if (!rate) return;
+  const base = quantity * item.quantity * ((item.price ?? 0) - (item.discount ?? 0));
+  const tax = inclusive ? (base * rate) / (1 + rate) : base * rate;
+  if (!tax) return;
+  const before = sums.get(alias);
+  const amount = (before?.amount ?? 0) + tax;
+  const total = round((before?.total ?? 0) + base, places);
+  sums.set(alias, { name, amount, inclusive, total, rate });
+}
+
+export function pointsValue(order: Order, terms: Terms): number {
+  return safeNumber(terms.pointsFactor) * safeNumber(order.usedPoints);
+}
+
+function ofTopPriority(rules: Rule[]): Rule[] {
+  const priority = (rule: Rule) => rule.priority ?? 0;
+  rules.sort((a, b) => priority(b) - priority(a));
+  return rules.filter((rule) => priority(rule) === priority(rules[0]));
+}
+
+/** What the general rule taxes besides the items: charges, less points and the discount. */
+function taxableAdjustments(order: Order, terms: Terms): number[] {
+  const { serviceChargeTaxable, handlingChargeTaxable, pointsAsPaymentAfterTax } = terms.settings;
+  const { serviceCharge = 0, handling, discount, grandTotal } = order;
+  return [
+    serviceChargeTaxable && serviceCharge > 0 ? serviceCharge : 0,
+    handlingChargeTaxable && handling > 0 ? handling : 0,
+    pointsAsPaymentAfterTax ? 0 : -pointsValue(order, terms),
+    !terms.taxIgnoreDiscount && discount > 0 && discount <= grandTotal ? -discount : 0,
+  ];
+}

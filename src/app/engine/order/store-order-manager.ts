@@ -1,0 +1,504 @@
+import { inject } from '@angular/core';
+import { ConfigService } from '../../core/backend/config.service';
+import { MemberContext } from '../../core/context/member-context';
+import { injectLater } from '../../core/inject-later';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { AnalyticsService } from '../../platform/tracking/analytics.service';
+import { cloneOrderItem } from '../builders/copies';
+import { ExclusiveItemService } from '../menu/exclusive-item.service';
+import type { Category } from '../models/category';
+import { Data } from '../models/data';
+import type { Item } from '../models/item';
+import type { ItemGroup } from '../models/item-group';
+import type { Member } from '../models/member';
+import { Order } from '../models/order';
+import type { OrderData } from '../models/order-data';
+import { OrderItem } from '../models/order-item';
+import type { Store } from '../models/store';
+import { holds, insertLine, singleItemLine } from './lines/lines';
+import { findPackageItem, packingCount } from './lines/package-item';
+import {
+  completeLine,
+  restoreLine,
+  type RebuildOptions,
+  type SavedOrder,
+} from './lines/saved-lines';
+import { addressWithoutError, assignMember, newOrder, type OrderOptions } from './new-order';
+import { OrderCalculator } from './order-calculator';
+
+type DiscountId = OrderItem['discountId'];
+
+const DEFAULT_PREPARATION_MINUTES = 15;
+
+/**
+ * The order that a guest builds at one store. Every change of its lines prices it anew and
+ * publishes it. `OrderManager` makes one for each store, within an injection context.
+ */
+export class StoreOrderManager extends OrderCalculator {
+  private readonly configs = inject(ConfigService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly platform = injectLater(PlatformService);
+  private readonly memberContext = injectLater(MemberContext);
+  private readonly exclusives = injectLater(ExclusiveItemService);
+
+  mode?: string | null;
+  member?: Member | null;
+  trackAnalytics = true;
+  checkpointOrder: OrderData | null = null;
+
+  private ownStore!: Store;
+  private awaitsMenu = false;
+
+  /** `onMenuArrived` hears when an order that began without a menu has been priced with one. */
+  constructor(private readonly onMenuArrived?: () => void) {
+    super();
+  }
+
+  get store(): Store {
+    return this.ownStore;
+  }
+
+  /** A food-court order is brought back before its menus load; the first menu completes it. */
+  set store(store: Store) {
+    this.ownStore = store;
+    if (!this.awaitsMenu || !store.menu || !this.order) return;
+    this.takeSettings();
+    for (const line of this.order.orderitems) {
+      completeLine(line, store.menu);
+      this.calculateOrderItem(line);
+    }
+    this.calculate();
+    this.onMenuArrived?.();
+  }
+
+  createOrder(store: Store, mode: string, options: OrderOptions | null = {}): Order {
+    console.log('creating order');
+    this.ownStore = store;
+    this.mode = mode;
+    this.order = newOrder(mode, options, this.configs.getDeviceId(), this.member);
+    if (store.id) this.order.storeId = store.id;
+    this.takeSettings();
+    return this.order;
+  }
+
+  getOrder(): Order | null | undefined {
+    return this.order;
+  }
+
+  setOrder(order: Order): void {
+    this.order = order;
+    this.calculate();
+  }
+
+  clear(): void {
+    this.order = this.member = this.mode = null;
+    this.count = this.total = 0;
+    this.quantities = {};
+    this.bus.next('order', null);
+  }
+
+  setMember(member: Member | null): void {
+    this.member = member;
+    if (this.order && member) assignMember(this.order, member);
+    else if (this.order) this.order.member = this.order.memberNumber = undefined;
+  }
+
+  /** Lets the order spend the member's points. */
+  setUserPoints(member?: Pick<Member, 'membership'> | null): void {
+    const points = member?.membership?.usablePoints;
+    if (this.order && points) this.order.usablePoints = points;
+  }
+
+  setStation(id: Order['stationId']): void {
+    this.current.stationId = this.current.station = id;
+  }
+
+  setBrandId(id: Order['brandId']): void {
+    this.current.brandId = id;
+  }
+
+  setSeats(seats: Order['seats']): void {
+    this.current.seats = seats;
+  }
+
+  setSource(source: Order['source']): void {
+    this.current.source = source;
+  }
+
+  setShippingFee(amount: number): void {
+    this.current.shipping = amount;
+  }
+
+  setPromoCode(code: Order['promoCode']): void {
+    this.current.promoCode = code;
+  }
+
+  /** Another name of `setPromoCode`. */
+  setDiscountCode(code: Order['promoCode']): void {
+    this.setPromoCode(code);
+  }
+
+  /** Adds one code to the order's list. */
+  setPromoCodes(code: string): void {
+    (this.current.promoCodes ??= []).push(code);
+  }
+
+  /** Another name of `setPromoCodes`. */
+  setDicountCodes(code: string): void {
+    this.setPromoCodes(code);
+  }
+
+  resetPromoCodes(): void {
+    this.current.promoCodes = [];
+  }
+
+  settingOrderType(type: string): void {
+    if (!this.order) return;
+    this.order.type = type;
+    this.order.takeout = type === 'takeaway';
+  }
+
+  /** Makes this an order over several stores, billed by the master's terms. */
+  setStores(stores: Store[], masterStoreId?: Store['id']): void {
+    this.stores = stores;
+    if (this.order) this.order.multi = true;
+    if (masterStoreId) this.master = this.getStore(masterStoreId);
+  }
+
+  isTakeout(): boolean {
+    return this.mode === 'takeaway';
+  }
+
+  /** Whether the member's points cover that many more units of an item or a line. */
+  isUsablePointsEnough(wanted: { points?: number }, units = 1): boolean {
+    const { usablePoints = 0, usedPoints = 0 } = this.order ?? {};
+    return usablePoints >= usedPoints + (wanted.points ?? 0) * units;
+  }
+
+  addOrderItem(line: OrderItem, recommended = false, discountId?: DiscountId): void {
+    this.requirePoints(line, line.quantity);
+    this.insert(line, recommended, discountId);
+    this.calculate();
+    this.trackAdd(line);
+  }
+
+  /** One more unit of a line. */
+  addExistingOrderItem(line: OrderItem): void {
+    this.requirePoints(line);
+    this.setUnits(line, line.quantity + 1);
+    if (this.current.orderitems.includes(line)) this.trackAdd(line);
+  }
+
+  /** Adds a copy of the line, with its modifiers, and answers it. */
+  duplicateOrderItem(line: OrderItem): OrderItem {
+    const copy = cloneOrderItem(line, true);
+    this.addOrderItem(copy);
+    return copy;
+  }
+
+  /** Gives a line the choices of another. */
+  replaceOrderItem(line: OrderItem, other: OrderItem, quantity = 1): void {
+    line.groups = other.groups;
+    line.quantity = quantity;
+    this.refreshOrderItem(line);
+  }
+
+  /** Prices a line anew after its groups or modifiers were edited. */
+  refreshOrderItem(line: OrderItem): void {
+    OrderItem.flattenItems(line);
+    this.setUnits(line, line.quantity);
+  }
+
+  /** A line of one unit of the item; it is not added. */
+  createOrderItem(category: Category, group: ItemGroup, item: Item): OrderItem {
+    return singleItemLine(this.store, category, group, item);
+  }
+
+  /** One more unit of the item: in the line that holds it, else in a new one. Coupons never join. */
+  addSingleItem(
+    category: Category,
+    group: ItemGroup,
+    item: Item,
+    anyModifiers = true,
+    recommended = false,
+    discountId?: DiscountId,
+    useMinimum?: boolean,
+  ): OrderItem {
+    console.log('addSingleItem');
+    this.requirePoints(item);
+    const held = item.type !== 'coupon' && this.lineToJoin(category, item, anyModifiers);
+    if (held) return this.setUnits(held, held.quantity + 1);
+
+    const line = singleItemLine(this.store, category, group, item, leastUnits(item, useMinimum));
+    this.addOrderItem(line, recommended, discountId);
+    return line;
+  }
+
+  /** Sets the units of the item's line, adding or removing it as needed. Null: nothing to do. */
+  setItemQuantity(
+    category: Category,
+    group: ItemGroup,
+    item: Item,
+    quantity: number,
+    recommended = false,
+    discountId?: DiscountId,
+    useMinimum?: boolean,
+  ): OrderItem | null {
+    const held = this.lineToJoin(category, item);
+    if (held) {
+      if (quantity > held.quantity) this.requirePoints(item, quantity - held.quantity);
+      if (quantity <= 0) {
+        Data.remove(this.current.orderitems, held);
+        this.trackRemove(held);
+      }
+      return this.setUnits(held, quantity);
+    }
+    if (quantity <= 0) return null;
+
+    const units = Math.max(quantity, leastUnits(item, useMinimum));
+    const line = singleItemLine(this.store, category, group, item, units);
+    this.addOrderItem(line, recommended, discountId);
+    return line;
+  }
+
+  /** The category (`c`), group (`ig`) and item (`i`) of an item id or back-end id. */
+  reverseLookupItem(id: string | number) {
+    const rimap = this.store.menu?.rimap;
+    if (!rimap) console.log('no rimap');
+    return rimap?.[id] ?? null;
+  }
+
+  addSingleItemById(id: string | number): OrderItem | null {
+    const entry = this.reverseLookupItem(id);
+    return entry && this.addSingleItem(entry.c, entry.ig, entry.i);
+  }
+
+  /** The first line of the item. A `position` other than 0 looks at that line alone. */
+  findOrderItem(item: Item, anyModifiers = true, matchSets = false, position?: number | null) {
+    const lines = this.current.orderitems;
+    const candidates = position ? lines.filter((_, index) => index === position) : lines;
+    return candidates.find((line) => holds(line, item, anyModifiers, matchSets)) ?? null;
+  }
+
+  /** The first line of a gift item for the same recipient. */
+  findOrderItemEgift(item: Item, anyModifiers = true, matchSets = false): OrderItem | null {
+    const matches = (line: OrderItem) =>
+      holds(line, item, anyModifiers, matchSets) &&
+      line.groups[0].items[0].custom?.recipient === item.custom?.recipient;
+    return this.current.orderitems.find(matches) ?? null;
+  }
+
+  /** One unit less, or none at all; a line without units leaves the order. */
+  minusOrderItem(line: OrderItem | null | undefined, removeAll?: boolean): void {
+    if (!line) return;
+    line.quantity = removeAll ? 0 : line.quantity - 1;
+    if (line.quantity <= 0) Data.remove(this.current.orderitems, line);
+    this.trackRemove(line);
+    this.calculate();
+  }
+
+  /** One unit of the item less. With `checkMinimum` a line at the item's minimum goes whole. */
+  minusItem(
+    item: Item,
+    anyModifiers = true,
+    matchSets = false,
+    checkMinimum?: boolean,
+    position?: number | null,
+  ): void {
+    const line = this.findOrderItem(item, anyModifiers, matchSets, position);
+    this.minusOrderItem(line, line?.quantity === leastUnits(item, checkMinimum));
+  }
+
+  minusUnlockItem(item: Item, checkMinimum?: boolean, position?: number | null): void {
+    this.minusItem(item, true, true, checkMinimum, position);
+  }
+
+  removeUnlockItems(category: Pick<Category, 'id'>): void {
+    this.removeUnlocked((line) => line.categoryId === category.id);
+  }
+
+  removeUnlockByItemId(id: Item['id']): void {
+    this.removeUnlocked((line) => OrderItem.getMainItem(line)?.id === id);
+  }
+
+  removeUnlockByDiscountId(id: DiscountId): void {
+    this.removeUnlocked((line) => line.discountId === id);
+  }
+
+  clearOrderItems(track = false): void {
+    const former = this.current.orderitems;
+    this.current.orderitems = [];
+    this.calculate();
+    if (track) former.forEach((line) => this.trackRemove(line));
+  }
+
+  /** The units of the lines whose main item this is. */
+  getQuantity(item: Pick<Item, 'id'>): number {
+    return this.quantities[item.id] ?? 0;
+  }
+
+  isSet(line: OrderItem): boolean {
+    return line.combo || OrderItem.isSet(line);
+  }
+
+  isOnlyPointsItem(): boolean {
+    return !this.isEmpty() && this.current.orderitems.every((l) => l.categoryType === 'points');
+  }
+
+  /** True when `extra` more units would be too many for a table order. */
+  checkOrderMaxItem(extra = 0): boolean {
+    const limit = this.store.menu?.maxItems;
+    return !!limit && limit < this.count + extra && ['byod', 'preorder'].includes(this.mode ?? '');
+  }
+
+  /** True when `extra` more units would be too many of this item. Only a `max` of 0 is no limit. */
+  checkAddItemMax(item: Item | null | undefined, extra: number): boolean {
+    if (item?.max == null) return true;
+    return item.max !== 0 && this.getQuantity(item) + extra > item.max;
+  }
+
+  /** The minutes that the kitchen needs. */
+  getPreparetionTime(): number {
+    const { pos } = this.store;
+    if (!pos) return DEFAULT_PREPARATION_MINUTES;
+    return this.order ? this.calculateFoodTime(this.order, pos) : (pos.basePrep ?? 0);
+  }
+
+  /** The base time, and as much again for each `prepScale` of the bill. */
+  calculateFoodTime(order: Order, pos: NonNullable<Store['pos']>): number {
+    const { basePrep = 0, prepScale = 0 } = pos;
+    return prepScale > 0 ? basePrep * (1 + order.grandTotal / prepScale) : basePrep;
+  }
+
+  saveOrderCheckpoint(): void {
+    this.checkpointOrder = Order.toOrderData(this.current);
+  }
+
+  /** Goes back to the checkpoint, which is used up by that. */
+  restoreLastOrderCheckpoint(): void {
+    if (!this.checkpointOrder) return;
+    this.clearOrderItems();
+    this.reconstructOrder(this.checkpointOrder);
+    this.clearOrderCheckpoint();
+  }
+
+  clearOrderCheckpoint(): void {
+    this.checkpointOrder = null;
+  }
+
+  /**
+   * Adds the lines of a saved order at today's prices. A line that can no longer be ordered is left
+   * out. Without a menu the lines are taken as saved, and only in place of the present ones.
+   */
+  reconstructOrder(
+    record: SavedOrder | null | undefined,
+    clearFirst = false,
+    dropUnlock = true,
+    options?: RebuildOptions | null,
+  ): void {
+    const { order } = this;
+    if (!record?.orderitems || !order || !(this.store.menu || clearFirst)) return;
+    const savedLines = [...record.orderitems];
+    const { uuid } = record;
+
+    this.trackAnalytics = false;
+    if (clearFirst) this.clearOrderItems();
+    for (const saved of savedLines) {
+      try {
+        const line = restoreLine(saved, this.store, dropUnlock, options);
+        if (!line || this.isBarred(line) || this.isSecondPackageLine(line)) continue;
+        this.addOrderItem(line, Number(saved.recommended) === 1, saved.discountId);
+      } catch (error) {
+        console.warn('A saved line was left out', error);
+      }
+    }
+    this.trackAnalytics = true;
+    if (uuid && this.store.menu && !this.isEmpty()) order.uuid = uuid;
+  }
+
+  removeErrorParam(): string {
+    return addressWithoutError();
+  }
+
+  protected updatePackageLine(): void {
+    const offer = findPackageItem(this.getMasterStore().menu);
+    if (!offer) return;
+    const count = packingCount(this.current, offer.item);
+    const held = this.findOrderItem(offer.item);
+    if (held) {
+      held.quantity = count;
+    } else if (count > 0) {
+      const line = singleItemLine(this.store, offer.category, offer.group, offer.item, count);
+      this.insert(line);
+      this.trackAdd(line);
+    }
+  }
+
+  private takeSettings(): void {
+    this.menuSettings = this.store.menu?.settings ?? {};
+    this.awaitsMenu = !this.store.menu;
+  }
+
+  private requirePoints(wanted: { points?: number }, units = 1): void {
+    // The error handler shows this record as a toast.
+    if (!this.isUsablePointsEnough(wanted, units)) {
+      throw { name: 'points-not-enough', layout: 'toast' };
+    }
+  }
+
+  private insert(line: OrderItem, recommended = false, discountId?: DiscountId): void {
+    OrderItem.flattenItems(line);
+    line.setRecommended(recommended);
+    line.setDicountcode(discountId);
+    this.calculateOrderItem(line);
+    insertLine(this.current.orderitems, line);
+  }
+
+  private setUnits(line: OrderItem, quantity: number): OrderItem {
+    line.quantity = quantity;
+    this.calculateOrderItem(line);
+    this.calculate();
+    return line;
+  }
+
+  /** Paid units and rewards never share a line: the reward's goes when its discount ends. */
+  private lineToJoin(category: Category, item: Item, anyModifiers = true): OrderItem | undefined {
+    const reward = category.type === 'unlock' || category.type === 'unlockItem';
+    return this.current.orderitems.find(
+      (line) => holds(line, item, anyModifiers) && OrderItem.isUnlockOrderItem(line) === reward,
+    );
+  }
+
+  private removeUnlocked(matches: (line: OrderItem) => boolean): void {
+    this.current.orderitems
+      .filter((line) => OrderItem.isUnlockOrderItem(line) && matches(line))
+      .forEach((line) => this.minusOrderItem(line, true));
+    this.calculate();
+  }
+
+  /** Inside a host app, an item for members does not come back into a guest's cart. */
+  private isBarred(line: OrderItem): boolean {
+    const item = OrderItem.getMainItem(line);
+    if (!item || !this.platform().isSDK()) return false;
+    return this.exclusives().existInExclusive(item.id) && !this.memberContext().isMember();
+  }
+
+  /** The lines restored so far may have brought their containers along already. */
+  private isSecondPackageLine(line: OrderItem): boolean {
+    const item = findPackageItem(this.getMasterStore().menu)?.item;
+    return !!item && holds(line, item) && !!this.findOrderItem(item);
+  }
+
+  private trackAdd(line: OrderItem): void {
+    if (this.trackAnalytics) this.analytics.trackAddToCart(line);
+  }
+
+  private trackRemove(line: OrderItem): void {
+    if (this.trackAnalytics) this.analytics.trackRemoveFromCart(line);
+  }
+}
+
+/** The fewest units that a line of the item may have. */
+function leastUnits(item: Item, useMinimum?: boolean): number {
+  return useMinimum ? Math.max(1, item.min ?? 1) : 1;
+}
