@@ -58,7 +58,7 @@ export interface InitDocument extends Json {
   app: Json;
   profile: Json;
   context: Json & {
-    brand: Json & { features: string[]; colors: Json };
+    brand: Json & { features: string[]; colors: { primary: string } };
     crm: Json;
     config: { data: Json };
   };
