@@ -2,7 +2,7 @@ import { type ErrorHandler, Injectable } from '@angular/core';
 import { ConfigService } from '../../core/backend/config.service';
 import { injectLater } from '../../core/inject-later';
 import { SentryService } from '../tracking/sentry.service';
-import { isDebugConsoleLeftover } from './debug/debug-console';
+import { isDebugConsoleLeftover } from './debug/console-leftover';
 import { excludedErrors, isExcludedError } from './excluded-errors';
 import { type ErrorRecord, toErrorRecord } from './typed-error';
 

@@ -5,10 +5,11 @@ import { BUILD_SETTINGS } from '../../core/build-settings';
 import { MainContext } from '../../core/context/main-context';
 import * as trackedValues from '../../core/util/tracked-values';
 import type { TrackedRecord } from '../../core/util/tracked-values';
+import type { Id } from '../../engine/models/id';
 import { PlatformService } from '../shell/platform.service';
 import { BrazeService } from './braze.service';
 import { sanitizeEventParams } from './records/sanitize-event-params';
-import { type TrackedId, withoutEmpty } from './records/tracked-things';
+import { withoutEmpty } from './records/tracked-things';
 import { SentryService } from './sentry.service';
 
 /** Events that are never sent from the phone app or its ordering browser. */
@@ -52,7 +53,7 @@ export abstract class AnalyticsBase {
   private readonly aq = new ApiRequest(this.injector);
 
   /** The store that every event names, in place of the context's. */
-  storeId: TrackedId | null = null;
+  storeId: Id | null = null;
   /** The order mode that every event names. */
   mode?: string;
   /** Stops all events. */
@@ -74,7 +75,7 @@ export abstract class AnalyticsBase {
     this.sentryService.setTag('mode', mode);
   }
 
-  setCurrentStoreId(storeId: TrackedId | null | undefined): void {
+  setCurrentStoreId(storeId: Id | null | undefined): void {
     this.storeId = storeId ?? null;
     this.sentryService.setTag('storeId', storeId);
   }

@@ -2,15 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivationEnd, Router } from '@angular/router';
 import type { TrackedRecord } from '../../core/util/tracked-values';
+import type { Id } from '../../engine/models/id';
 import { EcommerceAnalytics } from './ecommerce-analytics';
 import { itemListParams, type Listing, viewItemParams, webForm } from './records/ecommerce-records';
 import {
   adListParams, adParams, advanceTimeParams, categoryParams, itemDialogParams, paymentParams,
   queueTicketParams, signInParams, tileParams,
 } from './records/event-params';
-import type {
-  Given, Named, TrackedId, TrackedOrder, TrackedOrderItem,
-} from './records/tracked-things';
+import type { Given, Named, TrackedOrder, TrackedOrderItem } from './records/tracked-things';
 
 /** Makes an event's parameters from the caller's arguments; null sends nothing. */
 type Params<Args extends unknown[]> = (...args: Args) => TrackedRecord | null;
@@ -69,7 +68,7 @@ export class AnalyticsService extends EcommerceAnalytics {
   readonly trackClickCompleteProfile = this.event('click_complete_profile');
   readonly trackCompletedProfile = this.event('completed_profile');
   readonly trackViewRewards = this.lateEvent('view_rewards');
-  readonly trackSelectReward = this.lateEvent('select_reward', (id: Given<TrackedId>) => ({ selected_reward_id: id }));
+  readonly trackSelectReward = this.lateEvent('select_reward', (id: Given<Id>) => ({ selected_reward_id: id }));
 
   // Ads, and the sections of the home page
   readonly trackViewAds = this.lateEvent('view_content', adListParams);

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
-import { yieldToScheduler } from '../../core/backend/yield';
+import { yieldToScheduler } from '../../core/backend/storage/json-worker-pool';
 import type { TrackedRecord } from '../../core/util/tracked-values';
-import type { Order } from '../../engine/models/order';
+import type { Id } from '../../engine/models/id';
+import type { Order } from '../../engine/models/order/order';
 import { NativeStorageService } from '../shell/native-storage.service';
 import { AnalyticsBase } from './analytics-base';
 import {
@@ -10,7 +11,7 @@ import {
 import {
   formatDateDDMMYY, formatTimeHHMM, purchaseRecord, type PurchaseRecord, purchaseWebForm, visitRecord,
 } from './records/purchase-records';
-import { getEnName, getName, type TrackedId, type TrackedOrder, type TrackedOrderItem } from './records/tracked-things';
+import { getEnName, getName, type TrackedOrder, type TrackedOrderItem } from './records/tracked-things';
 import { asOrderIds, withOrderId } from './reported-orders';
 import { TuneService } from './tune.service';
 
@@ -73,7 +74,7 @@ export abstract class EcommerceAnalytics extends AnalyticsBase {
   }
 
   /** Answers true the first time that an order is named for an event on this device, and notes it. */
-  checkSetDup(kind: string, orderId: TrackedId | null | undefined): Promise<boolean> {
+  checkSetDup(kind: string, orderId: Id | null | undefined): Promise<boolean> {
     const check = this.lastCheck.then(async () => {
       const key = `${kind}-ga`;
       const reported = await this.reportedOrders(key);

@@ -64,10 +64,8 @@ export class SentryService {
   }
 
   removeMember(): void {
-    const clear: CrashReport = (client) => client.setUser(null);
-    this.report(clear);
-    // Once more in turn: a `setMember` that still waits must not bring the member back.
-    this.reportSoon(clear);
+    // In turn, not at once: a `setMember` that still waits must not bring the member back.
+    this.reportSoon((client) => client.setUser(null));
   }
 
   setContext(name: string, record: Record<string, unknown> | null): void {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { BUILD_SETTINGS } from '../../core/build-settings';
 import type { TrackedRecord } from '../../core/util/tracked-values';
+import type { Id } from '../../engine/models/id';
 import { PlatformService } from '../shell/platform.service';
 import { scriptElement } from './csp-nonce';
-import type { TrackedId } from './records/tracked-things';
 import { asOrderIds, withOrderId } from './reported-orders';
 
 type Command = (...values: unknown[]) => void;
@@ -49,7 +49,7 @@ export class TuneService {
   }
 
   /** Reports an order, once, from its purchase record. */
-  convertOrder(orderId: TrackedId | null | undefined, record: TrackedRecord, domain = this.DEFAULT_DOMAIN): void {
+  convertOrder(orderId: Id | null | undefined, record: TrackedRecord, domain = this.DEFAULT_DOMAIN): void {
     if (!this.available || !orderId || this.isDuplicated(orderId)) return;
     const text = (value: unknown) => String(value ?? '');
     this.openQueue(domain).convert?.({
@@ -82,11 +82,11 @@ export class TuneService {
     document.head.append(script);
   }
 
-  isDuplicated(orderId: TrackedId): boolean {
+  isDuplicated(orderId: Id): boolean {
     return this.convertedOrders().includes(orderId);
   }
 
-  markDuplicated(orderId: TrackedId): void {
+  markDuplicated(orderId: Id): void {
     try {
       localStorage.setItem(this.DUP_KEY, JSON.stringify(withOrderId(this.convertedOrders(), orderId)));
     } catch {

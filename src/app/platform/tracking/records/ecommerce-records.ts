@@ -1,15 +1,13 @@
 /** Turns items and orders into the flat records that the ecommerce events carry. */
 import type { TrackedRecord } from '../../../core/util/tracked-values';
+import type { Id } from '../../../engine/models/id';
 import { categoryParams, listParams } from './event-params';
-import {
-  getEnName, getName, type Given, idOf, type TrackedGroup, type Named, type TrackedId, type TrackedItem, type TrackedOrder,
-  type TrackedOrderItem, withoutEmpty,
-} from './tracked-things';
+import { getEnName, getName, type Given, idOf, type TrackedGroup, type Named, type TrackedItem, type TrackedOrder, type TrackedOrderItem, withoutEmpty } from './tracked-things';
 
 /** Where the guest shops. */
 export interface Shop {
   currency?: string | null;
-  store?: { backendId?: TrackedId | null } | null;
+  store?: { backendId?: Id | null } | null;
 }
 
 /** An item with the category and the group in which it is listed. */

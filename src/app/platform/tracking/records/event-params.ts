@@ -1,5 +1,6 @@
 /** The parameters of the events that carry no order. A builder that answers null sends nothing. */
-import { type Given, getName, idOf, type Named, type TrackedId, type TrackedItem } from './tracked-things';
+import type { Id } from '../../../engine/models/id';
+import { type Given, getName, idOf, type Named, type TrackedItem } from './tracked-things';
 
 
 export function categoryParams(category: Given<Named>) {
@@ -38,7 +39,7 @@ export function itemDialogParams(action: string, item: Given<TrackedItem>) {
 }
 
 export function queueTicketParams(
-  groupId: Given<TrackedId>, storeId: Given<TrackedId>, channel: Given<string>, numberOfPeople: Given<number>,
+  groupId: Given<Id>, storeId: Given<Id>, channel: Given<string>, numberOfPeople: Given<number>,
 ) {
   return { groupId, storeId, channel, numberOfPeople };
 }

@@ -2,8 +2,8 @@
 import dayjs from 'dayjs';
 import { BUILD_SETTINGS } from '../../../core/build-settings';
 import type { TrackedRecord } from '../../../core/util/tracked-values';
-import type { Order } from '../../../engine/models/order';
-import { OrderItem } from '../../../engine/models/order-item';
+import type { Order } from '../../../engine/models/order/order';
+import { OrderItem } from '../../../engine/models/order/order-item';
 import { orderRecord, type Shop, webForm } from './ecommerce-records';
 import { getName, withoutEmpty } from './tracked-things';
 

@@ -1,18 +1,17 @@
 /** What analytics reads of menus and orders. Models and the back end's plain records both fit. */
+import type { Id } from '../../../engine/models/id';
 
 type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
 
 /** An argument that a screen may not have at hand. */
 export type Given<T> = T | null | undefined;
 
-export type TrackedId = string | number;
-
-export type Named = Maybe<{ id: TrackedId; backendId: TrackedId; name: string; name_zh: string }>;
+export type Named = Maybe<{ id: Id; backendId: Id; name: string; name_zh: string }>;
 
 export type TrackedGroup = Named & Maybe<{ items: readonly TrackedItem[] }>;
 
 export interface TrackedItem extends Named {
-  sku?: TrackedId | null;
+  sku?: Id | null;
   price?: number | null;
   quantity?: number | null;
   /** The item's position in its group. */
@@ -23,7 +22,7 @@ export interface TrackedItem extends Named {
 
 export type TrackedOrderItem = Maybe<{
   category: Named;
-  categoryId: TrackedId;
+  categoryId: Id;
   categoryName: string;
   groups: readonly TrackedGroup[];
   quantity: number;
@@ -45,7 +44,7 @@ export function getEnName(thing?: Named | null): string {
   return thing?.name || thing?.name_zh || '';
 }
 
-export function idOf(thing?: Named | null): TrackedId | null | undefined {
+export function idOf(thing?: Named | null): Id | null | undefined {
   return thing?.backendId || thing?.id;
 }
 
