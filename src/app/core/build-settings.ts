@@ -5,11 +5,17 @@
  */
 export const BUILD_SETTINGS = {
   // Back end
+  /** Where the init document comes from. */
+  initHosts: { production: '', test: '' },
+  /** The API host until an init document names one. */
+  defaultApiHosts: { production: '', test: '' },
   /** Picture hosts that resize on request: that of users' own pictures, and the content service's. */
   userContentImageHost: 'googleusercontent.com',
   contentImageHosts: ['images.tessaly.example', 'images-cn.tessaly.example', 'cdn.tessaly.example'],
   // Brands and phone apps
   // Links and containers
+  /** The map service's endpoint that names the street at a position. */
+  geocodingUrl: 'https://maps.googleapis.com/maps/api/geocode/json',
   // Tracking
   /** Where events go while the analytics service is `raw`. Without a host they go nowhere. */
   measurement: { host: '', id: '', apiSecret: '' },

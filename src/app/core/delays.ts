@@ -5,7 +5,14 @@
 export const DELAYS = {
   // Start-up and root
   // Back end and storage
+  requestTimeout: 55_000,
+  /** How long JSON work may wait for a free worker. */
+  jsonTaskTimeout: 120_000,
+  /** Between two fetches of an order where live documents are not used. */
+  orderPoll: 10_000,
   // Dialogs and history
+  /** A page's refresh timer runs only with a longer period. */
+  shortestUiRefresh: 500,
   auxDialogAnswer: 20,
   toast: 2_000,
   snack: 5_000,
@@ -17,6 +24,13 @@ export const DELAYS = {
   cacheFlush: 900_000,
   debounce: 500,
   // Device, containers and tracking
+  gpsTimeout: 10_000,
+  /** Between two camera pictures that are searched for a QR code. */
+  scanFrame: 500,
+  /** The wait before a push topic is subscribed to, for each language of the brand. */
+  pushTopic: 1000,
+  /** A call to the mini program has a time-out only when that is longer than this. */
+  shortestMiniProgramTimeout: 2000,
   /** How long the toast of a typed error stays. */
   errorToast: 1000,
   /** From the creation of the debug service to its set-up; the init document is there by then. */
@@ -31,6 +45,8 @@ export const DELAYS = {
   /** Taps on add-ons within this time lead to one pricing. */
   addOnPricing: 1000,
   // Shared components
+  /** A picture that arrives sooner came from the cache and shows without a fade. */
+  imageFadeThreshold: 500,
   // Menu page
   // Item dialogs
 } as const;

@@ -1,0 +1,36 @@
+import { catchError, defer, EMPTY, filter, type Observable, Subject, takeUntil, throwError } from 'rxjs';
+
+/** An operator that serves for answers of any type. */
+export type AnswerFilter = <T>(answers: Observable<T>) => Observable<T>;
+
+/**
+ * Drops the answer, or the failure, when the session has changed since the request was made: it
+ * was meant for somebody else. The stream then just completes.
+ *
+ *     this.dataService.get(url).pipe(sameSession(this.configService))
+ */
+export function sameSession(sessions: { getSessionId(): string | null }): AnswerFilter {
+  const askedAs = sessions.getSessionId();
+  const isSame = () => sessions.getSessionId() === askedAs;
+  return (answers) =>
+    answers.pipe(
+      filter(isSame),
+      catchError((error: unknown) => (isSame() ? throwError(() => error) : EMPTY)),
+    );
+}
+
+/**
+ * Makes an operator for one series of requests: each request that passes it ends the one before,
+ * whose stream completes without an answer. Keep it in a field.
+ *
+ *     private readonly latestSearch = latestOnly();
+ *     this.dataService.get(url, { q }).pipe(this.latestSearch)
+ */
+export function latestOnly(): AnswerFilter {
+  const superseded = new Subject<void>();
+  return (answers) =>
+    defer(() => {
+      superseded.next();
+      return answers.pipe(takeUntil(superseded));
+    });
+}

@@ -1,0 +1,37 @@
+import { WebPlugin } from '@capacitor/core';
+import type { ApplepayPlugin, GooglePayPlugin, PaymentPlugin } from '../plugin-contract';
+
+const NOT_IMPLEMENTED = 'web not implemented';
+
+/** The wallets of the phone cannot be reached from a browser: no payment is made. */
+abstract class PaymentWeb extends WebPlugin implements PaymentPlugin {
+  async echo<T>(value: T): Promise<T> {
+    console.log('ECHO', value);
+    return value;
+  }
+
+  async makePaymentRequest(options: object): Promise<object> {
+    console.warn(NOT_IMPLEMENTED, options);
+    return {};
+  }
+}
+
+export class GooglePayWeb extends PaymentWeb implements GooglePayPlugin {
+  async checkNativeGooglePay(options: object) {
+    console.warn(NOT_IMPLEMENTED, options);
+    return { result: false };
+  }
+}
+
+export class ApplepayWeb extends PaymentWeb implements ApplepayPlugin {
+  isAvailable(): { result?: boolean } {
+    console.warn(NOT_IMPLEMENTED);
+    return {};
+  }
+
+  async completeLastTransaction(): Promise<void> {
+    console.warn(NOT_IMPLEMENTED);
+  }
+}
+
+export class WechatHKWeb extends PaymentWeb {}
