@@ -1,0 +1,278 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  interval,
+  map,
+  mergeMap,
+  Observable,
+  from,
+  Subject,
+  type Subscription,
+  switchMap,
+  takeWhile,
+} from 'rxjs';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { globalContext } from '../../context/tessaly';
+import { DELAYS } from '../../delays';
+import { DataService } from '../data.service';
+import {
+  appOfAddress,
+  DEFAULT_APP_NAME,
+  documentOfAddress,
+  type DocumentReference,
+  findParam,
+} from './document-address';
+import {
+  LIVE_DOCUMENTS,
+  type LiveApp,
+  type LiveClient,
+  type LiveDocuments,
+  type LiveUser,
+} from './live-documents';
+
+declare global {
+  interface Window {
+    /** Set by a mini-program container. */
+    isMiniApp?: boolean;
+  }
+}
+
+/** A record that the back end mirrors into a document. */
+export interface LiveRecord {
+  /** Grows with every change. */
+  update?: number;
+  /** The address of the document. */
+  statusUrl?: string;
+}
+
+export interface LiveOrder extends LiveRecord {
+  id?: string | number | null;
+  status?: string;
+  ended?: unknown;
+}
+
+export interface LiveHandle<T> {
+  /** Stops listening or polling. */
+  unsub(): void;
+  /** Emits the caller's own record after each change. Never completes. */
+  $onContentUpdate: Observable<T>;
+}
+
+/** Called without a user when a sign-in has succeeded, and with the user once he is known. */
+type AuthCallback = (user?: LiveUser) => void;
+
+const FINAL_STATUSES: (string | undefined)[] = ['completed', 'cancelled', 'failed'];
+
+/** Keeps orders, queue tickets and inventories up to date while the guest watches them. */
+@Injectable({ providedIn: 'root' })
+export class FirestoreService {
+  private readonly dataService = inject(DataService);
+  private readonly platformService = inject(PlatformService);
+  private readonly zone = inject(NgZone);
+  private readonly loadClient = inject(LIVE_DOCUMENTS);
+
+  /** The current project. Its client is loaded when something is first listened to. */
+  app?: LiveApp;
+  private readonly apps = new Map<string, LiveApp>();
+  private readonly clients = new Map<LiveApp, Promise<LiveClient>>();
+  private authListener?: Subscription;
+
+  // Projects
+
+  /** Takes the project of the context's `firestoreConfig`, unless there is one already. */
+  init(): void {
+    if (this.app || !this.isAvailable()) return;
+    this.app = { name: DEFAULT_APP_NAME, options: { ...globalContext().firestoreConfig } };
+  }
+
+  isAvailable(): boolean {
+    if (globalContext().firestoreConfig) return true;
+    console.log('No Firestore config!');
+    return false;
+  }
+
+  /** Takes the project of the record's document. */
+  switchContext(record?: { statusUrl?: string } | null): void {
+    if (record?.statusUrl) this.app = this.getFirebaseApp(record.statusUrl);
+  }
+
+  /** Takes the project of the record's document and signs in there anonymously. */
+  switchContextAnon(record: { statusUrl?: string } | null | undefined, done: AuthCallback): void {
+    if (!record?.statusUrl) return;
+    this.app = this.getFirebaseApp(record.statusUrl);
+    this.authListener?.unsubscribe();
+    this.authWithAnon(this.app, done);
+  }
+
+  getFirebaseApp(address: string): LiveApp {
+    const named = appOfAddress(address);
+    const app = this.apps.get(named.name) ?? named;
+    this.apps.set(app.name, app);
+    return app;
+  }
+
+  /** The documents of the current project; without a project the streams are empty. */
+  getFirestore(): LiveDocuments {
+    const { app } = this;
+    return {
+      document: (path) => this.watch(app, (client) => client.document(path)),
+      query: (...condition) => this.watch(app, (client) => client.query(...condition)),
+    };
+  }
+
+  getDoc(address: string): DocumentReference {
+    this.init();
+    return documentOfAddress(address);
+  }
+
+  findParam(segments: readonly string[], name: string): string | null {
+    return findParam(segments, name);
+  }
+
+  // Signing in
+
+  authAnon(done: AuthCallback): void {
+    this.init();
+    this.authWithAnon(this.app, done);
+  }
+
+  authToken(token: string, force: boolean, done: AuthCallback): void {
+    this.init();
+    this.authWithToken(this.app, token, force, done);
+  }
+
+  authWithAnon(app: LiveApp | undefined, done: AuthCallback): void {
+    this.authWithToken(app, undefined, false, done);
+  }
+
+  /** With `force`, signs in even when somebody is signed in already. Failures are ignored. */
+  authWithToken(
+    app: LiveApp | undefined,
+    token: string | undefined,
+    force: boolean,
+    done: AuthCallback,
+  ): void {
+    const answers = (client: LiveClient) =>
+      client.user().pipe(
+        mergeMap((user) => {
+          if (user && !force) return [user];
+          force = false;
+          return from(client.signIn(token)).pipe(map(() => undefined), ignoreFailure());
+        }),
+      );
+    this.authListener = this.watch(app, answers).pipe(ignoreFailure()).subscribe(done);
+  }
+
+  checkUserClaims(user: LiveUser, done: (claims: Record<string, unknown>) => void): void {
+    from(user.getIdTokenResult())
+      .pipe(ignoreFailure())
+      .subscribe(({ claims }) => this.zone.run(() => done(claims)));
+  }
+
+  // Listening
+
+  /** Merges newer versions of a document into the record. Answers how to stop, given a project. */
+  listenContentById<T extends LiveRecord>(
+    collection: string,
+    id: string,
+    record: T,
+    onUpdate?: (record: T) => void,
+  ): (() => void) | undefined {
+    if (!this.app) return;
+    const listening = this.mergeVersions(this.app, { collection, id }, record).subscribe(onUpdate);
+    return () => listening.unsubscribe();
+  }
+
+  /** Merges newer versions of the record's document into the record. */
+  listenContent<T extends LiveRecord>(record: T, address?: string): LiveHandle<T> {
+    return toHandle(this.listenAt(address || record.statusUrl, record));
+  }
+
+  /** Like `listenContent`, but asks the back end where the document database is out of reach. */
+  listenOrder<T extends LiveOrder>(order?: T | null, address?: string): LiveHandle<T> | undefined {
+    if (!order?.id) return;
+    const mustPoll =
+      window.isMiniApp ||
+      this.platformService.isAliApp() ||
+      globalContext().store?.country?.toLowerCase() === 'cn';
+    return toHandle(
+      mustPoll
+        ? this.poll(order)
+        : this.listenAt(address || order.statusUrl, order, 'skip not new version order'),
+    );
+  }
+
+  private poll<T extends LiveOrder>(order: T): Observable<T> {
+    const court = globalContext().court ? '&court=true' : '';
+    const url = `/api/v1/menu/order/${encodeURIComponent(`${order.id}`)}.json?locale=multi${court}`;
+    return interval(DELAYS.orderPoll).pipe(
+      mergeMap(() => this.dataService.get<Partial<T> | null>(url).pipe(ignoreFailure())),
+      // On a slow line an answer may overtake an earlier one.
+      filter((answer) => !!answer && !((answer.update ?? Infinity) < (order.update ?? 0))),
+      map((answer) => Object.assign(order, answer)),
+      takeWhile(() => !order.ended && !FINAL_STATUSES.includes(order.status), true),
+    );
+  }
+
+  private listenAt<T extends LiveRecord>(address: string | undefined, record: T, skipNote?: string) {
+    this.init();
+    if (!address) return EMPTY;
+    const app = this.app ?? this.getFirebaseApp(address);
+    return this.mergeVersions(app, documentOfAddress(address), record, skipNote);
+  }
+
+  private mergeVersions<T extends LiveRecord>(
+    app: LiveApp,
+    { collection, id }: DocumentReference,
+    record: T,
+    skipNote = 'skip not new version',
+  ): Observable<T> {
+    return this.watch(app, (client) => client.document<LiveRecord>(`${collection}/${id}`)).pipe(
+      filter((version) => {
+        if (!version) return false;
+        const isNewer = !record.update || (version.update ?? 0) > record.update;
+        if (!isNewer) console.log(skipNote);
+        return isNewer;
+      }),
+      map((version) => Object.assign(record, version)),
+      catchError((error: unknown) => {
+        console.warn(`Listening to ${collection} failed:`, error);
+        return EMPTY;
+      }),
+    );
+  }
+
+  /** The client's own traffic stays outside the zone; only what it delivers redraws the screen. */
+  private watch<T>(app: LiveApp | undefined, open: (client: LiveClient) => Observable<T>) {
+    if (!app) return EMPTY;
+    return new Observable<T>((subscriber) =>
+      this.zone.runOutsideAngular(() =>
+        from(this.clientOf(app))
+          .pipe(switchMap(open))
+          .subscribe({
+            next: (value) => this.zone.run(() => subscriber.next(value)),
+            error: (error: unknown) => this.zone.run(() => subscriber.error(error)),
+          }),
+      ),
+    );
+  }
+
+  private clientOf(app: LiveApp): Promise<LiveClient> {
+    const client = this.clients.get(app) ?? this.loadClient(app);
+    this.clients.set(app, client);
+    client.catch(() => this.clients.delete(app));
+    return client;
+  }
+}
+
+function ignoreFailure<T>() {
+  return catchError<T, Observable<never>>(() => EMPTY);
+}
+
+function toHandle<T>(updates: Observable<T>): LiveHandle<T> {
+  const $onContentUpdate = new Subject<T>();
+  const listening = updates.subscribe((record) => $onContentUpdate.next(record));
+  return { unsub: () => listening.unsubscribe(), $onContentUpdate };
+}

@@ -1,0 +1,46 @@
+import { inject, InjectionToken } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { ConfigService } from '../config.service';
+
+/** One project of the document database. */
+export interface LiveApp {
+  name: string;
+  options: { projectId?: string; apiKey?: string };
+}
+
+export interface LiveDocuments {
+  /** The document at a path such as "Inventory/S-5", now and after each change; null if absent. */
+  document<T extends object>(path: string): Observable<T | null>;
+  /** The documents of a collection whose field has the value, now and after each change. */
+  query<T extends object>(collection: string, field: string, value: unknown): Observable<T[]>;
+}
+
+export interface LiveUser {
+  uid: string;
+  getIdTokenResult(): Promise<{ claims: Record<string, unknown> }>;
+}
+
+export interface LiveClient extends LiveDocuments {
+  /** Who is signed in, now and after each change. */
+  user(): Observable<LiveUser | null>;
+  /** Signs in with a custom token, or anonymously without one. */
+  signIn(token?: string): Promise<unknown>;
+}
+
+/** Loads the client of a project. The host profile decides which kind of service answers. */
+export const LIVE_DOCUMENTS = new InjectionToken<(app: LiveApp) => Promise<LiveClient>>(
+  'LIVE_DOCUMENTS',
+  {
+    factory: () => {
+      const configService = inject(ConfigService);
+      const platformService = inject(PlatformService);
+      return async (app) => {
+        const address = configService.get('liveDocuments');
+        return address
+          ? new (await import('./event-stream-client')).EventStreamClient(address)
+          : new (await import('./firestore-client')).FirestoreClient(app, platformService.isNative());
+      };
+    },
+  },
+);
