@@ -12,6 +12,10 @@ export const BUILD_SETTINGS = {
   /** Picture hosts that resize on request: that of users' own pictures, and the content service's. */
   userContentImageHost: 'googleusercontent.com',
   contentImageHosts: ['images.tessaly.example', 'images-cn.tessaly.example', 'cdn.tessaly.example'],
+  /** Hosts that take a size suffix such as "=w500". A path stands for the page's own origin. */
+  resizingImageHosts: ['googleusercontent.com', '/pictures/'],
+  /** The origin of the content store, whose pictures are drawn from their source files. */
+  contentHost: 'https://content.tessaly.example',
   // Brands and phone apps
   // Links and containers
   /** The map service's endpoint that names the street at a position. */

@@ -8,7 +8,7 @@ export function cleanHtml(html: string | null | undefined): string {
 }
 
 /** Outside vector markup, cleaned and parsed. It stands inside an `svg`, or symbols would be lost. */
-export function cleanSvg(markup: string): DocumentFragment {
+export function cleanSvg(markup: string): DocumentFragment | null {
   return DOMPurify.sanitize(`<svg>${markup}</svg>`, {
     USE_PROFILES: { svg: true, svgFilters: true },
     // Symbols are named after what they show ("location", "close"), which the guard against

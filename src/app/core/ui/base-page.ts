@@ -1,0 +1,193 @@
+import {
+  type AfterViewInit,
+  DestroyRef,
+  Directive,
+  inject,
+  type OnDestroy,
+  type OnInit,
+} from '@angular/core';
+import type { MatDialog, MatDialogRef } from '@angular/material/dialog';
+import type { Params } from '@angular/router';
+import { concat, take } from 'rxjs';
+import { Brand } from '../../engine/models/store/brand';
+import { Data } from '../../engine/models/data';
+import { SentryService } from '../../platform/tracking/sentry.service';
+import { AdService } from '../../shared/ads/ad.service';
+import { SpinnerDialogComponent } from '../../shared/dialogs/spinner-dialog.component';
+import { ContextManager } from '../context/context-manager';
+import { setPageLanguage } from '../context/language';
+import { MemberContext } from '../context/member/member-context';
+import { globalContext, globalTessaly } from '../context/tessaly';
+import { DELAYS } from '../delays';
+import { BaseComponent } from './base.component';
+import { ThemeColorService } from './theme-color.service';
+
+const CONTEXT_IDS = ['groupId', 'courtId', 'brandId', 'storeId'] as const;
+
+type ContextIds = Partial<Record<(typeof CONTEXT_IDS)[number], string | number>>;
+
+/** A routed page or dialog. One that has life-cycle hooks of its own calls those of the base too. */
+@Directive()
+export abstract class BasePage extends BaseComponent implements OnInit, AfterViewInit, OnDestroy {
+  readonly themeColorService = inject(ThemeColorService);
+  readonly contextManager = inject(ContextManager);
+  readonly memberContext = inject(MemberContext);
+  readonly adService = inject(AdService);
+  readonly sentryService = inject(SentryService);
+
+  // As they were when the page was created; later changes of the context do not reach them.
+  member = this.context.member;
+  membership = this.context.membership;
+  group = this.context.group;
+  store = this.context.store;
+  court = this.context.court;
+  brand = Data.toData(Brand, this.context.brand);
+
+  timer?: ReturnType<typeof setInterval>;
+  /** Set by a page that wants a spinner of its own. */
+  dialogCtr?: MatDialog;
+  superLoader?: MatDialogRef<SpinnerDialogComponent>;
+
+  constructor() {
+    super();
+    this.navParams.querys = this.route.snapshot.queryParams;
+    this.navParams.params = this.route.snapshot.params;
+    this.navParams.input = this.routingService.getAuxInput() ?? {};
+    // The user cannot close the spinner, so it must not outlive its page.
+    inject(DestroyRef).onDestroy(() => this.defaultSuperloading(false));
+  }
+
+  ngOnInit(): void {
+    const interval = this.getUIRefreshInterval();
+    if (interval > DELAYS.shortestUiRefresh) this.startTimer(interval);
+  }
+
+  ngAfterViewInit(): void {
+    if (!this.route.snapshot.data['preloader']) this.dialogService.dismissPreLoader();
+
+    const { brandId, courtId } = globalContext();
+    this.sentryService.setContext('Tessaly', { version: globalTessaly().version ?? '' });
+    if (brandId) this.sentryService.setTag('brandId', brandId);
+    if (courtId) this.sentryService.setTag('courtId', courtId);
+  }
+
+  ngOnDestroy(): void {
+    this.stopTimer();
+  }
+
+  /** The period in ms at which the page wants `onRefreshUI`; 0 for never. */
+  getUIRefreshInterval(): number {
+    return 0;
+  }
+
+  onRefreshUI(): void {
+    console.log('you need to implment onRefreshUI');
+  }
+
+  startTimer(interval: number): void {
+    if (this.timer) return;
+    console.log('start timer');
+    this.timer = setInterval(() => this.onRefreshUI(), interval);
+  }
+
+  stopTimer(): void {
+    if (!this.timer) return;
+    console.log('stop timer');
+    clearInterval(this.timer);
+    this.timer = undefined;
+  }
+
+  canBack(): boolean {
+    return this.routingService.canBack();
+  }
+
+  hasMenu(): boolean {
+    return this.routingService.hasMenu() && !this.settingManager.get('appHideTabbarMenu', false);
+  }
+
+  isRoot(): boolean {
+    return this.routingService.isRoot();
+  }
+
+  isTab(): boolean {
+    return isOn(this.route.snapshot.data['tab']);
+  }
+
+  isMenu(): boolean {
+    return isOn(this.route.snapshot.data['menu']);
+  }
+
+  /** Opens the drawer of a hosting page, if there is one. */
+  showMenu(): void {
+    console.log('menuClicked');
+    this.context.app?.openDrawer?.();
+  }
+
+  /** Makes the context hold the fields for the ids of the address, then themes and calls `init`. */
+  autoContext(fields = this.context.fields ?? [], ids = this.idsOfAddress()): void {
+    this.contextManager.autoContext(fields, ids, () => {
+      this.themeColorService.setThemeByContext();
+      this.init();
+    });
+  }
+
+  /** Where a page that has asked for `autoContext` goes on. */
+  init(): void {}
+
+  override isDev(): boolean {
+    return isOn(globalTessaly().profile?.dev);
+  }
+
+  override isPrd(): boolean {
+    return isOn(globalTessaly().profile?.production);
+  }
+
+  /** Calls back twice: with the present query parameters, then with the path parameters. */
+  listenParams(callback: (params: Params) => void): void {
+    const { queryParams, params } = this.route;
+    concat(queryParams.pipe(take(1)), params.pipe(take(1))).subscribe(callback);
+  }
+
+  /** Switches the language of the screens, for later visits too. */
+  setLang(code: string): void {
+    this.t.setFallbackLang(code);
+    this.t.use(code);
+    this.configService.setLocale(code);
+    this.context.userLang = code;
+    globalContext().userLang = code;
+    setPageLanguage(code);
+  }
+
+  /** The setting at a dotted path, or the fallback. */
+  getSetting(path: string, fallback: boolean): boolean;
+  getSetting(path: string, fallback: number): number;
+  getSetting(path: string, fallback: string): string;
+  getSetting<T = unknown>(path: string, fallback?: null): T | null;
+  getSetting<T>(path: string, fallback: T): T;
+  getSetting(path: string, fallback: unknown = null): unknown {
+    return this.settingManager.get(path, fallback);
+  }
+
+  /** Switches the page's busy state; pages may show it their own way. */
+  superloading(on: boolean): void {
+    this.defaultSuperloading(on);
+  }
+
+  defaultSuperloading(on: boolean): void {
+    if (on) {
+      this.superLoader ??= this.dialogCtr?.open(SpinnerDialogComponent, { disableClose: true });
+    } else {
+      this.superLoader?.close();
+      this.superLoader = undefined;
+    }
+  }
+
+  private idsOfAddress(): ContextIds {
+    return Object.fromEntries(CONTEXT_IDS.map((name) => [name, this.navParams.get(name)]));
+  }
+}
+
+/** Switches arrive as true or as 1. */
+function isOn(flag: unknown): boolean {
+  return Number(flag) === 1;
+}

@@ -1,0 +1,20 @@
+import { CommonModule } from '@angular/common';
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../shared/pictures/icon.component';
+import { ImgComponent } from '../../shared/pictures/img.component';
+import { LocaleStringPipe } from './pipes/locale-string.pipe';
+
+const PARTS = [
+  CommonModule,
+  RouterModule,
+  TranslatePipe,
+  LocaleStringPipe,
+  IconComponent,
+  ImgComponent,
+];
+
+/** What nearly every template needs. The components listed here must not import it in turn. */
+@NgModule({ imports: PARTS, exports: PARTS })
+export class CoreUiModule {}

@@ -1,0 +1,20 @@
+/** What a failed back-end call has to say. A time-out has none of it. */
+export interface Failure {
+  status?: number;
+  /** The body of the answer as it arrived. */
+  body?: unknown;
+  /** The body when it is a text; of a record its `message`, else its `summary`. */
+  text: string;
+}
+
+/** Takes apart whatever a request has failed with. */
+export function readFailure(error: unknown): Failure {
+  const { status, error: body }: { status?: number; error?: unknown } = Object(error);
+  const { message, summary }: { message?: unknown; summary?: unknown } = Object(body);
+  const text = [body, message, summary].find((part): part is string => isText(part));
+  return { status, body, text: text ?? '' };
+}
+
+function isText(value: unknown): boolean {
+  return typeof value === 'string' && value !== '';
+}
