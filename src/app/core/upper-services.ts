@@ -1,6 +1,23 @@
+import { InjectionToken } from '@angular/core';
+import type { OrderContextManager } from '../engine/loading/order-context-manager';
+import type { MenuManager } from '../engine/menu/menu-manager';
+import type { OrderManager } from '../engine/order/order-manager';
+import type { LocationService } from '../platform/device/location.service';
+import type { DialogService } from './ui/dialog.service';
+import type { ThemeColorService } from './ui/theme-color.service';
+import type { DeepLinkService } from '../platform/container/deep-link.service';
+import type { SentryService } from '../platform/tracking/sentry.service';
+
 /**
  * Tokens by which a lower layer reaches a service of a higher one without importing its file:
  * `injectLater(ORDER_MANAGER)`. Only types are imported here; `root/upper-services.providers.ts`
  * ties each token to its class.
  */
-export {};
+export const SENTRY_SERVICE = new InjectionToken<SentryService>('SentryService');
+export const DEEP_LINK_SERVICE = new InjectionToken<DeepLinkService>('DeepLinkService');
+export const THEME_SERVICE = new InjectionToken<ThemeColorService>('ThemeColorService');
+export const DIALOG_SERVICE = new InjectionToken<DialogService>('DialogService');
+export const LOCATION_SERVICE = new InjectionToken<LocationService>('LocationService');
+export const ORDER_MANAGER = new InjectionToken<OrderManager>('OrderManager');
+export const MENU_MANAGER = new InjectionToken<MenuManager>('MenuManager');
+export const ORDER_CONTEXT_MANAGER = new InjectionToken<OrderContextManager>('OrderContextManager');

@@ -1,4 +1,22 @@
 import type { Provider } from '@angular/core';
+import { OrderManager } from '../engine/order/order-manager';
+import { LocationService } from '../platform/device/location.service';
+import { DialogService } from '../core/ui/dialog.service';
+import { ThemeColorService } from '../core/ui/theme-color.service';
+import {
+  SENTRY_SERVICE,
+  THEME_SERVICE,
+  DIALOG_SERVICE,
+  LOCATION_SERVICE,
+  ORDER_MANAGER,
+} from '../core/upper-services';
+import { SentryService } from '../platform/tracking/sentry.service';
 
 /** Ties the tokens of `core/upper-services.ts` to their classes. */
-export const UPPER_SERVICE_PROVIDERS: Provider[] = [];
+export const UPPER_SERVICE_PROVIDERS: Provider[] = [
+  { provide: ORDER_MANAGER, useExisting: OrderManager },
+  { provide: LOCATION_SERVICE, useExisting: LocationService },
+  { provide: DIALOG_SERVICE, useExisting: DialogService },
+  { provide: THEME_SERVICE, useExisting: ThemeColorService },
+  { provide: SENTRY_SERVICE, useExisting: SentryService },
+];

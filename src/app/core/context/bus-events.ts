@@ -1,16 +1,16 @@
-import type { Category } from '../../engine/models/category';
-import type { Order } from '../../engine/models/order';
-import type { Store } from '../../engine/models/store';
-import type { Ticket } from '../../engine/models/ticket';
-import type { DeliveryAddress, DirectorySharedData } from './directory-state';
+import type { Category } from '../../engine/models/menu/category';
+import type { Order } from '../../engine/models/order/order';
+import type { Store } from '../../engine/models/store/store';
+import type { Ticket } from '../../engine/models/member/ticket';
+import type { DeliveryAddress, DirectorySharedData } from './directory/directory-state';
 import type { InitJson } from './init-document';
 import type {
   GreenMembership,
   MemberRecord,
   MembershipRecord,
   SdkMemberRecord,
-} from './member-record';
-import type { Behavior, CategoryGroup } from './order-session';
+} from './member/member-record';
+import type { Behavior, CategoryGroup } from './order/order-session';
 
 /** Every stream of the event bus and what it carries. Each also carries null, as it does at first. */
 export interface BusEvents {

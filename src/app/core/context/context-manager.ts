@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { ConfigService } from '../backend/config.service';
 import { DataService } from '../backend/data.service';
-import { StorageService } from '../backend/storage.service';
+import { StorageService } from '../backend/storage/storage.service';
 import { injectLater } from '../inject-later';
 import { THEME_SERVICE } from '../upper-services';
-import { sameId } from '../util/same-id';
+import { sameId } from '../../engine/models/id';
 import { copyMembers } from './copy-members';
 import type { ContextData, InitJson } from './init-document';
 import { languageMembers } from './language';
 import { MainContext } from './main-context';
 import { readContext, readInitDocument } from './read-context';
 import { SettingManager } from './setting-manager';
-import { initDocumentKey } from './storage-keys';
+import { initDocumentKey } from './saving/storage-keys';
 import { SubscribeService } from './subscribe.service';
 import { globalTessaly } from './tessaly';
 

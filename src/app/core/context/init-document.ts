@@ -1,14 +1,14 @@
-import type { Ad } from '../../engine/models/ad';
-import type { Agreement } from '../../engine/models/agreement';
-import type { Brand } from '../../engine/models/brand';
-import type { Court } from '../../engine/models/court';
-import type { Crm } from '../../engine/models/crm';
-import type { Discount } from '../../engine/models/discount';
-import type { Item } from '../../engine/models/item';
-import type { Location } from '../../engine/models/location';
-import type { Store } from '../../engine/models/store';
+import type { Ad } from '../../engine/models/store/ad';
+import type { Agreement } from '../../engine/models/member/agreement';
+import type { Brand } from '../../engine/models/store/brand';
+import type { Court } from '../../engine/models/store/court';
+import type { Crm } from '../../engine/models/store/crm';
+import type { Discount } from '../../engine/models/discount/discount';
+import type { Item } from '../../engine/models/menu/item';
+import type { Location } from '../../engine/models/store/location';
+import type { Store } from '../../engine/models/store/store';
 import type { ContextConfig } from './context-config';
-import type { MemberRecord } from './member-record';
+import type { MemberRecord } from './member/member-record';
 
 /** The document that makes this build one brand's application: the answer of `init.json`. */
 export interface InitJson {

@@ -1,5 +1,5 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { LocalStorageService } from '../backend/local-storage.service';
+import { LocalStorageService } from '../backend/storage/local-storage.service';
 import type { ContextConfig } from './context-config';
 import type { ContextData } from './init-document';
 
@@ -28,5 +28,6 @@ export function setPageLanguage(language: string): void {
 export function mergeBrandTexts(translate: TranslateService, config?: ContextConfig): void {
   const language = translate.getCurrentLang();
   const texts = language && config?.data?.translations?.[language];
-  if (texts) translate.setTranslation(language, texts, true);
+  // Merged into a table that is still loading, they would pass for the whole table.
+  if (texts && translate.getTranslations(language)) translate.setTranslation(language, texts, true);
 }

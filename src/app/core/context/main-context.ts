@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import type { Brand } from '../../engine/models/brand';
-import type { Store } from '../../engine/models/store';
-import { sameId } from '../util/same-id';
+import type { Brand } from '../../engine/models/store/brand';
+import type { Store } from '../../engine/models/store/store';
+import { sameId } from '../../engine/models/id';
 import { BaseContext } from './base-context';
 import type { ConfigData } from './context-config';
 import { copyMembers } from './copy-members';
 import type { ContextData, PaymentConfig } from './init-document';
 import { mergeBrandTexts, preferredLanguage, setPageLanguage } from './language';
-import type { MemberRecord, MembershipRecord } from './member-record';
+import type { MemberRecord, MembershipRecord } from './member/member-record';
 import { globalContext, globalTessaly } from './tessaly';
 import { valueAtPath } from './value-at-path';
 
@@ -94,9 +94,9 @@ export class MainContext extends BaseContext {
     const language = preferredLanguage(globalContext());
     this.setLocal('locale', language);
     this.translate.setFallbackLang(language);
+    // Announces a language change even for the current language, which merges the brand's texts.
     this.translate.use(language);
     this.userLang = language;
-    mergeBrandTexts(this.translate, this.config);
     console.log('lang setup done');
   }
 

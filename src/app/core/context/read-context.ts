@@ -1,8 +1,8 @@
-import { Brand } from '../../engine/models/brand';
-import { Court } from '../../engine/models/court';
-import { Crm } from '../../engine/models/crm';
+import { Brand } from '../../engine/models/store/brand';
+import { Court } from '../../engine/models/store/court';
+import { Crm } from '../../engine/models/store/crm';
 import { Data } from '../../engine/models/data';
-import { Store } from '../../engine/models/store';
+import { Store } from '../../engine/models/store/store';
 import type { ContextData, InitJson } from './init-document';
 
 /** A copy of a context from the back end in which brand, court, store and programme are models. */

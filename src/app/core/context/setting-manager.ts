@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { Store } from '../../engine/models/store';
+import type { Store } from '../../engine/models/store/store';
 import { MethodPipe } from '../util/method-pipe';
 import type { ContextData } from './init-document';
 import { globalContext } from './tessaly';

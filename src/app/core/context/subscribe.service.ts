@@ -2,15 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
-import { LocalStorageService } from '../backend/local-storage.service';
-import { StorageService } from '../backend/storage.service';
+import { LocalStorageService } from '../backend/storage/local-storage.service';
+import { StorageService } from '../backend/storage/storage.service';
 import { CacheMapService } from '../util/cache-map.service';
 import type { BusEventName, BusValue } from './bus-events';
 import type { ContextConfig } from './context-config';
 import { copyMembers } from './copy-members';
 import { languageMembers, mergeBrandTexts, preferredLanguage } from './language';
-import type { SavedMember } from './member-record';
-import { BARE_MEMBER_KEY, memberKey } from './storage-keys';
+import type { SavedMember } from './member/member-record';
+import { BARE_MEMBER_KEY, memberKey } from './saving/storage-keys';
 import { globalContext, globalTessaly } from './tessaly';
 
 /** One stream of the bus. It hands its latest value to every new subscriber. */

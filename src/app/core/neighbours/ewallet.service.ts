@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { MemberContext } from '../context/member-context';
+import { MemberContext } from '../context/member/member-context';
 
 /** The part of the e-wallet that ordering needs: its balance. Top-ups and cards are not offered. */
 @Injectable({ providedIn: 'root' })

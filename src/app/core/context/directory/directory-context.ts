@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { Store } from '../../engine/models/store';
-import { TimeService } from '../util/time.service';
+import { Store } from '../../../engine/models/store/store';
+import { TimeService } from '../../util/time.service';
 import { type AdvanceOrder, advanceOrder } from './advance-order';
-import { BaseContext } from './base-context';
+import { BaseContext } from '../base-context';
 import {
   copySelection,
   type DeliveryAddress,
@@ -14,9 +14,9 @@ import {
   previewSchedule,
   scheduledTime,
 } from './directory-state';
-import { MainContext } from './main-context';
-import { SettingManager } from './setting-manager';
-import { scopedKey } from './storage-keys';
+import { MainContext } from '../main-context';
+import { SettingManager } from '../setting-manager';
+import { scopedKey } from '../saving/storage-keys';
 import { storeClock, type Zoned } from './store-clock';
 
 const MINUTE = 60_000;

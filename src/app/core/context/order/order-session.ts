@@ -1,7 +1,7 @@
-import type { Category } from '../../engine/models/category';
-import type { Menu } from '../../engine/models/menu';
-import type { OrderData } from '../../engine/models/order-data';
-import { sameId } from '../util/same-id';
+import type { Category } from '../../../engine/models/menu/category';
+import type { Menu } from '../../../engine/models/menu/menu';
+import type { OrderData } from '../../../engine/models/order/order-record';
+import { sameId } from '../../../engine/models/id';
 
 /** What the back end knows of the guest's habits. */
 export interface Behavior {

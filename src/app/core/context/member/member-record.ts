@@ -1,4 +1,4 @@
-import type { Offer } from '../../engine/models/offer';
+import type { Offer } from '../../../engine/models/order/offer';
 
 /** A member of the loyalty programme or a device guest, as the back end sends it. */
 export interface MemberRecord {

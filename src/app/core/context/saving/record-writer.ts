@@ -1,5 +1,5 @@
-import type { StorageService } from '../backend/storage.service';
-import { yieldToPage } from '../backend/json-pool';
+import type { StorageService } from '../../backend/storage/storage.service';
+import { yieldToScheduler } from '../../backend/storage/json-worker-pool';
 
 const RECORD_LIFETIME = 7 * 24 * 60 * 60 * 1000;
 
@@ -30,7 +30,7 @@ export class RecordWriter {
   }
 
   private async flush(key: string): Promise<void> {
-    await yieldToPage();
+    await yieldToScheduler();
     const record = this.waiting.get(key);
     this.waiting.delete(key);
     const saved = Date.now();

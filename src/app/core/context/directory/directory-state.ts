@@ -1,6 +1,6 @@
 import dayjs, { type ConfigType } from 'dayjs';
-import type { Slot } from '../../engine/models/slot';
-import type { Store } from '../../engine/models/store';
+import type { Slot } from '../../../engine/models/time/slot';
+import type { Store } from '../../../engine/models/store/store';
 
 /** A choice of ordering mode, store, address and time. */
 export interface DirectoryState {
@@ -24,6 +24,9 @@ export interface DirectoryState {
 
 export interface DeliveryAddress {
   id?: string | number;
+  name?: string;
+  /** The whole address in one line. */
+  full?: string;
   [field: string]: unknown;
 }
 

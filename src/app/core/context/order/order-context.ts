@@ -1,22 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import type { Brand } from '../../engine/models/brand';
-import type { Category } from '../../engine/models/category';
-import type { Court } from '../../engine/models/court';
-import type { Menu } from '../../engine/models/menu';
-import { Order } from '../../engine/models/order';
-import type { OrderData } from '../../engine/models/order-data';
-import type { Pos } from '../../engine/models/pos';
-import type { Store } from '../../engine/models/store';
-import type { OrderManager } from '../../engine/order/order-manager';
-import { injectLater } from '../inject-later';
-import { EwalletService } from '../neighbours/ewallet.service';
-import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../upper-services';
-import { CacheMapService } from '../util/cache-map.service';
-import { cloneDeep } from '../util/clone-deep';
-import { sameId } from '../util/same-id';
-import { BaseContext } from './base-context';
-import type { BusEvents, BusValue } from './bus-events';
-import type { PaymentConfig } from './init-document';
+import type { Brand } from '../../../engine/models/store/brand';
+import type { Category } from '../../../engine/models/menu/category';
+import type { Court } from '../../../engine/models/store/court';
+import type { Menu } from '../../../engine/models/menu/menu';
+import { Order } from '../../../engine/models/order/order';
+import type { OrderData } from '../../../engine/models/order/order-record';
+import type { Pos } from '../../../engine/models/store/pos';
+import type { Store } from '../../../engine/models/store/store';
+import type { OrderManager } from '../../../engine/order/order-manager';
+import { injectLater } from '../../inject-later';
+import { EwalletService } from '../../neighbours/ewallet.service';
+import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../../upper-services';
+import { CacheMapService } from '../../util/cache-map.service';
+import { cloneDeep } from '../../util/clone-deep';
+import { sameId } from '../../../engine/models/id';
+import { BaseContext } from '../base-context';
+import type { BusEvents, BusValue } from '../bus-events';
+import type { PaymentConfig } from '../init-document';
 import {
   type Behavior,
   type CategoryGroup,
@@ -25,7 +25,7 @@ import {
   type SavedOrder,
 } from './order-session';
 import { PreOrderContext } from './pre-order-context';
-import { globalContext } from './tessaly';
+import { globalContext } from '../tessaly';
 
 /**
  * The current ordering session: store, menu, mode, table and payment. It saves the cart, so that
@@ -124,7 +124,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
     CacheMapService.clearAllMap();
     this.store = store;
     if (!keep || !sameId(store.id, this.lastStoreId)) {
-      this.menuManager().processMenu(store);
+      if (store.menu) this.menuManager().processMenu(store.menu);
       this.reconfig();
     }
     this.menu = store.menu;

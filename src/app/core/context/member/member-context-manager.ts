@@ -2,15 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
-import { PlatformService } from '../../platform/shell/platform.service';
-import { ConfigService } from '../backend/config.service';
-import { DataService } from '../backend/data.service';
-import { injectLater } from '../inject-later';
-import { DEEP_LINK_SERVICE } from '../upper-services';
-import { MainContext } from './main-context';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { ConfigService } from '../../backend/config.service';
+import { DataService } from '../../backend/data.service';
+import { injectLater } from '../../inject-later';
+import { DEEP_LINK_SERVICE } from '../../upper-services';
+import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
-import { SubscribeService } from './subscribe.service';
+import { SubscribeService } from '../subscribe.service';
 
 /** Signs members in and out, and the device in as a guest whenever nobody else is. */
 @Injectable({ providedIn: 'root' })

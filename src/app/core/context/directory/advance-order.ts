@@ -1,4 +1,4 @@
-import type { SettingManager } from './setting-manager';
+import type { SettingManager } from '../setting-manager';
 
 export interface AdvanceOrder {
   /** How many days ahead; 0 leaves the rest of today. */

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import type { ConfigType } from 'dayjs';
 import { map, Observable, of } from 'rxjs';
-import { Data } from '../../engine/models/data';
-import type { Slot } from '../../engine/models/slot';
-import { Store } from '../../engine/models/store';
-import { ConfigService } from '../backend/config.service';
-import { DataService } from '../backend/data.service';
-import { injectLater } from '../inject-later';
-import { DIALOG_SERVICE, LOCATION_SERVICE, ORDER_CONTEXT_MANAGER } from '../upper-services';
+import { Data } from '../../../engine/models/data';
+import type { Slot } from '../../../engine/models/time/slot';
+import { Store } from '../../../engine/models/store/store';
+import { ConfigService } from '../../backend/config.service';
+import { DataService } from '../../backend/data.service';
+import { injectLater } from '../../inject-later';
+import { DIALOG_SERVICE, LOCATION_SERVICE, ORDER_CONTEXT_MANAGER } from '../../upper-services';
 import { DirectoryContext } from './directory-context';
 import {
   copySelection,

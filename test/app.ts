@@ -1,0 +1,77 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { provideLocationMocks } from '@angular/common/testing';
+import type { EnvironmentProviders, Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, type Routes } from '@angular/router';
+import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { ContextManager } from '../src/app/core/context/context-manager';
+import { SubscribeService } from '../src/app/core/context/subscribe.service';
+import { CacheMapService } from '../src/app/core/util/cache-map.service';
+import { SHELL_PROVIDERS } from '../src/app/platform/shell/shell.providers';
+import { UPPER_SERVICE_PROVIDERS } from '../src/app/root/upper-services.providers';
+import { type DocumentChanges, initDocument } from './init-document';
+import { keyTable } from './key-table';
+
+export { API } from './init-document';
+
+export interface AppOptions extends DocumentChanges {
+  routes?: Routes;
+  /** Come last, so they replace the real ones. */
+  providers?: (Provider | EnvironmentProviders)[];
+  /** False stops before the first init document. */
+  started?: boolean;
+  /** Keeps what is stored on the device, as a restart does. */
+  keepStorage?: boolean;
+}
+
+/**
+ * A fresh TestBed with the real ground-floor services, in English, on an empty device, after the
+ * init document was published. Only the network and the browser's history are stand-ins.
+ *
+ *     const { http } = setUpApp({ settings: { hideLoginBtn: true }, context: { courtId: 3 } });
+ */
+export function setUpApp(options: AppOptions = {}) {
+  TestBed.resetTestingModule();
+  CacheMapService.clearAllMap();
+  globalThis.tessaly = undefined;
+  if (!options.keepStorage) {
+    localStorage.clear();
+    sessionStorage.clear();
+    localStorage.setItem('locale', '"en"');
+  }
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      provideRouter(options.routes ?? []),
+      provideLocationMocks(),
+      provideTranslateService({
+        loader: provideTranslateLoader(() => ({ getTranslation: (lang) => of(keyTable(lang)) })),
+      }),
+      SHELL_PROVIDERS,
+      UPPER_SERVICE_PROVIDERS,
+      options.providers ?? [],
+    ],
+  });
+  if (options.started ?? true) publishDocument(options);
+  return { http: TestBed.inject(HttpTestingController), bus: TestBed.inject(SubscribeService) };
+}
+
+/** Applies and publishes an init document, as splash page and root do between them. */
+export function publishDocument(changes: DocumentChanges = {}): void {
+  const bus = TestBed.inject(SubscribeService);
+  TestBed.inject(ContextManager).setContextAndCallback('', initDocument(changes), (document) => {
+    void bus.init();
+    bus.next('firstLoadEmbeddedContext', document);
+  });
+}
+
+/** Lets the stores' deferred events and storage writes happen, under real and fake timers alike. */
+export async function settle(): Promise<void> {
+  for (let turn = 0; turn < 3; turn++) {
+    if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(1);
+    else await new Promise((resolve) => setTimeout(resolve));
+  }
+}
