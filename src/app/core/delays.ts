@@ -19,6 +19,7 @@ export const DELAYS = {
   // Caches
   memoLifetime: 500,
   imageMemoLifetime: 5_000,
+  hoursMemoLifetime: 1_000,
   memoSweep: 3_000,
   memoSweepGrace: 5,
   cacheFlush: 900_000,
@@ -44,6 +45,10 @@ export const DELAYS = {
   checkoutHook: 500,
   /** Taps on add-ons within this time lead to one pricing. */
   addOnPricing: 1000,
+  /** Pictures are preloaded only after the menu has been drawn. */
+  imagePreloadStart: 500,
+  imagePreloadPause: 10,
+  imagePreloadTimeout: 30_000,
   // Shared components
   /** A picture that arrives sooner came from the cache and shows without a fade. */
   imageFadeThreshold: 500,

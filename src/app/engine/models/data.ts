@@ -1,3 +1,5 @@
+import { globalContext } from '../../core/context/tessaly';
+import { DELAYS } from '../../core/delays';
 import { CacheMapService } from '../../core/util/cache-map.service';
 import { MethodPipe } from '../../core/util/method-pipe';
 import { type Id, sameId } from './id';
@@ -24,11 +26,6 @@ const isScratch = (name: string) => name.startsWith('_');
 
 /** A model keeps every member that was sent, whether its class names it or not. */
 const membersOf = (record: object) => record as Record<string, unknown>;
-
-function userLanguage(): string | undefined {
-  return (globalThis as { tessaly?: { context?: { userLang?: string } } }).tessaly?.context
-    ?.userLang;
-}
 
 /**
  * The base of all models. An instance holds the defaults of its class and, over them, the members
@@ -61,7 +58,7 @@ export class Data {
   }
 
   /** The address of the record's picture of a role, at a width. */
-  @MethodPipe(5000)
+  @MethodPipe(DELAYS.imageMemoLifetime)
   static getImage(
     record: { images?: Images } | null | undefined,
     key: string,
@@ -72,7 +69,7 @@ export class Data {
   }
 
   /** The address rewritten for a width; see `resizedImageUrl`. */
-  @MethodPipe(5000)
+  @MethodPipe(DELAYS.imageMemoLifetime)
   static getImageUrl(url?: string | null, width?: number, crop?: boolean): string | undefined {
     if (!url) return undefined;
     const key = `${url}_${width}_${crop}`;
@@ -128,7 +125,7 @@ export class Data {
 
   /** A text member in the user's language (`name_zh` for "name"), else the plain member. */
   lookup(name: string): string | undefined {
-    const language = userLanguage();
+    const language = globalContext().userLang;
     const members = membersOf(this);
     return ((language && members[`${name}_${language}`]) || members[name]) as string | undefined;
   }

@@ -1,4 +1,5 @@
 import { BUILD_SETTINGS } from '../../core/build-settings';
+import { toHttps } from '../../core/util/links';
 
 /** One picture of a record. A language may have its own address, here or in `others`. */
 export interface ImageEntry {
@@ -24,6 +25,5 @@ function resizeSuffix(url: string, width: number, crop: boolean): string {
 
 /** The secure address of a picture, at the given width where its host can resize. */
 export function resizedImageUrl(url: string, width = 0, crop = false): string {
-  const resized = url + resizeSuffix(url, Math.floor(width), crop);
-  return resized.includes('localhost') ? resized : resized.replace(/^http:\/\//, 'https://');
+  return toHttps(url + resizeSuffix(url, Math.floor(width), crop));
 }

@@ -1,43 +1,7 @@
+import type { MemberRecord, MembershipRecord } from '../../../core/context/member-record';
 import { Data } from '../data';
 import type { Id } from '../id';
-import type { Offer } from '../order/offer';
 import { pick } from '../pick';
-
-export interface MemberTierPolicy {
-  name?: string;
-  tier?: string;
-  pointsToNextTier?: number;
-  nextTierPolicy?: MemberTierPolicy;
-  showProgressBar?: boolean;
-}
-
-/** A member's standing in the loyalty programme. */
-export interface Membership {
-  id?: Id;
-  backendId?: Id;
-  /** "active" while it is valid. */
-  status?: string;
-  expire?: number;
-  points?: number;
-  usablePoints?: number;
-  pointsExpire?: number;
-  tier?: string;
-  tierName?: string;
-  tierPoints?: number;
-  memberTierPolicy?: MemberTierPolicy;
-  pointToMoneyRatio?: number;
-  pointRatio?: number;
-  redeemPointFactor?: number;
-  smallestPointsUnit?: number;
-  qrcode?: string;
-  stampCards?: unknown[];
-  offers?: Offer[];
-  referralCode?: string;
-  bmonth?: number;
-  bday?: number;
-  marketing?: boolean;
-  extra?: { referralUserId?: Id };
-}
 
 // prettier-ignore
 const RECORD_MEMBERS = [
@@ -56,7 +20,7 @@ export class Member extends Data {
   id?: Id;
   /** The member number. */
   backendId?: Id;
-  sessionId?: string;
+  sessionId?: string | null;
   sessionTimeout = 0;
   guest = false;
   admin = false;
@@ -77,7 +41,7 @@ export class Member extends Data {
   phone?: string;
   countryCode?: string;
   gender?: string;
-  birthdate?: string | number;
+  birthdate?: string;
   education?: string;
   occupation?: string;
   regions?: string[];
@@ -88,18 +52,18 @@ export class Member extends Data {
   marketing = false;
   allowereceipt?: boolean;
 
-  membership?: Membership;
-  tier?: string;
+  membership?: MembershipRecord | null;
+  tier?: Id;
   cardNo?: string;
   referralCode?: string;
-  ecredit?: unknown;
+  ecredit?: MemberRecord['ecredit'];
   /** The membership of the green programme. */
-  gm?: { id?: Id; programs?: unknown[] };
+  gm?: MemberRecord['gm'];
   alipayId?: string;
   appleId?: string;
   kavriloId?: string;
   kavriloPoint?: number;
-  extra?: { isWebPos?: boolean; kavriloCardNo?: string; isKavriloLogin?: boolean };
+  extra?: MemberRecord['extra'];
 
   static toMemberData(member: MemberData): MemberData {
     return pick(member, RECORD_MEMBERS);

@@ -1,6 +1,6 @@
+import type { MemberRecord } from '../../../core/context/member-record';
 import { Data } from '../data';
-import type { Id } from '../id';
-import type { Membership } from '../member/member';
+import { type Id, sameId } from '../id';
 import type { Store } from '../store/store';
 import { OpeningHours } from '../time/opening-hours';
 
@@ -8,12 +8,12 @@ import { OpeningHours } from '../time/opening-hours';
 export const NO_MATCH = -10_000;
 const MATCH = 100;
 
-type Customer = { membership?: Membership | null } | null | undefined;
+type Customer = Pick<MemberRecord, 'membership'> | null | undefined;
 
 /** A rule that asks for nothing scores less than one that asks for what is there. */
-function score(wanted: readonly string[] | undefined, actual: string | null | undefined): number {
+function score(wanted: readonly string[] | undefined, actual: Id | null | undefined): number {
   if (!wanted?.length) return 0;
-  return actual && wanted.includes(actual) ? MATCH : NO_MATCH;
+  return wanted.some((name) => sameId(name, actual)) ? MATCH : NO_MATCH;
 }
 
 /** Says for whom, in which modes and at which hours a price level is in force. */

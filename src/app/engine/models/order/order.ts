@@ -1,8 +1,8 @@
+import type { MemberRecord } from '../../../core/context/member-record';
 import { unitsOf } from '../../rules/order-line';
 import { Data } from '../data';
 import { Discount } from '../discount/discount';
 import type { Id } from '../id';
-import type { Member } from '../member/member';
 import { Brand } from '../store/brand';
 import { Location } from '../store/location';
 import { Store } from '../store/store';
@@ -97,7 +97,7 @@ export class Order extends Data {
   canUseEcredit: number | boolean = 0;
   eqvEcreditAmt = 0;
 
-  member?: Partial<Member>;
+  member?: MemberRecord;
   memberId?: Id;
   memberCode?: string;
   kavriloId?: string;

@@ -96,7 +96,7 @@ export class Store extends Data {
   }
 
   /** Whether ordering has stopped at the time, and the period that says so. */
-  @MethodPipe(500)
+  @MethodPipe()
   static stoppedPreOrder(store: Store, time?: number, periods?: Period[]): PreOrderStop {
     return preOrderStop(store, time || Date.now(), periods ?? store.menu?.periods ?? []);
   }

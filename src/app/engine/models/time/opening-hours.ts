@@ -1,3 +1,4 @@
+import { DELAYS } from '../../../core/delays';
 import { MethodPipe } from '../../../core/util/method-pipe';
 import { clockMinus } from '../../rules/time/clock';
 import { describeWeek, weekdayName, weekdayRuns } from '../../rules/time/hours-description';
@@ -25,7 +26,7 @@ export class OpeningHours extends Data implements OpeningHoursRecord {
   ph2?: TimeEntry[];
   _desc?: string[];
 
-  @MethodPipe(1000)
+  @MethodPipe(DELAYS.hoursMemoLifetime)
   static isTimeOpen(calendar: Hours, hours: Hours, time: number): boolean {
     return !hours || isOpenAt(calendar, hours, time);
   }

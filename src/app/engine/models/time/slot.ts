@@ -31,7 +31,7 @@ export class Slot extends Data implements TimeEntry {
   }
 
   /** Whether the time lies on one of the entry's dates, or in the night that follows the last. */
-  @MethodPipe(500)
+  @MethodPipe()
   static isWithinDayRange(entry: TimeEntry, time: number): boolean {
     const bounds = [entry.startTime, entry.endTime, entry.startDate, entry.endDate];
     if (!bounds.every(Boolean)) return isInDayRange(entry, time);
