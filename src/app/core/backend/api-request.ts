@@ -172,7 +172,7 @@ export class ApiRequest {
   /** Adds the server's time, and the session under which the record was asked for. */
   private processJson({ body, headers }: HttpResponse<ApiAnswer>, sessionId: string | null) {
     const date = headers.get('Date');
-    if (!date || !isObject(body)) return body;
+    if (!date || !body || typeof body !== 'object') return body;
     body.time = Date.parse(date);
     const { data } = body;
     if (sessionId && isObject(data) && !Array.isArray(data)) data['sessionId'] ||= sessionId;

@@ -4,6 +4,7 @@ import { PlatformService } from '../../platform/shell/platform.service';
 import { BUILD_SETTINGS } from '../build-settings';
 import { SettingManager } from '../context/setting-manager';
 import { SubscribeService } from '../context/subscribe.service';
+import { globalTessaly } from '../context/tessaly';
 import { readCookie, writeCookie } from './cookies';
 import type { HostProfile, RegionTable } from './host-profile';
 import { isOwnAddress, parseUrl } from './own-hosts';
@@ -40,9 +41,9 @@ export class ConfigService {
 
   /** Takes the profile of the loaded init document. The operator's console keeps its regions. */
   initFromContext(): void {
-    const page = (window.tessaly ??= {});
+    const page = globalTessaly();
     page.profile ??= { api: this.defaultApiHost };
-    if (page.context?.referer?.includes('console')) return;
+    if (page.referer?.includes('console')) return;
 
     const profile: HostProfile = { ...page.profile };
     if (this.platformService.network === 'cn' && profile.api2) {
@@ -88,7 +89,7 @@ export class ConfigService {
     const absolute = address.startsWith('/')
       ? parseUrl(this.getApi() + address, location.origin)?.href
       : address;
-    const { profile, context } = window.tessaly ?? {};
+    const { profile, context } = globalTessaly();
     return isOwnAddress(absolute ?? '', {
       hosts: [
         ...Object.values(BUILD_SETTINGS.initHosts),

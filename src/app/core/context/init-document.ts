@@ -7,6 +7,7 @@ import type { Discount } from '../../engine/models/discount/discount';
 import type { Item } from '../../engine/models/menu/item';
 import type { Location } from '../../engine/models/store/location';
 import type { Store } from '../../engine/models/store/store';
+import type { HostProfile } from '../backend/host-profile';
 import type { ContextConfig } from './context-config';
 import type { MemberRecord } from './member/member-record';
 
@@ -37,20 +38,6 @@ export interface InitJson {
   /** When set, the bare address "/" is not sent on to the domain's home. */
   aliasUrl?: string;
   manifest?: { scope?: string; start_url?: string; [member: string]: unknown };
-}
-
-/** Where the back end is and what kind of deployment it is. */
-export interface HostProfile {
-  api?: string;
-  /** API host on the mainland China network. */
-  api2?: string | null;
-  /** Image host on the mainland China network. */
-  imgHost2?: string;
-  name?: string;
-  production?: boolean;
-  dev?: boolean | number;
-  applePay?: unknown;
-  applePayMerchantId?: string;
 }
 
 /** The `context` of the init document, and the answer of `context.json`. */
@@ -96,6 +83,8 @@ export interface ContextData {
   fields?: string[];
   fbPixel?: string;
   member?: MemberRecord | null;
+  /** Stands in for the host app's deep link outside the shell. */
+  deeplink?: object | string;
 }
 
 export interface BrandGroup {

@@ -6,6 +6,10 @@ export interface Tessaly extends InitJson {
   network?: string;
   /** Whether the browser shows WebP images. */
   webp?: boolean;
+  /** The screen class. */
+  platform?: string;
+  /** "scan" when the guest came from a table's QR code. */
+  referral?: string;
 }
 
 declare global {

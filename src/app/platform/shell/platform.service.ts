@@ -2,6 +2,7 @@ import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
 import { ApplicationRef, inject, Injectable, Injector, isDevMode } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import type { Tessaly } from '../../core/context/tessaly';
 import { openWindow } from './outside-links';
 import { tryWebp, type WebpKind } from './webp';
 
@@ -287,6 +288,6 @@ export class PlatformService {
 }
 
 /** Plain functions and the host page's scripts read these facts from the global object. */
-function shareWithPage(facts: NonNullable<Window['tessaly']>): void {
+function shareWithPage(facts: Tessaly): void {
   if (window.tessaly) Object.assign(window.tessaly, facts);
 }
