@@ -11,6 +11,14 @@ export const DELAYS = {
   /** Between two fetches of an order where live documents are not used. */
   orderPoll: 10_000,
   // Dialogs and history
+  /** From a history step to the page that is opened from there, at the least. */
+  navigateAfterHistoryStep: 300,
+  /** From the closing of a dialog to its forwarding and its follow-up action, at the least. */
+  afterClose: 50,
+  /** The longest that anything waits for a history step. */
+  historyStepLimit: 1_000,
+  /** A history event counts as "going back" for at least this long. */
+  backwardWindow: 10,
   /** A page's refresh timer runs only with a longer period. */
   shortestUiRefresh: 500,
   auxDialogAnswer: 20,
@@ -25,6 +33,8 @@ export const DELAYS = {
   cacheFlush: 900_000,
   debounce: 500,
   // Device, containers and tracking
+  /** From the shell's app-link event to the listeners. */
+  appLink: 1_000,
   gpsTimeout: 10_000,
   /** Between two camera pictures that are searched for a QR code. */
   scanFrame: 500,
@@ -44,7 +54,9 @@ export const DELAYS = {
   /** The checkout prices the order again once the dialog that changed it has closed. */
   checkoutHook: 500,
   /** Taps on add-ons within this time lead to one pricing. */
-  addOnPricing: 1000,
+  addOnPricing: 1_000,
+  /** Short, because guests tap on at a limit. */
+  itemLimitToast: 500,
   /** Pictures are preloaded only after the menu has been drawn. */
   imagePreloadStart: 500,
   imagePreloadPause: 10,
