@@ -55,6 +55,9 @@ export const DELAYS = {
   checkoutHook: 500,
   /** Taps on add-ons within this time lead to one pricing. */
   addOnPricing: 1_000,
+  soldoutMemoLifetime: 2_000,
+  categoryMemoLifetime: 3_000,
+  ruleLineMemoLifetime: 5_000,
   /** Short, because guests tap on at a limit. */
   itemLimitToast: 500,
   /** Pictures are preloaded only after the menu has been drawn. */
