@@ -18,6 +18,10 @@ export const BUILD_SETTINGS = {
   contentHost: 'https://content.tessaly.example',
   // Brands and phone apps
   // Links and containers
+  /** Scanned codes of these domains, and of hosts below them, may be given the member's session. */
+  orderingDomains: ['tessaly.example'],
+  /** The PayMe wallet app: its URL scheme on iOS, its package name on Android. */
+  payMeApp: { ios: 'payme://', android: 'example.payme' },
   /** The map service's endpoint that names the street at a position. */
   geocodingUrl: 'https://maps.googleapis.com/maps/api/geocode/json',
   // Tracking
@@ -33,4 +37,22 @@ export const BUILD_SETTINGS = {
   /** The operator's own app API, ending in "/api/". Its failures are not reported as ours. */
   operatorAppApi: '',
   // Chat and footer
+  /** The built-in footer directory: the brand of its help pages, its corporate and social pages. */
+  footerDirectory: {
+    brandId: '7',
+    links: {
+      worldwideStory: 'https://www.rondivo.example/story',
+      localStory: 'https://www.rondivo.example/hong-kong-and-macau',
+      joinUs: 'https://www.rondivo.example/careers',
+      party: 'https://www.rondivo.example/party',
+      workshop: 'https://www.rondivo.example/workshop',
+      happyParty: 'https://www.rondivo.example/happy-party',
+      membership: 'https://www.rondivo.example/rewards/join',
+      privileges: 'https://www.rondivo.example/rewards/privileges',
+      points: 'https://www.rondivo.example/rewards/points',
+      youtube: 'https://video.example/rondivo',
+      facebook: 'https://social.example/rondivo',
+      instagram: 'https://photos.example/rondivo',
+    },
+  },
 };

@@ -1,4 +1,5 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
+import { ROUTING_PROVIDERS } from './container/routing.providers';
 import { CameraService } from './device/camera/camera.service';
 import { NativeCameraService } from './device/camera/native-camera.service';
 import { LocationService } from './device/location.service';
@@ -16,6 +17,7 @@ import { TRACKING_PROVIDERS } from './tracking/tracking.providers';
 /** What the root module needs of the platform: one object for each role, and the error handler. */
 export const PLATFORM_PROVIDERS: (Provider | EnvironmentProviders)[] = [
   SHELL_PROVIDERS,
+  ROUTING_PROVIDERS,
   { provide: CameraService, useFactory: NativeCameraService.cameraServiceFactory },
   { provide: LocationService, useFactory: NativeLocationService.locationServiceFactory },
   { provide: NotificationService, useExisting: NativeNotificationService },

@@ -1,3 +1,5 @@
+import type { NavConfig } from '../../platform/navigation/menus/nav-item';
+
 /** A brand's configuration record. */
 export interface ContextConfig {
   data?: ConfigData;
@@ -15,6 +17,7 @@ export interface ConfigData {
   /** Display switches of the loyalty programme. */
   crm?: Record<string, unknown>;
   app?: AppSwitches;
+  nav?: NavConfig;
   isDisableChatbot?: boolean;
   enabledChatbotInApp?: boolean;
   /** Default true. */

@@ -1,0 +1,62 @@
+import { Injectable, type Type } from '@angular/core';
+import type { MemberContext } from '../../core/context/member/member-context';
+import type { OrderContext } from '../../core/context/order/order-context';
+import type { DialogService } from '../../core/ui/dialog.service';
+import type { OrderContextManager } from '../../engine/loading/order-context-manager';
+import type { FavoriteItemService } from '../../engine/cart/favorite-item.service';
+import type { Court } from '../../engine/models/store/court';
+import type { AgreementService } from '../../shared/agreements/agreement.service';
+import type { NativeCameraService } from '../device/camera/native-camera.service';
+import type { NativeLocationService } from '../device/native-location.service';
+import type { NativeNotificationService } from '../device/native-notification.service';
+import type { NativeShareService } from '../device/native-share.service';
+import type { NativePlatformService } from '../shell/native-platform.service';
+import type { NativeCommunicateAppSdkService } from './native-communicate-app-sdk.service';
+import type { NativeContainerService } from './native-container.service';
+import type { NativeRoutingService } from './native-routing.service';
+
+export type LazyModuleName = 'byod' | 'directory' | 'crm' | 'native';
+
+/** What the ground floor needs of the store directory. */
+export interface DirectoryRole {
+  getStoreClass(): { isOpeningHours(place: Court, time: number): boolean };
+}
+
+/** Every role of the service locator, and who plays it. */
+export interface ServiceRoles {
+  // Registered at start, by the native module
+  CameraService: NativeCameraService;
+  ContainerService: NativeContainerService;
+  LocationService: NativeLocationService;
+  NotificationService: NativeNotificationService;
+  PlatformService: NativePlatformService;
+  RoutingService: NativeRoutingService;
+  ShareService: NativeShareService;
+  CommunicateAppSdkService: NativeCommunicateAppSdkService;
+  // By the module "directory"
+  DirectoryService: DirectoryRole;
+  // By the module "byod"
+  OrderContextManager: OrderContextManager;
+  OrderContext: OrderContext;
+  MemberContext: MemberContext;
+  AgreementService: AgreementService;
+  DialogService: DialogService;
+  FavoriteItemService: FavoriteItemService;
+}
+
+/** The service locator: reaches the services of lazily loaded modules without importing them. */
+@Injectable({ providedIn: 'root' })
+export class LazyService {
+  /** The modules that `LazyLoadService` has loaded. */
+  static readonly loadedModules = new Map<LazyModuleName, Type<unknown>>();
+  static loadedServices: Partial<ServiceRoles> = {};
+
+  setService<Role extends keyof ServiceRoles>(role: Role, service: ServiceRoles[Role]): void {
+    LazyService.loadedServices[role] = service;
+  }
+
+  /** Nothing until the module that registers the role has been created. */
+  getService<Role extends keyof ServiceRoles>(role: Role): ServiceRoles[Role] | undefined {
+    return LazyService.loadedServices[role];
+  }
+}

@@ -1,0 +1,70 @@
+import { Location } from '@angular/common';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { asapScheduler, NEVER, observeOn, race, Subscription, timer, type Observable } from 'rxjs';
+import { DELAYS } from '../../../core/delays';
+import type { AuxState } from './aux-profile';
+import { historyNavigationEnded } from './history-navigation';
+
+/**
+ * Steps back through the browser's history, and knows when a step is over. Until then the address
+ * and the history state still describe the entry being left, so whatever depends on them waits.
+ */
+@Injectable({ providedIn: 'root' })
+export class HistorySteps {
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+
+  private readonly waiting: (() => void)[] = [];
+  private step = Subscription.EMPTY;
+  private underWay = false;
+
+  constructor() {
+    const historyEvents = this.location.subscribe(() =>
+      this.holdUntil(historyNavigationEnded(this.router)),
+    );
+    inject(DestroyRef).onDestroy(() => {
+      historyEvents.unsubscribe();
+      this.step.unsubscribe();
+    });
+  }
+
+  /** The dialog members of the current history entry. */
+  get state(): AuxState {
+    return this.location.getState() ?? {};
+  }
+
+  /** Goes back that many entries; none for a number below 1. */
+  back(steps = 1): void {
+    if (steps <= 0) return;
+    // The history event takes over from here. It never comes when there is no such entry.
+    this.holdUntil(NEVER);
+    this.location.historyGo(-steps);
+  }
+
+  /** Runs the action at once, or after the step under way and the actions that came before it. */
+  whenSettled(action: () => void): void {
+    if (this.underWay) this.waiting.push(action);
+    else action();
+  }
+
+  /** Like `whenSettled`, but not before the delay has passed. */
+  whenSettledAfter(delay: number, action: () => void): void {
+    setTimeout(() => this.whenSettled(action), delay);
+  }
+
+  private holdUntil(ended: Observable<unknown>): void {
+    this.step.unsubscribe();
+    this.underWay = true;
+    this.step = race(ended, timer(DELAYS.historyStepLimit))
+      // Lets the router finish telling everybody about this navigation before the next one starts.
+      .pipe(observeOn(asapScheduler))
+      .subscribe(() => this.release());
+  }
+
+  private release(): void {
+    this.underWay = false;
+    // An action may begin the next step; the rest then waits for that one.
+    while (!this.underWay && this.waiting.length) this.waiting.shift()?.();
+  }
+}
