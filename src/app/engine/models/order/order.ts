@@ -1,4 +1,4 @@
-import type { MemberRecord } from '../../../core/context/member-record';
+import type { MemberRecord } from '../../../core/context/member/member-record';
 import { unitsOf } from '../../rules/order-line';
 import { Data } from '../data';
 import { Discount } from '../discount/discount';
@@ -37,6 +37,12 @@ export class Order extends Data {
   expire?: number;
   sequence?: number;
   batchId?: Id;
+  transactionId?: string;
+  payRefId?: string;
+  business?: string | number;
+  tips?: number;
+  containerUser?: string;
+  phone?: string;
 
   brandId: Id = 0;
   brand?: Brand;
