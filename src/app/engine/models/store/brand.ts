@@ -20,6 +20,8 @@ export class Brand extends Data {
   currencySign?: string;
   timezone?: string;
   features: string[] = [];
+  /** When the guest chooses a mode: "beforeMenu" or "onCheckOut". */
+  orderModeSelection?: string;
   themes: Record<string, unknown> = {};
   extra: Record<string, unknown> = {};
   payments: string[] = [];
