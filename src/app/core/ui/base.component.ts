@@ -12,14 +12,11 @@ import { DataService } from '../backend/data.service';
 import { MainContext } from '../context/main-context';
 import { SettingManager } from '../context/setting-manager';
 import { DELAYS } from '../delays';
+import { hasImage, type Pictured } from '../util/has-image';
 import { isoLanguage, localized } from '../util/localized';
 import { MethodPipe } from '../util/method-pipe';
 import { TimeService } from '../util/time.service';
 import { DialogService } from './dialog.service';
-
-interface Pictured {
-  images?: Record<string, { url?: string } | undefined> | null;
-}
 
 /** What every component can count on: the core services under their usual names. */
 export abstract class BaseComponent {
@@ -67,8 +64,7 @@ export abstract class BaseComponent {
   /** Whether the record, or the first of a list, has the named picture or a logo. */
   @MethodPipe(DELAYS.imageMemoLifetime)
   hasImage(record: Pictured | Pictured[] | null | undefined, key = 'default'): boolean {
-    const images = (Array.isArray(record) ? record[0] : record)?.images;
-    return !!(images?.[key] ?? images?.['logo']);
+    return hasImage(record, key);
   }
 
   isDev(): boolean {

@@ -50,7 +50,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
   /** The session only shows the menu. */
   viewMode = false;
   /** The flow is bound to this store. */
-  fixedStoreId?: string | number | null;
+  fixedStoreId = false;
   confirmedStore = false;
   confirmedMode = false;
 
@@ -63,7 +63,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
   behavior?: Behavior | null;
 
   menu?: Menu | null;
-  slimMenu?: Partial<Menu> | null;
+  slimMenu?: Record<string | number, Store> | null;
   availableCategories: Category[] | null = null;
   cgroups: CategoryGroup[] = [];
   currenCatGroup: CategoryGroup | null = null;

@@ -32,6 +32,11 @@ export class Benefit extends Data {
   /** The id of the gift item, or of the unlocked category. */
   code?: Id;
   code2?: Id;
+  /** An unlock names its categories by `codes` instead of `code`. */
+  useCodes?: boolean;
+  codes?: Id[];
+  /** The stores of a food court in which an unlock applies. */
+  possibleStoreIds?: Id[];
   display?: string;
   display2?: string;
   /** A gift or an unlock is there to be taken. */

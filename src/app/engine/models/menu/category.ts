@@ -22,6 +22,9 @@ export class Category extends Data {
   departmentId?: Id;
   tags?: string[];
   layout?: string;
+  /** The bounds of the units picked from an unlocked category. */
+  unlockBenefitMin?: number;
+  unlockBenefitMax?: number;
   warning?: string;
   isWarningViewed = false;
 

@@ -37,6 +37,8 @@ export class ItemGroup extends Data {
   choices = 1;
   min = 1;
   max = 1;
+  /** How many different items may be chosen. */
+  choiceLimit?: number;
   /** "weighting" counts the choice by weight instead of by units. */
   itemCountType?: string;
   minItemWeighting?: number;
@@ -44,6 +46,9 @@ export class ItemGroup extends Data {
   minPrice?: number;
   maxPrice?: number;
   pagerMode?: string;
+  /** The two sets of tags by which variations are narrowed down. */
+  filters?: string[];
+  filters2?: string[];
 
   static getPublishedItems(group: ItemGroup, time: number): Item[] {
     return Item.filterPublished(group.items, time);

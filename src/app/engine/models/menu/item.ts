@@ -113,7 +113,7 @@ export class Item extends Data {
   weighting?: number;
   totalWeighting?: number;
   step?: number;
-  custom?: { message?: string };
+  custom?: { message?: string; isEgiftFlow?: boolean };
   /** With `id`, tells the entries of one item apart. */
   addTime = Date.now() + Math.random();
 

@@ -36,6 +36,8 @@ export class OrderItem extends Data {
 
   /** On an unlocked line: the discount's id, followed by "#" and the offer's where there is one. */
   discountId?: Id;
+  /** The member's offer that pays for an unlocked line. */
+  offerId?: Id;
   unlockDiscountConditionType: string | null = null;
   discount = 0;
   discounts: Discount[] = [];

@@ -17,6 +17,8 @@ export class Reward extends Data {
   end?: number;
   price?: number;
   discount?: Discount;
+  /** Names the discount when its record is not sent. */
+  discountId?: Id;
 
   static toRewardData(reward: Reward): RewardData {
     return writeReward(reward);

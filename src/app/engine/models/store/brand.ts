@@ -19,6 +19,7 @@ export class Brand extends Data {
   currency?: string;
   currencySign?: string;
   timezone?: string;
+  modes?: string[];
   features: string[] = [];
   /** When the guest chooses a mode: "beforeMenu" or "onCheckOut". */
   orderModeSelection?: string;

@@ -1,3 +1,4 @@
+import type { Discount } from '../discount/discount';
 import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
@@ -15,6 +16,7 @@ export class Court extends Data {
   timezone?: string;
   features: string[] = [];
   stores?: Store[];
+  discounts?: Discount[];
 
   static hasFeature(court: HasFeatures | null | undefined, feature: string): boolean {
     return listsFeature(court, feature);
