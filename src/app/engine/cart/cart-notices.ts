@@ -1,0 +1,34 @@
+import type { TranslateService } from '@ngx-translate/core';
+import { DELAYS } from '../../core/delays';
+import type { DialogService } from '../../core/ui/dialog.service';
+
+/** The toasts that tell the guest why the cart did not do as asked. */
+const NOTICES = {
+  orderFull: { key: 'byod.components.cart.max-order-amount-reached', duration: DELAYS.toast },
+  itemMax: { key: 'byod.pages.base-page.item-max-message', duration: DELAYS.itemLimitToast },
+  unlockMax: {
+    key: 'byod.dialogs.unlock-dialog.max-unlock-item-amount-reached',
+    duration: DELAYS.toast,
+  },
+  addOnLocked: {
+    key: 'byod.pages.checkout-page.alert-accessory2-grand-total-not-reached',
+    duration: DELAYS.toast,
+  },
+  addOnsRemoved: {
+    key: 'byod.pages.checkout-page.alert-accessory2-items-removed',
+    duration: DELAYS.toast,
+  },
+} as const;
+
+export type CartNotice = keyof typeof NOTICES;
+
+/** Shows the notice at the top, clear of the cart bar. */
+export function showCartNotice(
+  dialogService: DialogService | null,
+  t: TranslateService,
+  notice: CartNotice,
+  params?: { amount?: number },
+): void {
+  const { key, duration } = NOTICES[notice];
+  dialogService?.showToast(t.instant(key, params), duration, 'top');
+}

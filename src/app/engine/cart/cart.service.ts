@@ -1,0 +1,462 @@
+import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { DirectoryContext } from '../../core/context/directory/directory-context';
+import { DELAYS } from '../../core/delays';
+import { cloneDeep } from '../../core/util/clone-deep';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { MenuService } from '../loading/menu.service';
+import { MenuManager } from '../menu/menu-manager';
+import type { Category } from '../models/menu/category';
+import { sameId, type Id } from '../models/id';
+import type { Discount } from '../models/discount/discount';
+import { Item } from '../models/menu/item';
+import type { Menu } from '../models/menu/menu';
+import type { Offer } from '../models/order/offer';
+import { Order } from '../models/order/order';
+import { OrderItem } from '../models/order/order-item';
+import type { Store } from '../models/store/store';
+import { OrderManager } from '../order/order-manager';
+import type {
+  ItemDialogInput,
+  ItemSelectionOpt,
+  ModifiersDialogInput,
+  ModifiersDialogResult,
+} from '../selection/item-dialog-input';
+import { CartBase } from './cart-base';
+import { ITEM_DIALOGS } from './dialog-routes';
+import {
+  areChoicesOnOffer,
+  findOutOfStock,
+  isLineOnOffer,
+  takeOutInvalid,
+  type CartAvailability,
+  type OutOfStockLine,
+} from './line-availability';
+import { inStoreOf, linesOf } from './order-lines';
+import {
+  DISCOUNT_ID_OFFER_ID_SEPARATOR,
+  discountIdOfKey,
+  discountKey,
+  entryKey,
+  hasBenefit,
+  rewardDiscountId,
+  unlockTypeOf,
+  type UnlockEntry,
+  type UnlockItemEntry,
+  type UnlockType,
+} from './unlock-entry';
+import { acceptsPromoCode, dropOffer, dropPromoCode } from './unlock-source';
+
+type Opt = ItemSelectionOpt | null;
+
+/** The cart of the ordering screens: editing its lines, what discounts unlock, what can still be had. */
+@Injectable({ providedIn: 'root' })
+export class CartService extends CartBase {
+  private readonly injector = inject(Injector);
+  private readonly directoryContext = inject(DirectoryContext);
+  readonly menuService = inject(MenuService);
+  readonly routingService = inject(RoutingService);
+
+  readonly DISCOUNT_ID_OFFER_ID_SEPARATOR = DISCOUNT_ID_OFFER_ID_SEPARATOR;
+
+  /** Holds the picks of an unlock dialog until they are confirmed. Never `clear` it: that deletes the saved carts. */
+  unlockCatOrderManager: OrderManager | null = null;
+  /** The units that the unlock being filled grants. */
+  unlockItemsMaxAmount?: number;
+  /** The category of the unlock being filled. */
+  unlockCatCurrent?: Category;
+
+  modifiableMap: Record<Id, boolean> = {};
+  requiredModifierMap: Record<Id, boolean> = {};
+  /** The discount that each entered coupon-set code unlocked. */
+  couponSetKeyMap: Record<string, Id> = {};
+  calculateOrder_checkoutPageCallback: (() => void) | null = null;
+  /** Remembered until the order is posted. */
+  promoCode: string | null = null;
+
+  // Editing a line
+
+  override comboOiEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
+    const mainItem = this.menuItemOf(oi);
+    this.popupComboDialog({ mainItem, category: oi.category, editOi: oi, opt, isCoupon });
+  }
+
+  override multiStepsEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
+    const baseItem = this.menuItemOf(oi);
+    const variationsItems = baseItem ? [baseItem] : [];
+    const { category } = oi;
+    this.popupMultiStepsComboDialog({ baseItem, variationsItems, category, editOi: oi, opt, isCoupon });
+  }
+
+  override alacarteModifierOiEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
+    this.popupAlacarteModifier({ editOi: oi, edit: true, opt, isCoupon });
+  }
+
+  override alaCarteOiEditHandle(oi: OrderItem, isCoupon = false): void {
+    const mainItem = this.menuItemOf(oi);
+    const custom = this.getMainItem(oi)?.custom;
+    this.popupAlaCarteDialog({ mainItem, category: oi.category, custom, editOi: oi, isCoupon });
+  }
+
+  popupComboDialog(input: ItemDialogInput): void {
+    this.dialogService.openAux(ITEM_DIALOGS.combo, input, { autoClose: false }, () => {
+      this.priceIfUnlocked(input.editOi);
+      this.routingService.navigateCloseModal();
+    });
+  }
+
+  popupMultiStepsComboDialog(input: ItemDialogInput): void {
+    this.dialogService.openAux(ITEM_DIALOGS.multiSteps, input, { autoClose: false }, () => {
+      this.priceIfUnlocked(input.editOi);
+      this.routingService.navigateCloseAllModal();
+    });
+  }
+
+  popupAlacarteModifier(input: ModifiersDialogInput): void {
+    const { opt } = input;
+    const onAnswer = (result?: ModifiersDialogResult) => {
+      opt?.callbackAfterAddToCart?.(null, result?.orderItem, opt);
+      this.routingService.navigateCloseModal();
+    };
+    this.dialogService.openAux(ITEM_DIALOGS.modifiers, input, { autoClose: false }, onAnswer);
+  }
+
+  popupAlaCarteDialog(input: ItemDialogInput): void {
+    this.dialogService.openAux(ITEM_DIALOGS.alacarte, input);
+  }
+
+  // Unlocked lines
+
+  getKeyOfDiscountWithOffer(discountId: Id, offerId?: Id | null): Id {
+    return discountKey(discountId, offerId);
+  }
+
+  /** Starts the unlock order with copies of the guest's earlier picks for the same discounts. */
+  createUnlockCatOrderManager(entries: UnlockEntry[]): OrderManager {
+    const manager = runInInjectionContext(this.injector, () => new OrderManager());
+    manager.findsUnlockLines = true;
+    const { court, store } = this.orderContext;
+    const mode = this.orderContext.mode ?? this.orderManager.mode ?? '';
+    if (this.orderManager.multi && court) {
+      for (const entry of entries) manager.createSwitchCourtOrder(court, entry.store, mode);
+    } else {
+      manager.createOrder(store ?? entries[0].store, mode);
+    }
+
+    const keys = entries.map(entryKey);
+    for (const target of manager.getManagers()) {
+      const source = manager.multi ? this.orderManager.findOm(target.store.id) : this.orderManager;
+      const picks = linesOf(source?.order).filter((line) =>
+        keys.some((key) => sameId(key, line.discountId)),
+      );
+      if (!picks.length) continue;
+      target.order?.orderitems.push(...cloneDeep(picks));
+      target.calculate(false);
+    }
+    manager.calculateCourtOrder();
+    return (this.unlockCatOrderManager = manager);
+  }
+
+  clearUnlockCatOrderManager(priceAgain = false): void {
+    this.unlockCatOrderManager = null;
+    if (priceAgain) this.runCalculateOrderCheckoutCallback();
+  }
+
+  addUnlockItemDirectlyToUnlockOrderManager(entry: UnlockItemEntry): void {
+    const manager = this.unlockCatOrderManager;
+    manager?.switchManager(entry.store.id);
+    for (let unit = 0; unit < entry.max; unit++) {
+      manager?.addSingleItem(entry.category, entry.itemGroup, entry.item);
+    }
+  }
+
+  /** The first of these offers that pays for no line yet. */
+  getVacantOfferIdInOrderManager(offerIds?: Id[]): Id | null {
+    const lines = linesOf(this.orderManager.order);
+    return offerIds?.find((id) => !lines.some(({ offerId }) => sameId(offerId, id))) ?? null;
+  }
+
+  removeAllRewardUnlockItem(): void {
+    const lines = linesOf(this.orderManager.getActiveManager()?.order);
+    this.removeUnlockLines(
+      lines.filter((line) => line.unlockDiscountConditionType === 'reward' && line.discountId),
+    );
+  }
+
+  removeUnlockItemByUnlockCat(category: Category): void {
+    this.orderManager.removeUnlockItems(category);
+  }
+
+  removeUnlockItemByDiscountId(key: Id, storeId?: Id): void {
+    if (storeId) this.orderManager.switchManager(storeId);
+    this.orderManager.removeUnlockByDiscountId(key);
+  }
+
+  removeUnlockItemByItemId(itemId: Id, storeId?: Id): void {
+    if (storeId) this.orderManager.switchManager(storeId);
+    this.orderManager.removeUnlockByItemId(itemId);
+  }
+
+  /** After a pricing: the guest gives up the lines whose discount is gone, or goes back a page. */
+  discountOIHandle(): void {
+    const stale = linesOf(this.orderManager.order).filter(
+      ({ discountId }) => discountId && !this.orderHasDiscount(discountIdOfKey(discountId)),
+    );
+    if (!stale.length) return;
+
+    const onAnswer = (answer: string) => {
+      if (answer !== 'confirm') {
+        const actionAfterClosed = () => this.routingService.back();
+        return this.routingService.navigateCloseAllModal({ actionAfterClosed });
+      }
+      this.removeUnlockLines(stale);
+      this.routingService.navigateCloseAllModal();
+      this.runCalculateOrderCheckoutCallback();
+    };
+    const question = this.t.instant('byod.dialogs.unlock-dialog.remove-unlock-item');
+    this.byodDialogService?.showAlert('', question, onAnswer, true);
+  }
+
+  getUnlockTypeByDiscount(discount: Discount): UnlockType {
+    return unlockTypeOf(discount);
+  }
+
+  /** Drops the offer or the promo code that brought the discount, whatever the unlock's minimum. */
+  orderPromoCodesOrOffersHanle(discount: Discount, _min?: number, offerId?: Id | null): void {
+    const type = unlockTypeOf(discount);
+    if (type === 'reward') dropOffer(this.orderManager, discount, offerId);
+    if (type === 'promoCode') dropPromoCode(this.orderManager, discount, this.couponSetKeyMap);
+  }
+
+  /** The guest wants none of these unlocks: what brought them goes, once each, and so do the picks. */
+  declineUnlocks(entries: UnlockEntry[]): void {
+    const distinct = new Map(entries.map((entry) => [entryKey(entry), entry]));
+    for (const { unlockDiscount, min, offerId } of distinct.values()) {
+      this.orderPromoCodesOrOffersHanle(unlockDiscount, min, offerId);
+    }
+    this.unlockCatOrderManager?.clearOrderItems();
+  }
+
+  /** The units that an unlock grants when its condition is met `applicable` times. */
+  newlogicAboutBenefitMax(benefitMax: number, applicable: number, categoryMax?: number): number {
+    return Math.min(benefitMax * applicable, categoryMax || Infinity);
+  }
+
+  /** Registers how the checkout prices its order again. */
+  setCalculateCallback(calculate?: () => void): void {
+    this.calculateOrder_checkoutPageCallback = () => {
+      console.log('pricing the order again');
+      if (calculate) setTimeout(calculate, DELAYS.checkoutHook);
+    };
+  }
+
+  runCalculateOrderCheckoutCallback(): void {
+    this.calculateOrder_checkoutPageCallback?.();
+  }
+
+  // Offers and promo codes
+
+  /** Selects the member offer that waits in `bundledOffer`. */
+  crmOfferHandle(): void {
+    const manager = this.orderManager;
+    const [offer] = manager.bundledOffer;
+    if (!offer) return;
+    if (this.isOn('isMultiOffer')) {
+      if (!this.isUsingOffer(manager.selectedOffers, offer)) manager.selectedOffers.push(offer);
+      manager.bundledOffer.shift();
+    } else {
+      manager.selectedOffers = [offer];
+      manager.bundledOffer.pop();
+    }
+  }
+
+  isUsingOffer(offers: Offer[], offer: Offer): boolean {
+    return offers.some(({ id }) => id === offer.id);
+  }
+
+  /** Deselects the offers whose discount the order did not get. */
+  discountOfferHandle(): void {
+    this.orderManager.selectedOffers = this.orderManager.selectedOffers.filter((offer) =>
+      this.orderHasDiscount(rewardDiscountId(offer)),
+    );
+  }
+
+  checkOrderHasAppliedPromoCode(code: string, severalCodes = false): boolean {
+    const { order } = this.orderManager;
+    return severalCodes ? !!order?.promoCodes?.includes(code) : order?.promoCode === code;
+  }
+
+  /** Whether the order's promo code brought one of its discounts. */
+  checkOrderIsHasCurrentPromoCodeDiscount(): boolean {
+    const { promoCode, discounts } = this.orderManager.order ?? {};
+    return !!promoCode && !!discounts?.some((discount) => acceptsPromoCode(discount, promoCode));
+  }
+
+  getOrderDiscountsByBenefitType(type: string): Discount[] {
+    return this.filterDiscountsByBenefitType(type, this.orderManager.order?.discounts);
+  }
+
+  filterDiscountsByBenefitType(type: string, discounts?: Discount[] | null): Discount[] {
+    return discounts?.filter((discount) => hasBenefit(discount, type)) ?? [];
+  }
+
+  saveCouponSetKeyMap(code: string, discountId: Id): void {
+    this.couponSetKeyMap[code] = discountId;
+  }
+
+  getDiscountIdByCouponSetKey(code: string): Id | undefined {
+    return Object.hasOwn(this.couponSetKeyMap, code) ? this.couponSetKeyMap[code] : undefined;
+  }
+
+  clearCouponSetKeyMap(): void {
+    this.couponSetKeyMap = {};
+  }
+
+  clearCartServiceDataAfterPostOrderJson(): void {
+    this.promoCode = null;
+  }
+
+  // What can still be had
+
+  /** Splits the cart, or the given order, by what is on offer at that time, in that mode and store. */
+  checkAvailabilityOrderItemOnCart(
+    time: number,
+    mode: string | null = null,
+    store: Store | null = null,
+    order: Order | null = null,
+    skipUnlock = false,
+  ): CartAvailability {
+    const validOrder = cloneDeep(order ?? this.orderManager.order) ?? new Order();
+    const judge = (part: Order, at: Store | null | undefined, how?: string | null) => {
+      const menu = at?.menu;
+      if (!at || !menu) return [];
+      const clock = this.menuManager.debugTime || this.directoryContext.storeClock(at, time);
+      return takeOutInvalid(part, (line) =>
+        this.isOrderItemValid(at, menu, mode ?? how, line, clock, skipUnlock),
+      );
+    };
+
+    const invalidOrderItems = this.orderManager.multi
+      ? (validOrder.subs ?? []).flatMap((sub) => {
+          const manager = this.orderManager.findOm(sub.storeId);
+          return judge(sub, manager?.store, manager?.mode);
+        })
+      : judge(validOrder, store ?? this.orderManager.store, this.orderManager.mode);
+    return { validOrder, invalidOrderItems };
+  }
+
+  /** Whether the line can be ordered at that time, which is on the store's clock. */
+  isOrderItemValid(
+    store: Store,
+    menu: Menu,
+    mode: string | null | undefined,
+    line: OrderItem,
+    time: number,
+    skipUnlock = false,
+  ): boolean {
+    if (skipUnlock && OrderItem.isUnlockOrderItem(line)) return true;
+    return isLineOnOffer(this.menuManager, line, { store, menu, mode, time });
+  }
+
+  /** The same split by the items alone; of a food-court order, for its last store's lines. */
+  checkAvailabilityOrderItemOnCartBeforeChangeMode(time: number, mode: string): CartAvailability {
+    const validOrder = cloneDeep(this.orderManager.order) ?? new Order();
+    validOrder.orderitems = (validOrder.subs?.at(-1) ?? validOrder).orderitems;
+    const store = this.orderManager.getStoreFromActiveManager();
+    const menu = store?.menu;
+    const invalidOrderItems = takeOutInvalid(validOrder, (line) => {
+      if (!store || !menu) return false;
+      const category = MenuManager.getCategory(menu, line.categoryId);
+      return !!category && areChoicesOnOffer(this.menuManager, line, category, { store, menu, mode, time });
+    });
+    return { validOrder, invalidOrderItems };
+  }
+
+  isCanOrderAfterChangeTime(order: Order): boolean {
+    return this.isCanOrder(order.orderitems);
+  }
+
+  isCanOrder(lines: OrderItem[]): boolean {
+    return lines.every((line) => this.isCanOrderByOI(line));
+  }
+
+  /** The line's category is on the menu now, and each of its items can be ordered. */
+  isCanOrderByOI(line: OrderItem): boolean {
+    const { availableCategories, mode } = this.orderContext;
+    return (
+      !!availableCategories?.some(({ id }) => sameId(id, line.categoryId)) &&
+      line.items.every((item) => this.isCanOrderByItem(item, mode ?? undefined))
+    );
+  }
+
+  /** The item, as the menu has it, is served at the selected time and in the mode, and is in stock. */
+  isCanOrderByItem(given: Item, mode = 'takeaway'): boolean {
+    const item = this.orderManager.getStoreFromActiveManager()?.menu?.imap?.[given.id] ?? given;
+    const { store } = this.orderContext;
+    return (
+      this.menuManager.isAvailabeByPeriods(store, item.periods, this.menuManager.getTime(store)) &&
+      (!item.modes?.length || item.modes.includes(mode)) &&
+      !this.inventoryManager.isSoldout(item)
+    );
+  }
+
+  isVariationsAllSoldout(item?: Item | null): boolean {
+    return !!item && [item, ...(item.variations ?? [])].every((entry) => this.isSoldout(entry));
+  }
+
+  checkOutOfStockOrder(order: Order): OutOfStockLine[] {
+    return findOutOfStock(order, this.orderManager);
+  }
+
+  // Kinds of items
+
+  isModifiable(item: Item): boolean {
+    return (this.modifiableMap[item.id] ??= Item.isModifiable(item));
+  }
+
+  isRequiredModifier(item: Item): boolean {
+    return (this.requiredModifierMap[item.id] ??=
+      this.isModifiable(item) && !!item.mgroups?.some((group) => group.min > 0));
+  }
+
+  /** Whether the item leaves the guest something to choose. */
+  isItemComboOrAlacarteHasModifier(category: Category, item: Item): boolean {
+    return Item.isSet(category, item) || Item.isModifiable(item);
+  }
+
+  /** Neither a set nor a parent of variations. */
+  isALaCarteItem(category: Category, item: Item): boolean {
+    return !Item.isSet(category, item) && !Item.isVariations(item, this.isOn('singleChildShowVariation'));
+  }
+
+  /** Whether one tap puts the item into the cart. */
+  isSimpleItem(category: Category, item: Item): boolean {
+    return (
+      this.isOn('menu.quickAlacarte') &&
+      this.isALaCarteItem(category, item) &&
+      !this.isRequiredModifier(item)
+    );
+  }
+
+  private menuItemOf(line: OrderItem): Item | undefined {
+    const store = this.orderManager.getStoreFromActiveManager();
+    return store && this.getOriginMainItem(store, line);
+  }
+
+  private priceIfUnlocked(line?: OrderItem | null): void {
+    if (OrderItem.isOrderItemHasCategoryType(line, 'unlock')) this.runCalculateOrderCheckoutCallback();
+  }
+
+  private orderHasDiscount(discountId?: Id): boolean {
+    return !!this.orderManager.order?.discounts?.some(({ id }) => sameId(id, discountId));
+  }
+
+  private removeUnlockLines(lines: OrderItem[]): void {
+    for (const line of lines) {
+      const item = this.getMainItem(line);
+      inStoreOf(this.orderManager, line, () => {
+        if (line.categoryType === 'unlockItem' && item) this.removeUnlockItemByItemId(item.id);
+        else if (line.category) this.removeUnlockItemByUnlockCat(line.category);
+      });
+    }
+  }
+}

@@ -1,0 +1,11 @@
+/** The routes of the dialogs in which an item is chosen or configured. */
+export const ITEM_DIALOGS = {
+  alacarte: 'order/dialog/alacarte',
+  combo: 'order/dialog/combo',
+  multiSteps: 'order/dialog/multi-steps-combo',
+  modifiers: 'order/dialog/all-modifiers',
+  variations: 'order/dialog/variations',
+  filterVariations: 'order/dialog/filter-variations',
+  unlockCategory: 'order/dialog/unlock',
+  unlockItem: 'order/dialog/unlock-item',
+} as const;

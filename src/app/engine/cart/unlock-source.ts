@@ -1,0 +1,39 @@
+import { sameId, type Id } from '../models/id';
+import type { Discount } from '../models/discount/discount';
+import { Condition } from '../models/discount/condition';
+import type { OrderManager } from '../order/order-manager';
+import { rewardDiscountId } from './unlock-entry';
+
+/** Whether one of the discount's code conditions accepts what the guest entered. */
+export function acceptsPromoCode(discount: Discount, code: string): boolean {
+  return !!discount.conditions?.some(
+    (condition) =>
+      condition.type === 'code' &&
+      Condition.cloneCondition(condition).promoCodeCheck(code, condition.code),
+  );
+}
+
+/** Deselects the offer that brought the discount; the last one when nothing tells which did. */
+export function dropOffer(manager: OrderManager, discount: Discount, offerId?: Id | null): void {
+  const offers = manager.selectedOffers;
+  const offer =
+    offers.find(({ id }) => sameId(id, offerId)) ??
+    offers.find((candidate) => sameId(rewardDiscountId(candidate), discount.id)) ??
+    (offerId ? undefined : offers.at(-1));
+  if (offer) offers.splice(offers.indexOf(offer), 1);
+}
+
+/** Withdraws the code that brought the discount; the last one when nothing tells which did. */
+export function dropPromoCode(
+  manager: OrderManager,
+  discount: Discount,
+  couponSets: Record<string, Id>,
+): void {
+  const code = [...manager.promoCodes, manager.promoCode].find(
+    (entered) =>
+      entered && (acceptsPromoCode(discount, entered) || sameId(couponSets[entered], discount.id)),
+  );
+  if (code) manager.removeFromPromoCodes(code);
+  else manager.promoCodes.pop();
+  if (!code || manager.promoCode === code) manager.promoCode = null;
+}

@@ -1,0 +1,143 @@
+import { inject, Injectable } from '@angular/core';
+import { DirectoryContext } from '../../core/context/directory/directory-context';
+import { OrderContext } from '../../core/context/order/order-context';
+import { SettingManager } from '../../core/context/setting-manager';
+import { valueAtPath } from '../../core/context/value-at-path';
+import { hasImage, type Pictured } from '../../core/util/has-image';
+import type { RoutingService } from '../../platform/navigation/routing.service';
+import { CartService } from '../cart/cart.service';
+import { linesOf } from '../cart/order-lines';
+import { discountKey, rewardDiscountId } from '../cart/unlock-entry';
+import { sameId, type Id } from '../models/id';
+import type { Offer } from '../models/order/offer';
+import { OrderManager } from '../order/order-manager';
+import { DEFAULT_COUPON_TYPE, UnlockCategoryHandlerService } from './unlock/unlock-category-handler.service';
+import type { UnlockOffers } from './unlock/unlock-input';
+import { UnlockItemHandlerService } from './unlock/unlock-item-handler.service';
+
+/** Digital coupons are member offers that are redeemed for items, in a virtual store of the brand. */
+@Injectable({ providedIn: 'root' })
+export class DigitalCouponService {
+  private readonly orderManager = inject(OrderManager);
+  private readonly settingManager = inject(SettingManager);
+  private readonly orderContext = inject(OrderContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly cartService = inject(CartService);
+  private readonly unlockItemHandlerService = inject(UnlockItemHandlerService);
+  private readonly unlockCategoryHandlerService = inject(UnlockCategoryHandlerService);
+
+  /** The coupons shown as selected; `setSelectedOffer` brings them up to date. */
+  selectedOffers: Offer[] = [];
+  /** Whether the panel of the selected coupons is open. */
+  expanded = false;
+  currentOfferId: Id = '';
+  readonly itemUrl = this.getItemUrl();
+
+  /** The virtual store; null for a brand that has none. */
+  get storeId(): Id | null {
+    return this.settingManager.get<Id>('digitalStoreId', null);
+  }
+
+  get mode(): string {
+    return this.settingManager.get('digitalStoreMode', 'takeaway');
+  }
+
+  get couponType(): string {
+    return this.settingManager.get('couponType', DEFAULT_COUPON_TYPE);
+  }
+
+  isDigitalCouponStore(): boolean {
+    return sameId(this.directoryContext.state?.storeId, this.storeId);
+  }
+
+  /** Opens the virtual store's menu, in the host app's browser where it offers one. */
+  goToVirtualStore(routingService: RoutingService, brandId: Id, itemId?: Id): void {
+    const { storeId, mode } = this;
+    if (!storeId) return;
+    (this.directoryContext.state ??= {}).storeId = storeId;
+
+    const url = this.getStoreSDKUrl(routingService, brandId, itemId);
+    if (routingService.canOpenSdkBrowser({ url, storeId, mode, brandId })) return;
+    routingService.navigate(this.storePath(), { queryParams: { back: true, clearOrder: null, brandId } });
+  }
+
+  getStoreSDKUrl(routingService: RoutingService, brandId: Id, itemId?: Id): string {
+    const query = new URLSearchParams({ brandId: String(brandId) });
+    if (itemId) query.set('itemId', String(itemId));
+    return `${routingService.getByodDomain()}${this.storePath()}?${query}`;
+  }
+
+  /** Deselects the coupon, and removes what it paid for. */
+  deleteSeletedCoupon(offer: Offer): void {
+    this.deleteSeletedCouponByDiscountId(discountKey(rewardDiscountId(offer) ?? '', offer.id), offer.id);
+  }
+
+  deleteSeletedCouponByDiscountId(key: Id, offerId: Id): void {
+    const manager = this.orderManager;
+    const isOther = ({ id }: Offer) => !sameId(id, offerId);
+    manager.selectedOffers = manager.selectedOffers.filter(isOther);
+    manager.bundledOffer = manager.bundledOffer.filter(isOther);
+    this.cartService.removeUnlockItemByDiscountId(key);
+    this.setSelectedOffer();
+  }
+
+  /** An offer that waits to be applied is shown alone. */
+  filterSelectedCoupon(): Offer[] {
+    const { bundledOffer, selectedOffers } = this.orderManager;
+    return bundledOffer.length ? bundledOffer : selectedOffers;
+  }
+
+  setSelectedOffer(): void {
+    this.selectedOffers = this.filterSelectedCoupon();
+  }
+
+  clearSelectedOffers(): void {
+    this.selectedOffers = [];
+    this.orderManager.selectedOffers = [];
+  }
+
+  /** The brand's picture for items that have none. */
+  getItemUrl(): string | null {
+    const url = valueAtPath(this.orderContext.brand?.themes, 'byod.item-fb.0.url');
+    return typeof url === 'string' ? url : null;
+  }
+
+  hasImage(record: Pictured | Pictured[] | null | undefined, key = 'default'): boolean {
+    return hasImage(record, key);
+  }
+
+  /** Lets the guest pick the items of the selected coupons that are not spent yet. */
+  openUnlockDialog(): void {
+    const { order } = this.orderManager;
+    const coupons = this.unspentCoupons();
+    if (!order || !coupons.length) return;
+
+    const storeId = this.directoryContext.state?.storeId;
+    const offerIdsByDiscount = new Map<Id, Id[]>();
+    for (const coupon of coupons) {
+      const discountId = rewardDiscountId(coupon);
+      if (discountId) offerIdsByDiscount.set(discountId, [...(offerIdsByDiscount.get(discountId) ?? []), coupon.id]);
+    }
+    const offers: Record<Id, UnlockOffers> = {};
+    offerIdsByDiscount.forEach((offerIds, id) => (offers[id] = { storeId, offerIds, available: offerIds.length }));
+    order.availableUnlockDiscounts = offers;
+    if (offerIdsByDiscount.size) order.availableUnlockDiscountIds = [...offerIdsByDiscount.keys()];
+
+    if (!this.unlockItemHandlerService.processUnlockItem(order).length) {
+      this.unlockCategoryHandlerService.processUnlockCategory(order, true);
+    }
+  }
+
+  /** While the cart is empty, every selected offer counts, whatever its type. */
+  private unspentCoupons(): Offer[] {
+    const lines = linesOf(this.orderManager.order);
+    if (!this.couponType || !lines.length) return this.selectedOffers;
+    return this.selectedOffers.filter(
+      ({ id, reward }) => reward?.type === this.couponType && !lines.some(({ offerId }) => sameId(offerId, id)),
+    );
+  }
+
+  private storePath(): string {
+    return `/order/store/${this.storeId}/mode/${this.mode}`;
+  }
+}

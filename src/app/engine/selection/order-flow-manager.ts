@@ -1,0 +1,302 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { filter, take } from 'rxjs';
+import { DirectoryContext } from '../../core/context/directory/directory-context';
+import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
+import { OrderContext } from '../../core/context/order/order-context';
+import { SettingManager } from '../../core/context/setting-manager';
+import { BaseService } from '../../core/ui/base.service';
+import { DialogService } from '../../core/ui/dialog.service';
+import { CrmRoutingService } from '../../platform/navigation/crm-routing.service';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { CartService } from '../cart/cart.service';
+import { OrderContextManager } from '../loading/order-context-manager';
+import type { Id } from '../models/id';
+import { OrderManager } from '../order/order-manager';
+
+/** What the time selection answers. */
+export interface TimeSelectionResult {
+  cancelled?: boolean;
+  userSelectTime?: number;
+  error?: 'timeSlotUnavailable';
+}
+
+export interface ChangeTimeHandlers {
+  /** Asks whether the lines that cannot be had at the new time may go. Without it they stay. */
+  confirmDialog?: Type<unknown> | null;
+  onNoInvalidItem?: () => void;
+  /** The guest agreed, and the lines are gone. */
+  onYes?: () => void;
+  /** The answer held no time. */
+  onOther?: () => void;
+  /** Always called, last. */
+  onDone?: () => void;
+}
+
+type SelectorInput = Record<string, unknown>;
+
+const TIME_SELECTION = 'directory/time-selection';
+const BRAND_MODES = ['takeaway', 'dinein', 'delivery'];
+const STORE_MODES = ['takeaway', 'dinein'];
+const KEEP_UNLOCKS = { keepUnlockItems: true };
+
+/** Knows what an order still lacks (mode, store, table, seats, time) and which dialog asks for it. */
+@Injectable({ providedIn: 'root' })
+export class OrderFlowManager extends BaseService {
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly directoryContextManager = inject(DirectoryContextManager);
+  private readonly orderManager = inject(OrderManager);
+  private readonly cartService = inject(CartService);
+  private readonly settingManager = inject(SettingManager);
+  private readonly platformService = inject(PlatformService);
+  private readonly routingService = inject(RoutingService);
+  private readonly crmRoutingService = inject(CrmRoutingService);
+  private readonly dialogService = inject(DialogService);
+  private readonly router = inject(Router);
+  private readonly t = inject(TranslateService);
+
+  /** From the opening of a time selection until its answer is handled, or it is left without one. */
+  timeSelectionInProgress = false;
+
+  /** Settles the state of the flow from the address at which the menu page opened. */
+  process(confirmedMode: boolean, confirmedStore: boolean, brandId?: Id | null, courtId?: Id | null, groupId?: Id | null): void {
+    const order = this.orderContext;
+    const modes = confirmedStore
+      ? this.getValidModeForStore(this.context.store?.modes)
+      : this.getValidModeForBrand(this.context.brand?.modes);
+    const isOnlyMode = modes.length === 1 && modes[0] === order.mode;
+    const wasAsked = !this.isMenuFirstFlow();
+    order.confirmedMode = confirmedMode || isOnlyMode || wasAsked;
+    order.confirmedStore = confirmedStore || wasAsked;
+
+    const onPremise = this.platformService.isOnPremise();
+    if (courtId || groupId || !brandId || onPremise) order.fixedStoreId = true;
+    this.directoryContext.fromStoreHome = !(brandId || groupId || courtId) || onPremise;
+    order.viewMode = order.mode === 'view';
+  }
+
+  isAllConfirmed(): boolean {
+    return this.isModeConfirmed() && this.isStoreConfirmed();
+  }
+
+  isModeConfirmed(): boolean {
+    return this.orderContext.confirmedMode;
+  }
+
+  isStoreConfirmed(): boolean {
+    return this.orderContext.confirmedStore;
+  }
+
+  /** When the brand asks for the mode: "beforeMenu", "onItemClick" or "onCheckOut". */
+  getOrderModeSelection(): string {
+    return this.context.brand?.orderModeSelection || 'beforeMenu';
+  }
+
+  /** Whether the guest sees the menu before choosing mode and store. */
+  isMenuFirstFlow(): boolean {
+    return this.getOrderModeSelection() !== 'beforeMenu';
+  }
+
+  isMenuFirstFlowAndNotConfirmed(): boolean {
+    return this.isMenuFirstFlow() && !this.isAllConfirmed();
+  }
+
+  isOrderModeSelectionOnItemClick(): boolean {
+    return this.getOrderModeSelection() === 'onItemClick';
+  }
+
+  isOrderModeSelectionOnCheckOut(): boolean {
+    return this.getOrderModeSelection() === 'onCheckOut';
+  }
+
+  isModePickup(): boolean {
+    return this.orderContext.mode === 'pickup';
+  }
+
+  canEditCartInCheckoutPage(): boolean {
+    return this.settingManager.get('menu.checkoutFlow', 'default') === 'checkout';
+  }
+
+  isSkipMobileCartPageFlow(): boolean {
+    return this.orderContext.mode === 'byod';
+  }
+
+  getValidModeForBrand(modes?: string[] | null): string[] {
+    return this.filterModes(modes, BRAND_MODES);
+  }
+
+  getValidModeForStore(modes?: string[] | null): string[] {
+    return this.filterModes(modes, STORE_MODES);
+  }
+
+  filterModes(modes: string[] | null | undefined, allowed: string[]): string[] {
+    return modes?.filter((mode) => allowed.includes(mode)) ?? [];
+  }
+
+  /** Offers the modes of a fixed store, else the brand's directory; nothing where the brand forbids a change. */
+  smartShowModeSelector(extras?: SelectorInput): void {
+    const { fixedStoreId, mode } = this.orderContext;
+    if (!fixedStoreId || mode === 'catering') return this.showModeStoreSelector(extras);
+
+    const isLocked =
+      (this.directoryContext.fromStoreHome && this.isOn('disableModeSelection')) ||
+      (this.platformService.isOnPremise() && !this.isOn('storeLevelDisplayStoreSelect'));
+    if (!isLocked) this.showModeSelector(extras);
+  }
+
+  showModeSelector(extras?: SelectorInput, close = true): void {
+    this.routingService.navigateModal(`popup/store/${this.orderContext.storeId}`, extras, {
+      queryParams: { action: 'changeLoc', close },
+      skipLocationChange: false,
+    });
+  }
+
+  showModeStoreSelector(extras?: SelectorInput): void {
+    const brand = this.orderContext.brand ?? this.context.brand;
+    this.openDirectory(`directory/brand/${brand?.id}`, extras);
+  }
+
+  showCourtModeStoreSelector(extras?: SelectorInput): void {
+    this.openDirectory(`directory/court/${this.orderContext.court?.id}`, extras);
+  }
+
+  showStoreSelector(): void {
+    this.routingService.navigateModal('popup/store', {});
+  }
+
+  /** Opens the time selection, unless it is open. It never closes on a tap beside it, whatever the options. */
+  showTimeSelection(
+    confirmDialog?: Type<unknown> | null,
+    onAnswer?: ((result: TimeSelectionResult) => void) | null,
+    _options?: object | null,
+    forceSetDefault = false,
+    disallowAsap = false,
+    showCloseButton = true,
+    resetSelection = false,
+  ): void {
+    if (this.timeSelectionInProgress || this.isTimeSelectionOpen()) return;
+    this.timeSelectionInProgress = true;
+    const onDone = () => (this.timeSelectionInProgress = false);
+
+    // Going back in history closes the dialog without an answer.
+    const leaving = this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
+        filter(() => !this.isTimeSelectionOpen()),
+        take(1),
+      )
+      .subscribe(onDone);
+
+    const callback = (result: TimeSelectionResult) => {
+      leaving.unsubscribe();
+      this.timeSelectionInProgress = !result.cancelled;
+      if (result.cancelled) return;
+      const passOn = () => onAnswer?.(result);
+      this.handleAfterChangeTime(result, { confirmDialog, onNoInvalidItem: passOn, onYes: passOn, onOther: passOn, onDone });
+    };
+
+    const input = { forceSetDefault, disallowAsap, showCloseButton, resetSelection, callback };
+    const extras = { queryParams: { disableClose: true } };
+    if (this.platformService.isDesktop()) this.routingService.navigateModal(TIME_SELECTION, input, extras);
+    else this.routingService.navigateBottomPopup(TIME_SELECTION, input, extras);
+  }
+
+  /** Applies a chosen time to the selection, the prices and the cart. */
+  handleAfterChangeTime({ userSelectTime }: TimeSelectionResult, handlers: ChangeTimeHandlers): void {
+    const { confirmDialog, onNoInvalidItem, onYes, onOther, onDone } = handlers;
+    if (typeof userSelectTime !== 'number') {
+      onOther?.();
+      return onDone?.();
+    }
+
+    const { validOrder, invalidOrderItems } = this.cartService.checkAvailabilityOrderItemOnCart(userSelectTime, null, null, null, true);
+    if (!invalidOrderItems.length || !confirmDialog) {
+      this.adoptSelectedTime();
+      onNoInvalidItem?.();
+      return onDone?.();
+    }
+
+    this.dialogService
+      .openComponent<unknown, { action?: string }>(confirmDialog, { orderItems: invalidOrderItems, trigger: 'changeTime' })
+      .afterClosed()
+      .subscribe((answer) => {
+        if (answer?.action === 'yes') {
+          this.adoptSelectedTime();
+          this.orderManager.clearOrderItems();
+          this.orderManager.reconstructOrder(validOrder, true, KEEP_UNLOCKS);
+          onYes?.();
+        }
+        onDone?.();
+      });
+  }
+
+  openInputTableDialog(): void {
+    const order = this.orderContext;
+    const onAnswer = (result?: { spot?: string }) => {
+      const spot = result?.spot;
+      if (!spot) return;
+      this.routingService.navigate(`/order/store/${order.storeId}/mode/${order.mode}`, { queryParams: { spot } });
+      order.spot = spot;
+      if (this.lacksSeats()) this.showInputSeat();
+    };
+    this.dialogService.openAux('order/dialog/input-table-no', { storeId: order.storeId }, {}, onAnswer);
+  }
+
+  showInputSeat(): void {
+    const { spot, storeId } = this.orderContext;
+    this.routingService.navigateModal('order/dialog/input-seats', { spot, session: this.context.sessionId, storeId });
+  }
+
+  /** True while the order lacks its table or its seats. The guest is then asked, or told. */
+  isOrderContextSeatsNotConfirmed(): boolean {
+    const { mode, pos, spot } = this.orderContext;
+    const guestEntersTable = this.isOn('menu.userTable');
+    const needsTable = mode === 'byod' || (mode === 'dinein' && (pos?.requireSpot || guestEntersTable));
+    if (!needsTable || (spot && !this.lacksSeats())) return false;
+
+    if (spot) this.showInputSeat();
+    else if (pos?.inputSpot || guestEntersTable) this.openInputTableDialog();
+    else this.dialogService.showError({ status: '400', error: this.t.instant('byod.pages.order-page.spot-invalid') });
+    return true;
+  }
+
+  /** Invites the member to complete their profile. */
+  displayFillProfileAlert(): void {
+    const okText = this.t.instant('crm.reward.fill-profile-btn');
+    this.dialogService
+      .showConfirm('', this.t.instant('crm.reward.need-fill-profile-msg'), { okText })
+      .subscribe((answer) => {
+        if (answer === 'confirm') this.crmRoutingService.goFillProfile();
+      });
+  }
+
+  private openDirectory(path: string, input?: SelectorInput): void {
+    const { state } = this.directoryContext;
+    if (state && this.isModeConfirmed()) state.mode = this.orderContext.mode;
+    this.routingService.navigateModal(path, input, { queryParams: { action: 'changeLoc' } });
+  }
+
+  private isTimeSelectionOpen(): boolean {
+    return this.routingService.getAuxProfile().path === TIME_SELECTION;
+  }
+
+  private adoptSelectedTime(): void {
+    const { store, mode, spot } = this.orderContext;
+    this.directoryContextManager.setFinalState(false);
+    if (store) this.directoryContext.publishDefaultSharedData(store, mode, !!spot);
+    this.orderContextManager.refreshPriceRule(true, KEEP_UNLOCKS);
+  }
+
+  /** Zero seats is an answer too. */
+  private lacksSeats(): boolean {
+    return this.isOn('menu.inputSeats') && (this.orderContext.seats ?? null) === null;
+  }
+
+  private isOn(setting: string): boolean {
+    return !!this.settingManager.get(setting, false);
+  }
+}

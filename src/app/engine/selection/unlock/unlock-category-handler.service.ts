@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { cloneDeep } from '../../../core/util/clone-deep';
+import { ITEM_DIALOGS } from '../../cart/dialog-routes';
+import { linesOf } from '../../cart/order-lines';
+import { discountKey, entryKey, type UnlockEntry } from '../../cart/unlock-entry';
+import type { Category } from '../../models/menu/category';
+import { sameId, type Id } from '../../models/id';
+import { OrderItem } from '../../models/order/order-item';
+import type { Store } from '../../models/store/store';
+import { UnlockHandlerBase, type UnlockCandidate } from './unlock-handler-base';
+import type { CurrentDiscount, UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unlock-input';
+
+/** The reward type of digital coupons, unless the setting `couponType` names another. */
+export const DEFAULT_COUPON_TYPE = 'itemVoucher';
+
+/** Offers the categories that the order's discounts unlock. */
+@Injectable({ providedIn: 'root' })
+export class UnlockCategoryHandlerService extends UnlockHandlerBase {
+  private readonly settingManager = inject(SettingManager);
+
+  /** A confirmed choice causes a pricing, and the pricing a run: false lets that one run pass. */
+  needCheckUnlock = true;
+
+  /** Works out what the input unlocks and, if anything, opens the unlock dialog. */
+  processUnlockCategory(input: UnlockInput, isCoupon = false, isEditCoupon = false, isEdit = false): UnlockEntry[] {
+    const isSkipped = !this.needCheckUnlock && !isCoupon;
+    this.needCheckUnlock = true;
+    const discountIds = input.availableUnlockDiscountIds;
+    if (isSkipped || !discountIds) return [];
+
+    const unlocked = this.findCandidates('unlock')
+      .filter(({ discount }) => discountIds.some((id) => sameId(id, discount.id)))
+      .flatMap((candidate) => this.entriesOf(candidate, input));
+    // Where two discounts unlock one category, the first wins.
+    let entries = unlocked.filter(
+      (entry) => entry === unlocked.find(({ category }) => category.id === entry.category.id),
+    );
+    if (!entries.length) return [];
+
+    if (isCoupon) {
+      entries.push(...this.furtherCoupons(input, entries, unlocked));
+    } else if (!isEditCoupon && !isEdit) {
+      this.cartService.createUnlockCatOrderManager(entries);
+      entries = entries.filter(({ store, category }) => !this.isPicked(store, category.groups[0].items));
+    }
+    this.showUnlockCategory(entries, isCoupon, isEditCoupon, input.currentDiscounts);
+    return entries;
+  }
+
+  /** Reopens the dialog for a choice that is already in the order. */
+  editUnlockCategory(discountIds: Id[], offerId?: Id | null, currentDiscounts?: CurrentDiscount[]): void {
+    const couponType = this.settingManager.get('couponType', DEFAULT_COUPON_TYPE);
+    const isEditCoupon = this.orderManager.selectedOffers.some(
+      ({ id, reward }) => sameId(id, offerId) && reward?.type === couponType,
+    );
+    const input = { availableUnlockDiscountIds: discountIds, editedOfferId: offerId, currentDiscounts };
+    this.processUnlockCategory(input, false, isEditCoupon, true);
+  }
+
+  /** Copies of the store's unlock categories that are available at the selected time. */
+  getUnlockCats(store: Store): Category[] {
+    const time = this.menuManager.getTime(store);
+    const { mode } = this.orderManager;
+    return this.menuManager.getAvailableUnlocks(store, time, this.orderManager.isTakeout(), mode) ?? [];
+  }
+
+  showUnlockCategory(unlocks: UnlockEntry[], isCoupon = false, isEditCoupon = false, currentDiscounts?: CurrentDiscount[]): void {
+    if (!unlocks.length) return;
+    const picks = this.cartService.createUnlockCatOrderManager(unlocks);
+    this.popUpUnlockCatDialog({ unlocks, isCoupon, isEditCoupon, currentDiscounts }, false, (result) => {
+      this.routingService.navigateCloseModal();
+      this.needCheckUnlock = !result.unlockItemChanged || picks.isEmpty();
+      if (!result.unlockItemChanged && result.handlePromoCodesOrOffer) this.cartService.declineUnlocks(unlocks);
+      if (result.unlockItemChanged || result.calculate) this.cartService.clearUnlockCatOrderManager(true);
+    });
+  }
+
+  popUpUnlockCatDialog(input: UnlockDialogInput = {}, autoClose = true, onAnswer?: (result: UnlockDialogResult) => void): void {
+    this.openDialog(ITEM_DIALOGS.unlockCategory, input, autoClose, onAnswer);
+  }
+
+  /** The key that the lines of this discount and offer carry. */
+  getDiscountIdByOffer(discountId: Id, offerId?: Id | null): Id {
+    return discountKey(discountId, offerId);
+  }
+
+  /** The lines of the order that a reward unlocked. */
+  getUnlockOrderItems(): OrderItem[] {
+    return linesOf(this.orderManager.order).filter(
+      (line) => OrderItem.isUnlockOrderItem(line) && line.unlockDiscountConditionType === 'reward',
+    );
+  }
+
+  private entriesOf({ store, discount }: UnlockCandidate, input: UnlockInput): UnlockEntry[] {
+    const benefit = discount.benefits?.find(({ type }) => type === 'unlock');
+    const codes = (benefit?.useCodes ? benefit.codes : [benefit?.code]) ?? [];
+    const applicable = discount.conditions?.[0]?.applicable || 1;
+    const offerId = this.pickOffer(input, input.availableUnlockDiscounts?.[discount.id]);
+
+    return this.getUnlockCats(store)
+      .filter(({ id }) => codes.some((code) => code === 'all' || sameId(code, id)))
+      .map((category) => {
+        const [group] = category.groups;
+        group.items = group.items.filter((item) => this.isOnOffer(store, category, group, item));
+        const max = this.cartService.newlogicAboutBenefitMax(benefit?.max || 1, applicable, category.unlockBenefitMax);
+        const min = Math.min(category.unlockBenefitMin ?? 0, max);
+        return { store, category, min, max, unlockDiscount: discount, offerId };
+      });
+  }
+
+  /** Each coupon gets a choice of its own: a copy of its discount's entry, unless it has one or is spent. */
+  private furtherCoupons(input: UnlockInput, offered: UnlockEntry[], unlocked: UnlockEntry[]): UnlockEntry[] {
+    const taken = [...offered.map(entryKey), ...this.getUnlockOrderItems().map((line) => line.discountId)];
+    return (input.availableUnlockDiscountIds ?? []).flatMap((discountId) => {
+      const entry = unlocked.find(({ unlockDiscount }) => sameId(unlockDiscount.id, discountId));
+      if (!entry) return [];
+      const { offerIds = [], available = 0 } = input.availableUnlockDiscounts?.[discountId] ?? {};
+      return offerIds
+        .slice(0, available)
+        .filter((offerId) => !taken.includes(discountKey(discountId, offerId)))
+        .map((offerId) => ({ ...entry, category: cloneDeep(entry.category), offerId }));
+    });
+  }
+}

@@ -1,0 +1,79 @@
+import { inject } from '@angular/core';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { BaseService } from '../../../core/ui/base.service';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { CartService } from '../../cart/cart.service';
+import { MenuManager } from '../../menu/menu-manager';
+import type { Category } from '../../models/menu/category';
+import type { Id } from '../../models/id';
+import type { Discount } from '../../models/discount/discount';
+import type { Item } from '../../models/menu/item';
+import type { ItemGroup } from '../../models/menu/item-group';
+import type { Store } from '../../models/store/store';
+import { OrderManager } from '../../order/order-manager';
+import type { UnlockDialogInput, UnlockDialogResult, UnlockInput, UnlockOffers } from './unlock-input';
+
+/** A discount that unlocks something, with one of the stores where it does. */
+export interface UnlockCandidate {
+  store: Store;
+  discount: Discount;
+}
+
+/** What the handlers of unlocked categories and of unlocked items share. */
+export abstract class UnlockHandlerBase extends BaseService {
+  protected readonly cartService = inject(CartService);
+  protected readonly orderManager = inject(OrderManager);
+  protected readonly orderContext = inject(OrderContext);
+  protected readonly menuManager = inject(MenuManager);
+  protected readonly routingService = inject(RoutingService);
+  private readonly dialogService = inject(DialogService);
+
+  protected findCandidates(benefitType: 'unlock' | 'unlockItem'): UnlockCandidate[] {
+    const unlocking = (discounts?: Discount[]) =>
+      this.cartService.filterDiscountsByBenefitType(benefitType, discounts);
+
+    if (!this.orderContext.courtId) {
+      return this.orderManager
+        .getManagers()
+        .flatMap(({ store }) => unlocking(store.menu?.discounts).map((discount) => ({ store, discount })));
+    }
+    return unlocking(this.orderContext.court?.discounts).flatMap((discount) =>
+      (discount.benefits?.[0].possibleStoreIds ?? []).flatMap((storeId) => {
+        const store = this.joinCourtStore(storeId);
+        return store ? { store, discount } : [];
+      }),
+    );
+  }
+
+  /** The offer being edited, else the first that pays for nothing yet. */
+  protected pickOffer({ editedOfferId }: UnlockInput, offers?: UnlockOffers): Id | null {
+    return editedOfferId || this.cartService.getVacantOfferIdInOrderManager(offers?.offerIds);
+  }
+
+  protected isOnOffer(store: Store, category: Category, group: ItemGroup, item: Item): boolean {
+    const { mode } = this.orderManager;
+    const time = this.menuManager.getTime(store);
+    return this.menuManager.isAvailableItem(store, category, group, item, mode === 'takeaway', time, mode);
+  }
+
+  /** Whether the unlock order already holds a unit of one of these items. */
+  protected isPicked(store: Store, items: Item[]): boolean {
+    const manager = this.cartService.unlockCatOrderManager?.findOm(store.id);
+    return !!manager && items.some((item) => manager.getQuantity(item) > 0);
+  }
+
+  protected openDialog(route: string, input: UnlockDialogInput, autoClose: boolean, onAnswer?: (result: UnlockDialogResult) => void): void {
+    const extras = { autoClose, queryParams: { disableClose: true } };
+    this.dialogService.openAux(route, { ...input }, extras, onAnswer);
+  }
+
+  /** A store of the food court with a menu. One the guest has not visited gets its order here. */
+  private joinCourtStore(storeId: Id): Store | undefined {
+    const { court, slimMenu, mode } = this.orderContext;
+    const manager = this.orderManager.findOm(storeId);
+    const store = manager?.store.menu ? manager.store : slimMenu?.[storeId];
+    if (store && court && mode && !manager) this.orderManager.createSwitchCourtOrder(court, store, mode);
+    return store;
+  }
+}

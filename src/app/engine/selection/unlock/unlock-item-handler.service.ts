@@ -1,0 +1,140 @@
+import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { cloneDeep } from '../../../core/util/clone-deep';
+import { ITEM_DIALOGS } from '../../cart/dialog-routes';
+import { entryKey, unlockTypeOf, type UnlockEntry, type UnlockItemEntry } from '../../cart/unlock-entry';
+import { sameId, type Id } from '../../models/id';
+import type { OrderItem } from '../../models/order/order-item';
+import { ItemSelectionPage } from '../item-selection-page';
+import { isLineOf } from '../variations';
+import { UnlockHandlerBase } from './unlock-handler-base';
+import type { UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unlock-input';
+
+/** Puts the single items that the order's discounts unlock into the order, asking where it must. */
+@Injectable({ providedIn: 'root' })
+export class UnlockItemHandlerService extends UnlockHandlerBase {
+  private readonly injector = inject(Injector);
+  private page?: ItemSelectionPage;
+
+  /** Works out what the input unlocks and, if anything, starts the flow that adds it. */
+  processUnlockItem(input: UnlockInput): UnlockItemEntry[] {
+    const entries = this.findEntries(input);
+    if (!entries.length) return [];
+
+    this.cartService.createUnlockCatOrderManager(entries);
+    if (this.orderManager.multi) this.showList(entries);
+    else if (entries.every((entry) => entry.canAddDirectly)) this.addDirectly(entries);
+    else if (entries.length === 1 && !this.asksForVariation(entries[0])) this.configure(entries[0]);
+    else this.showList(entries);
+    return entries;
+  }
+
+  popUpUnlockItemDialog(input: UnlockDialogInput = {}, autoClose = true, onAnswer?: (result: UnlockDialogResult) => void): void {
+    this.openDialog(ITEM_DIALOGS.unlockItem, input, autoClose, onAnswer);
+  }
+
+  /** Replaces the entries' lines in the order by the picks of the unlock order. */
+  moveOrderItemFromUnlockManagerToOrderManager(entries: UnlockEntry[]): UnlockDialogResult {
+    for (const entry of entries) {
+      this.orderManager.findOm(entry.store.id)?.removeUnlockByDiscountId(entryKey(entry));
+    }
+    for (const { store, order } of this.cartService.unlockCatOrderManager?.getManagers() ?? []) {
+      this.orderManager.switchManager(store.id);
+      for (const pick of order?.orderitems ?? []) {
+        const entry = entryOfLine(entries, store.id, pick);
+        if (entry) this.orderManager.addOrderItem(lineFor(entry, pick), false, entryKey(entry));
+      }
+    }
+    return { unlockItemChanged: true };
+  }
+
+  afterUnlockItemDialogClosed(result: UnlockDialogResult, entries: UnlockEntry[]): void {
+    if (result.unlockItemChanged) this.cartService.clearUnlockCatOrderManager(true);
+    else if (this.cartService.unlockCatOrderManager?.isEmpty()) this.cartService.declineUnlocks(entries);
+  }
+
+  private findEntries(input: UnlockInput): UnlockItemEntry[] {
+    const unlocking = input.availableUnlockItemDiscounts;
+    if (!unlocking) return [];
+
+    const met = new Set<Id>();
+    return this.findCandidates('unlockItem').flatMap(({ store, discount }) => {
+      const offers = unlocking[discount.id];
+      const code = discount.benefits?.find(({ type }) => type === 'unlockItem')?.code;
+      const place = offers && code ? store.menu?.rimap?.[code] : undefined;
+      if (!place || met.has(place.i.id)) return [];
+      const { c, ig: itemGroup, i: item } = place;
+      met.add(item.id);
+      if (!this.isOnOffer(store, c, itemGroup, item) || this.cartService.isSoldout(item, c)) return [];
+
+      return {
+        store,
+        category: Object.assign(cloneDeep(c), { type: 'unlockItem' }),
+        item: cloneDeep(item),
+        itemGroup,
+        min: 1,
+        max: 1,
+        unlockDiscount: discount,
+        offerId: this.pickOffer(input, offers),
+        canAddDirectly: !this.cartService.isItemComboOrAlacarteHasModifier(c, item),
+      };
+    });
+  }
+
+  private showList(unlocks: UnlockEntry[]): void {
+    this.popUpUnlockItemDialog({ unlocks }, false, (result) => {
+      this.routingService.navigateCloseModal();
+      this.afterUnlockItemDialogClosed(result, unlocks);
+    });
+  }
+
+  private addDirectly(entries: UnlockItemEntry[]): void {
+    // What an earlier run added is in the unlock order already. It must not double, nor cause a
+    // pricing, which would cause the next run.
+    const missing = entries.filter(({ store, item }) => !this.isPicked(store, [item]));
+    if (!missing.length) return this.cartService.clearUnlockCatOrderManager();
+    for (const entry of missing) this.cartService.addUnlockItemDirectlyToUnlockOrderManager(entry);
+    this.confirm(entries);
+  }
+
+  /** Runs the item's own dialogs. Its category's type sends the choice to the unlock order. */
+  private configure(entry: UnlockItemEntry): void {
+    const { store, category, itemGroup, item, max } = entry;
+    this.cartService.unlockCatOrderManager?.switchManager(store.id);
+    this.cartService.unlockItemsMaxAmount = max;
+    this.cartService.unlockCatCurrent = category;
+    const callbackAfterAddToCart = () => this.confirm([entry]);
+    const opt = { mandatory: true, canModifyQty: false, maxQty: max, callbackAfterAddToCart };
+    this.selectionPage().itemSelected({ category, itemgroup: itemGroup, item, opt });
+  }
+
+  /** The dialogs of an unlock close down to the first. That must be the list, not a variation dialog. */
+  private asksForVariation({ item }: UnlockItemEntry): boolean {
+    const page = this.selectionPage();
+    return page.isParent(item) && page.layoutService.getSetLayout(item) !== 'multi-steps';
+  }
+
+  private confirm(entries: UnlockEntry[]): void {
+    this.afterUnlockItemDialogClosed(this.moveOrderItemFromUnlockManagerToOrderManager(entries), entries);
+  }
+
+  private selectionPage(): ItemSelectionPage {
+    return (this.page ??= runInInjectionContext(this.injector, () => new ItemSelectionPage()));
+  }
+}
+
+/** By its item first: by the category alone, two items of one category would share a discount. */
+function entryOfLine(entries: UnlockEntry[], storeId: Id, line: OrderItem): UnlockEntry | undefined {
+  const ofStore = entries.filter(({ store }) => sameId(store.id, storeId));
+  return (
+    ofStore.find(({ item }) => item && isLineOf(line, item)) ??
+    ofStore.find(({ category }) => sameId(category.id, line.categoryId))
+  );
+}
+
+function lineFor({ unlockDiscount, offerId }: UnlockEntry, pick: OrderItem): OrderItem {
+  const line = cloneDeep(pick);
+  line.categoryType = 'unlockItem';
+  line.unlockDiscountConditionType = unlockTypeOf(unlockDiscount);
+  if (offerId) line.offerId = offerId;
+  return line;
+}
