@@ -20,10 +20,31 @@ export const MAX_BYTES = 32 * 1024;
 
 /** What is kept of each element of a long item list. */
 export const ITEM_FIELDS: readonly string[] = [
-  'item_id', 'item_name', 'item_brand', 'item_variant', 'item_category', 'item_category2',
-  'item_category3', 'item_category4', 'item_category5', 'item_list_id', 'item_list_name', 'index',
-  'price', 'quantity', 'currency', 'discount', 'coupon', 'affiliation', 'location_id',
-  'category_name', 'category_id', 'addon1', 'addon2', 'addon3', 'addon4',
+  'item_id',
+  'item_name',
+  'item_brand',
+  'item_variant',
+  'item_category',
+  'item_category2',
+  'item_category3',
+  'item_category4',
+  'item_category5',
+  'item_list_id',
+  'item_list_name',
+  'index',
+  'price',
+  'quantity',
+  'currency',
+  'discount',
+  'coupon',
+  'affiliation',
+  'location_id',
+  'category_name',
+  'category_id',
+  'addon1',
+  'addon2',
+  'addon3',
+  'addon4',
 ];
 
 /** Up to this length a list of items is an ordinary list. */
@@ -90,7 +111,9 @@ function belongsToPage(value: TrackedRecord): boolean {
 function sanitizeList(list: ArrayLike<unknown>, depth: number): unknown[] {
   const first = list[0];
   const holdsItems =
-    list.length > SHORT_ITEM_LIST && isRecord(first) && ('item_id' in first || 'item_name' in first);
+    list.length > SHORT_ITEM_LIST &&
+    isRecord(first) &&
+    ('item_id' in first || 'item_name' in first);
   const length = Math.min(list.length, holdsItems ? MAX_ITEMS : MAX_ARRAY);
   return Array.from({ length }, (_, index) => list[index])
     .map((element) => (holdsItems && isRecord(element) ? pickItemFields(element) : element))
@@ -125,7 +148,11 @@ export function itemHolders(record: unknown): ItemHolder[] {
  *
  * @param rawCount the number of items before the record was cleaned
  */
-export function shrinkRecord(record: TrackedRecord, rawCount: number, holders: ItemHolder[]): TrackedRecord {
+export function shrinkRecord(
+  record: TrackedRecord,
+  rawCount: number,
+  holders: ItemHolder[],
+): TrackedRecord {
   const fits = () => byteLength(record) <= MAX_BYTES;
   if (rawCount > MAX_ITEMS) record['items_count'] ??= rawCount;
   if (fits()) return record;

@@ -21,7 +21,8 @@ export class CustomErrorHandler extends GlobalErrorHandler {
   /** Shows an error in the way that its `layout` asks for; without one, nothing. */
   customErrorHandler(error: unknown): void {
     const { name, layout } = toErrorRecord(error);
-    const text = (part: string): string => this.translateService().instant(`error-codes.${name}.${part}`);
+    const text = (part: string): string =>
+      this.translateService().instant(`error-codes.${name}.${part}`);
     if (layout === 'dialog') this.errorDialog(text('title'), text('message'));
     if (layout === 'toast') this.errorToast(text('message'), DELAYS.errorToast, 'bottom');
   }

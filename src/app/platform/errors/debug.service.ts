@@ -81,7 +81,9 @@ export class DebugService {
     this.updateConfig({ enabled: true });
     localStorage.setItem(ENABLED_KEY, 'true');
     console.log('[DebugService] ✅ Debug mode ENABLED');
-    console.log(`[DebugService] 📌 Trigger: Hidden corner area (click ${this.config.clickThreshold} times)`);
+    console.log(
+      `[DebugService] 📌 Trigger: Hidden corner area (click ${this.config.clickThreshold} times)`,
+    );
     if (this.config.loadOnEnable) void this.loadConsole();
     this.trigger?.show();
   }
@@ -131,7 +133,10 @@ export class DebugService {
 
   private createTrigger(): HiddenTrigger {
     console.log(`[DebugService] Hidden trigger created at ${this.config.hiddenTriggerPosition}`);
-    return new HiddenTrigger(() => this.config, { tap: () => this.countTap(), close: () => this.hideConsole() });
+    return new HiddenTrigger(() => this.config, {
+      tap: () => this.countTap(),
+      close: () => this.hideConsole(),
+    });
   }
 
   private removeTrigger(): void {
@@ -141,7 +146,8 @@ export class DebugService {
 
   private countTap(): void {
     const now = Date.now();
-    this.clickCount = now - this.lastClickTime < this.config.clickTimeWindow ? this.clickCount + 1 : 1;
+    this.clickCount =
+      now - this.lastClickTime < this.config.clickTimeWindow ? this.clickCount + 1 : 1;
     this.lastClickTime = now;
     if (this.clickCount < this.config.clickThreshold) return;
     this.clearClickCount();

@@ -24,6 +24,9 @@ export const ERROR_HANDLER_PROVIDER: Provider = {
 export const DEBUG_CONSOLE_PROVIDER = provideAppInitializer(() => {
   const startDebugService = injectLater(DebugService);
   inject(Router)
-    .events.pipe(filter((event) => event instanceof NavigationEnd), take(1))
+    .events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      take(1),
+    )
     .subscribe(startDebugService);
 });

@@ -14,9 +14,20 @@ import { SentryService } from './sentry.service';
 
 /** Events that are never sent from the phone app or its ordering browser. */
 const APP_EXCLUDED_EVENTS: readonly string[] = [
-  'select_mode', 'view_location_list', 'location_start', 'select_item_list', 'item_dialog_action',
-  'view_cart', 'view_rewards', 'payment_success', 'order_success', 'select_reward',
-  'click_open_directory', 'click_open_time_selection', 'select_content', 'Register_personal_info',
+  'select_mode',
+  'view_location_list',
+  'location_start',
+  'select_item_list',
+  'item_dialog_action',
+  'view_cart',
+  'view_rewards',
+  'payment_success',
+  'order_success',
+  'select_reward',
+  'click_open_directory',
+  'click_open_time_selection',
+  'select_content',
+  'Register_personal_info',
   'Register_setpw',
 ];
 
@@ -83,7 +94,9 @@ export abstract class AnalyticsBase {
   /** Sends an event. `params` gains the context of the visit, in place. */
   track(kind: 'event', name: string, params: TrackedRecord = {}): void {
     if (this.disabled || AnalyticsBase.isAppExcludedEvent(name, this.inApp)) return;
-    this.quietly(() => (this.raw ? this.trackRaw(kind, name, params) : this.trackJs(kind, name, params)));
+    this.quietly(() =>
+      this.raw ? this.trackRaw(kind, name, params) : this.trackJs(kind, name, params),
+    );
   }
 
   /** To the tag function, the engagement service and crash reporting; without the first, to none. */

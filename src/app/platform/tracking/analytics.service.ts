@@ -6,8 +6,15 @@ import type { Id } from '../../engine/models/id';
 import { EcommerceAnalytics } from './ecommerce-analytics';
 import { itemListParams, type Listing, viewItemParams, webForm } from './records/ecommerce-records';
 import {
-  adListParams, adParams, advanceTimeParams, categoryParams, itemDialogParams, paymentParams,
-  queueTicketParams, signInParams, tileParams,
+  adListParams,
+  adParams,
+  advanceTimeParams,
+  categoryParams,
+  itemDialogParams,
+  paymentParams,
+  queueTicketParams,
+  signInParams,
+  tileParams,
 } from './records/event-params';
 import type { Given, Named, TrackedOrder, TrackedOrderItem } from './records/tracked-things';
 
@@ -50,13 +57,17 @@ export class AnalyticsService extends EcommerceAnalytics {
   readonly trackRemoveFromCart = this.cartEvent('remove_from_cart');
   readonly trackViewCart = this.orderEvent('view_cart');
   readonly trackContinueCheckout = this.orderEvent('continue_to_checkout');
-  readonly trackApplyPromoCode = this.lateEvent('apply_promo_code', (code: string) => ({ promo_code: code }));
+  readonly trackApplyPromoCode = this.lateEvent('apply_promo_code', (code: string) => ({
+    promo_code: code,
+  }));
   readonly trackAddContactInfo = this.event('add_contact_info');
   readonly trackAddPaymentInfo = this.event('add_payment_info', paymentParams);
   readonly trackAddShippingInfo = this.event(
     'add_shipping_info',
     (order: TrackedOrder, courier: Given<{ partner?: Given<string> }>) =>
-      courier ? { shipping_tier: courier.partner, currency: this.context.currency, value: order.shipping } : null,
+      courier
+        ? { shipping_tier: courier.partner, currency: this.context.currency, value: order.shipping }
+        : null,
   );
 
   // Members
@@ -64,11 +75,15 @@ export class AnalyticsService extends EcommerceAnalytics {
   readonly trackSignUp = this.lateEvent('sign_up', signInParams);
   readonly trackRequestOtp = this.event('request_otp', signInParams);
   readonly trackVerifyOtp = this.event('verify_otp', signInParams);
-  readonly trackClickForgotPassword = this.event('click_forgot_password', (method: string) => ({ method }));
+  readonly trackClickForgotPassword = this.event('click_forgot_password', (method: string) => ({
+    method,
+  }));
   readonly trackClickCompleteProfile = this.event('click_complete_profile');
   readonly trackCompletedProfile = this.event('completed_profile');
   readonly trackViewRewards = this.lateEvent('view_rewards');
-  readonly trackSelectReward = this.lateEvent('select_reward', (id: Given<Id>) => ({ selected_reward_id: id }));
+  readonly trackSelectReward = this.lateEvent('select_reward', (id: Given<Id>) => ({
+    selected_reward_id: id,
+  }));
 
   // Ads, and the sections of the home page
   readonly trackViewAds = this.lateEvent('view_content', adListParams);
@@ -83,15 +98,22 @@ export class AnalyticsService extends EcommerceAnalytics {
 
   constructor() {
     super();
-    inject(Router).events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      // The route's own data: children inherit their parent's, and would report it again.
-      const screen: unknown = event instanceof ActivationEnd && event.snapshot.routeConfig?.data?.['screen'];
-      if (typeof screen === 'string') this.quietly(() => this.trackScreen('PWA', screen));
-    });
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        // The route's own data: children inherit their parent's, and would report it again.
+        const screen: unknown =
+          event instanceof ActivationEnd && event.snapshot.routeConfig?.data?.['screen'];
+        if (typeof screen === 'string') this.quietly(() => this.trackScreen('PWA', screen));
+      });
   }
 
   trackScreen(appName: string, screenName: string): void {
-    this.track('event', 'screen_view', { screen_name: screenName, page_title: screenName, app_name: appName });
+    this.track('event', 'screen_view', {
+      screen_name: screenName,
+      page_title: screenName,
+      app_name: appName,
+    });
   }
 
   trackRoute(title?: Given<string>): void {
@@ -130,7 +152,11 @@ export class AnalyticsService extends EcommerceAnalytics {
     this.sendEcommerce('begin_checkout', (newStyle) => this.makeOrderJo(order, newStyle));
   }
 
-  trackSelectedPaymentMethod(method: Given<string>, gateway: Given<string>, order: TrackedOrder): void {
+  trackSelectedPaymentMethod(
+    method: Given<string>,
+    gateway: Given<string>,
+    order: TrackedOrder,
+  ): void {
     if (!method || !gateway) return;
     this.later(() => {
       const payment = { payment_method: method.trim(), payment_gateway: gateway };
@@ -170,7 +196,10 @@ export class AnalyticsService extends EcommerceAnalytics {
   }
 
   /** On the web these events go straight onto the data layer, with their items in the new style. */
-  private sendEcommerce(name: string, recordOf: (newStyle: boolean) => { items: TrackedRecord[] }): void {
+  private sendEcommerce(
+    name: string,
+    recordOf: (newStyle: boolean) => { items: TrackedRecord[] },
+  ): void {
     this.later(() => {
       if (this.inApp) this.track('event', name, recordOf(false));
       else this.newWebTrack(name, webForm(name, recordOf(true).items));

@@ -1,6 +1,11 @@
 import { Injectable } from '@angular/core';
-import type { EngagementClient, EngagementMember, EngagementUser, SubscriptionState } from './clients/engagement-client';
-import { getCspNonce } from './csp-nonce';
+import type {
+  EngagementClient,
+  EngagementMember,
+  EngagementUser,
+  SubscriptionState,
+} from './clients/engagement-client';
+import { getCspNonce } from '../../core/util/csp-nonce';
 
 /** The browser client acts at once; the phone's client answers through the shell's bridge. */
 type Done = void | Promise<unknown>;

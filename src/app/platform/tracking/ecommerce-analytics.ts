@@ -6,13 +6,29 @@ import type { Order } from '../../engine/models/order/order';
 import { NativeStorageService } from '../shell/native-storage.service';
 import { AnalyticsBase } from './analytics-base';
 import {
-  addonNames, itemRecord, type Listing, newStyleItemRecord, orderItemRecord, orderRecord, viewItemRecord,
+  addonNames,
+  itemRecord,
+  type Listing,
+  newStyleItemRecord,
+  orderItemRecord,
+  orderRecord,
+  viewItemRecord,
 } from './records/ecommerce-records';
 import {
-  formatDateDDMMYY, formatTimeHHMM, purchaseRecord, type PurchaseRecord, purchaseWebForm, visitRecord,
+  formatDateDDMMYY,
+  formatTimeHHMM,
+  purchaseRecord,
+  type PurchaseRecord,
+  purchaseWebForm,
+  visitRecord,
 } from './records/purchase-records';
-import { getEnName, getName, type TrackedOrder, type TrackedOrderItem } from './records/tracked-things';
-import { asOrderIds, withOrderId } from './reported-orders';
+import {
+  getEnName,
+  getName,
+  type TrackedOrder,
+  type TrackedOrderItem,
+} from './records/tracked-things';
+import { asOrderIds, withOrderId } from './records/reported-orders';
 import { TuneService } from './tune.service';
 
 type PurchaseEvent = 'purchase' | 'payment_success' | 'order_success';
@@ -32,7 +48,12 @@ export abstract class EcommerceAnalytics extends AnalyticsBase {
   readonly makeViewItemJo = viewItemRecord;
   readonly makeModifierItemJo = addonNames;
 
-  makeItemJo(category: Listing[0], group: Listing[1], item: Listing[2], withAddons = true): TrackedRecord {
+  makeItemJo(
+    category: Listing[0],
+    group: Listing[1],
+    item: Listing[2],
+    withAddons = true,
+  ): TrackedRecord {
     return itemRecord(this.context, [category, group, item], withAddons);
   }
 
@@ -50,11 +71,17 @@ export abstract class EcommerceAnalytics extends AnalyticsBase {
 
   makePurchaseOrderJo(order: Order, newStyle = false): PurchaseRecord {
     const { currency, store } = this.context;
-    return purchaseRecord({ currency, store, native: this.platformService.isNative() }, order, newStyle);
+    return purchaseRecord(
+      { currency, store, native: this.platformService.isNative() },
+      order,
+      newStyle,
+    );
   }
 
   trackPaymentSuccess(order: Order): Promise<void> {
-    return this.reportOnce('payment_success', order, (purchase) => this.track('event', 'payment_success', purchase));
+    return this.reportOnce('payment_success', order, (purchase) =>
+      this.track('event', 'payment_success', purchase),
+    );
   }
 
   trackOrderSuccess(order: Order): Promise<void> {
@@ -67,8 +94,16 @@ export abstract class EcommerceAnalytics extends AnalyticsBase {
 
   trackPurchase(order: Order): Promise<void> {
     return this.reportOnce('purchase', order, (purchase) => {
-      if (this.canNewWebTrack('purchase', purchaseWebForm(order, this.makePurchaseOrderJo(order, true)))) return;
-      this.quietly(() => void this.brazeService.logCustomEvent('GES', visitRecord(order, purchase)));
+      if (
+        this.canNewWebTrack(
+          'purchase',
+          purchaseWebForm(order, this.makePurchaseOrderJo(order, true)),
+        )
+      )
+        return;
+      this.quietly(
+        () => void this.brazeService.logCustomEvent('GES', visitRecord(order, purchase)),
+      );
       this.track('event', 'purchase', purchase);
     });
   }
@@ -90,11 +125,17 @@ export abstract class EcommerceAnalytics extends AnalyticsBase {
 
   /** The app's storage comes first there: the phone app and its ordering browser share only that. */
   private async reportedOrders(key: string): Promise<unknown[]> {
-    const shared = this.inApp ? await this.nativeStorageService.getStorage(key).catch(() => null) : null;
+    const shared = this.inApp
+      ? await this.nativeStorageService.getStorage(key).catch(() => null)
+      : null;
     return asOrderIds(shared) ?? asOrderIds(this.configService.getLocal(key)) ?? [];
   }
 
-  private reportOnce(kind: PurchaseEvent, order: Order, send: (purchase: PurchaseRecord) => void): Promise<void> {
+  private reportOnce(
+    kind: PurchaseEvent,
+    order: Order,
+    send: (purchase: PurchaseRecord) => void,
+  ): Promise<void> {
     return this.zone.runOutsideAngular(async () => {
       try {
         await yieldToScheduler();

@@ -46,7 +46,9 @@ export class NativeAnalyticsService extends AnalyticsService {
       const clean = sanitizeEventParams(params);
       const record = isRecord(clean) ? clean : params;
       void this.brazeService.logCustomEvent(name, record);
-      const sent = this.toFirebase(() => this.bridge.firebaseAnalytics.logEvent({ name, params: record }));
+      const sent = this.toFirebase(() =>
+        this.bridge.firebaseAnalytics.logEvent({ name, params: record }),
+      );
       if (!sent) super.track(kind, name, record);
     });
   }
@@ -55,7 +57,9 @@ export class NativeAnalyticsService extends AnalyticsService {
     if (this.outsideShell()) return super.trackScreen(appName, screenName);
     this.quietly(() => {
       void this.brazeService.logCustomEvent('screen_view', { screenName });
-      const sent = this.toFirebase(() => this.bridge.firebaseAnalytics.setScreenName({ screenName }));
+      const sent = this.toFirebase(() =>
+        this.bridge.firebaseAnalytics.setScreenName({ screenName }),
+      );
       if (!sent) super.trackScreen(appName, screenName);
     });
   }

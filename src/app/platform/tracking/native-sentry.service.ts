@@ -26,7 +26,9 @@ export class NativeSentryService extends SentryService {
     const waiting = (this.waiting ??= []);
     try {
       const [client, release] = await Promise.all([this.loadClient(), this.release()]);
-      this.zone.runOutsideAngular(() => client.init({ dsn, debug: false, ...release, ...this.noiseFilters() }));
+      this.zone.runOutsideAngular(() =>
+        client.init({ dsn, debug: false, ...release, ...this.noiseFilters() }),
+      );
       this.client = client;
       NativeSentryService.isInited = true;
       waiting.splice(0).forEach((work) => this.report(work));
@@ -52,6 +54,9 @@ export class NativeSentryService extends SentryService {
     const app = this.bridge.isNativePlatform() ? await this.bridge.app.getInfo() : undefined;
     const name = app?.name || window.tessaly?.context?.brand?.name || 'tessaly';
     const version = app?.version || window.tessaly?.version || '';
-    return { release: `${name}@${this.configService().isPrd() ? '' : 'u'}${version}`, dist: version };
+    return {
+      release: `${name}@${this.configService().isPrd() ? '' : 'u'}${version}`,
+      dist: version,
+    };
   }
 }

@@ -43,7 +43,13 @@ export class SentryService {
 
   /** Leaves an analytics event as a breadcrumb for the next crash. */
   track(message: string, data?: object): void {
-    const crumb = { type: 'user', category: 'event', message, data: { ...data }, level: 'info' } as const;
+    const crumb = {
+      type: 'user',
+      category: 'event',
+      message,
+      data: { ...data },
+      level: 'info',
+    } as const;
     this.reportSoon((client) => client.addBreadcrumb(crumb));
   }
 

@@ -3,8 +3,8 @@ import { BUILD_SETTINGS } from '../../core/build-settings';
 import type { TrackedRecord } from '../../core/util/tracked-values';
 import type { Id } from '../../engine/models/id';
 import { PlatformService } from '../shell/platform.service';
-import { scriptElement } from './csp-nonce';
-import { asOrderIds, withOrderId } from './reported-orders';
+import { scriptElement } from '../../core/util/csp-nonce';
+import { asOrderIds, withOrderId } from './records/reported-orders';
 
 type Command = (...values: unknown[]) => void;
 
@@ -49,7 +49,11 @@ export class TuneService {
   }
 
   /** Reports an order, once, from its purchase record. */
-  convertOrder(orderId: Id | null | undefined, record: TrackedRecord, domain = this.DEFAULT_DOMAIN): void {
+  convertOrder(
+    orderId: Id | null | undefined,
+    record: TrackedRecord,
+    domain = this.DEFAULT_DOMAIN,
+  ): void {
     if (!this.available || !orderId || this.isDuplicated(orderId)) return;
     const text = (value: unknown) => String(value ?? '');
     this.openQueue(domain).convert?.({
@@ -68,7 +72,10 @@ export class TuneService {
     if (queue.invoked) return queue;
     queue.invoked = true;
     queue.methods = [...METHODS];
-    queue.factory = (method) => (...values) => queue.push([method, ...values]);
+    queue.factory =
+      (method) =>
+      (...values) =>
+        queue.push([method, ...values]);
     for (const method of METHODS) queue[method] = queue.factory(method);
     return queue;
   }
@@ -88,7 +95,10 @@ export class TuneService {
 
   markDuplicated(orderId: Id): void {
     try {
-      localStorage.setItem(this.DUP_KEY, JSON.stringify(withOrderId(this.convertedOrders(), orderId)));
+      localStorage.setItem(
+        this.DUP_KEY,
+        JSON.stringify(withOrderId(this.convertedOrders(), orderId)),
+      );
     } catch {
       // A full storage must not stop a conversion.
     }

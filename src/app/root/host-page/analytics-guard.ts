@@ -1,5 +1,10 @@
 import {
-  isGtmInternal, isList, isRecord, itemHolders, sanitizeValue, shrinkRecord,
+  isGtmInternal,
+  isList,
+  isRecord,
+  itemHolders,
+  sanitizeValue,
+  shrinkRecord,
 } from '../../core/util/tracked-values';
 
 /** The tag manager keeps a history of the data layer in local storage, and rereads it often. */

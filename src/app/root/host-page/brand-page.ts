@@ -1,4 +1,4 @@
-import { getCspNonce } from '../../platform/tracking/csp-nonce';
+import { getCspNonce } from '../../core/util/csp-nonce';
 import { initFBA } from './facebook-pixel';
 import { checkLog } from './log-switch';
 
@@ -43,7 +43,9 @@ export function addStyle(css: string): void {
 /** Links a style sheet behind all others. */
 export function loadSheet(href: string): void {
   const link = document.createElement('link');
-  document.head.append(Object.assign(link, { rel: 'stylesheet', type: 'text/css', media: 'all', href }));
+  document.head.append(
+    Object.assign(link, { rel: 'stylesheet', type: 'text/css', media: 'all', href }),
+  );
 }
 
 /** Starts what nothing on the screen waits for. */

@@ -16,5 +16,14 @@ function gtag(): void {
 }
 
 Object.assign(window, {
-  addStyle, checkLog, delayInit, disableLog, dismissPreLoader, enableLog, gtag, initFBA, loadSheet, tessalyInit,
+  addStyle,
+  checkLog,
+  delayInit,
+  disableLog,
+  dismissPreLoader,
+  enableLog,
+  gtag,
+  initFBA,
+  loadSheet,
+  tessalyInit,
 } satisfies Partial<Window>);

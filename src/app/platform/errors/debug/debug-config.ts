@@ -1,4 +1,5 @@
-export type TriggerPosition = 'top-left' | 'top-right' | 'bottom-left' | 'bottom-right' | 'top-middle';
+export type TriggerPosition =
+  'top-left' | 'top-right' | 'bottom-left' | 'bottom-right' | 'top-middle';
 
 /** The brand's `debugConfig` is laid over the defaults. */
 export interface DebugConfig {

@@ -3,13 +3,20 @@ import type { ShellBridge } from '../../shell/shell-bridge';
 
 /** In this order: an Android phone also says "Linux", an iPhone also "Mac". */
 const PLATFORMS: [name: string, mark: RegExp][] = [
-  ['Android', /android/i], ['iOS', /iphone|ipad|ipod/i], ['Windows', /windows/i], ['macOS', /mac/i], ['Linux', /linux/i],
+  ['Android', /android/i],
+  ['iOS', /iphone|ipad|ipod/i],
+  ['Windows', /windows/i],
+  ['macOS', /mac/i],
+  ['Linux', /linux/i],
 ];
 
 const SECRETS = 'sid|sessionId|sessionToken';
 const SECRET_NAME = new RegExp(`^(${SECRETS})$`, 'i');
 /** A secret inside a text: in an address, also an encoded one, in JSON or in "{key=value, ...}". */
-const SECRET_IN_TEXT = new RegExp(`((?:\\b|%3F|%26)(?:${SECRETS})"?\\s*(?:[=:]|%3D)\\s*"?)[^&#,"}\\s]+`, 'gi');
+const SECRET_IN_TEXT = new RegExp(
+  `((?:\\b|%3F|%26)(?:${SECRETS})"?\\s*(?:[=:]|%3D)\\s*"?)[^&#,"}\\s]+`,
+  'gi',
+);
 const MASK = '***';
 
 export function platformName(userAgent: string): string {
@@ -17,7 +24,11 @@ export function platformName(userAgent: string): string {
 }
 
 /** What helps to place a fault, as JSON text. Sessions are masked: it gets passed around in screenshots. */
-export async function debugRecordText(bridge: ShellBridge, title: string, customData: unknown): Promise<string> {
+export async function debugRecordText(
+  bridge: ShellBridge,
+  title: string,
+  customData: unknown,
+): Promise<string> {
   const ask = (question: () => Promise<unknown>) =>
     bridge.isPluginAvailable('Core') ? question().catch(() => undefined) : undefined;
   const [sdkMember, deeplink] = await Promise.all([

@@ -5,7 +5,10 @@ const DRAG_THRESHOLD = 5;
 export class Draggable {
   private hasMoved = false;
 
-  constructor(private readonly element: HTMLElement, handle: HTMLElement = element) {
+  constructor(
+    private readonly element: HTMLElement,
+    handle: HTMLElement = element,
+  ) {
     handle.addEventListener('mousedown', (press) => this.start(press));
   }
 
@@ -26,12 +29,18 @@ export class Draggable {
       this.hasMoved ||= Math.max(Math.abs(dx), Math.abs(dy)) > DRAG_THRESHOLD;
       if (!this.hasMoved) return;
       Object.assign(this.element.style, {
-        left: `${origin.left + dx}px`, top: `${origin.top + dy}px`,
-        width: `${origin.width}px`, height: `${origin.height}px`,
-        right: 'auto', bottom: 'auto', transform: 'none',
+        left: `${origin.left + dx}px`,
+        top: `${origin.top + dy}px`,
+        width: `${origin.width}px`,
+        height: `${origin.height}px`,
+        right: 'auto',
+        bottom: 'auto',
+        transform: 'none',
       });
     };
     document.addEventListener('mousemove', follow);
-    document.addEventListener('mouseup', () => document.removeEventListener('mousemove', follow), { once: true });
+    document.addEventListener('mouseup', () => document.removeEventListener('mousemove', follow), {
+      once: true,
+    });
   }
 }

@@ -15,16 +15,35 @@ const CORNERS: Record<TriggerPosition, Style> = {
 
 // Fixed colours, not the brand's: this must work on a page whose styles are what is broken.
 const SQUARE: Style = {
-  position: 'fixed', zIndex: '999999', display: 'grid', placeItems: 'center', boxSizing: 'border-box',
-  borderRadius: '4px', transition: 'opacity 0.2s, background 0.2s',
+  position: 'fixed',
+  zIndex: '999999',
+  display: 'grid',
+  placeItems: 'center',
+  boxSizing: 'border-box',
+  borderRadius: '4px',
+  transition: 'opacity 0.2s, background 0.2s',
 };
-const HIDDEN: Style = { opacity: '0', background: 'transparent', border: 'none', cursor: 'default' };
+const HIDDEN: Style = {
+  opacity: '0',
+  background: 'transparent',
+  border: 'none',
+  cursor: 'default',
+};
 const SHOWN: Style = {
-  opacity: '1', background: 'rgba(0, 122, 255, 0.15)', border: '1px dashed rgba(0, 122, 255, 0.5)', cursor: 'grab',
+  opacity: '1',
+  background: 'rgba(0, 122, 255, 0.15)',
+  border: '1px dashed rgba(0, 122, 255, 0.5)',
+  cursor: 'grab',
 };
 const CLOSE_BUTTON: Style = {
-  width: '36px', height: '36px', padding: '0', border: '2px solid white', borderRadius: '50%',
-  background: '#d32f2f', color: 'white', cursor: 'pointer',
+  width: '36px',
+  height: '36px',
+  padding: '0',
+  border: '2px solid white',
+  borderRadius: '50%',
+  background: '#d32f2f',
+  color: 'white',
+  cursor: 'pointer',
 };
 
 /** The invisible square whose taps open the debug console. Once shown, it offers to close it. */
@@ -37,7 +56,12 @@ export class HiddenTrigger {
     actions: { tap: () => void; close: () => void },
   ) {
     const { square, closeButton } = this;
-    Object.assign(closeButton, { id: 'debug-trigger-close', type: 'button', textContent: '✕', ariaLabel: 'Close the debug console' });
+    Object.assign(closeButton, {
+      id: 'debug-trigger-close',
+      type: 'button',
+      textContent: '✕',
+      ariaLabel: 'Close the debug console',
+    });
     Object.assign(closeButton.style, CLOSE_BUTTON);
     square.id = 'debug-hidden-trigger';
     Object.assign(square.style, SQUARE);

@@ -16,9 +16,12 @@ export interface CrashMember {
 }
 
 /** Fetches the client. Brands without crash reporting never download it. */
-export const LOAD_CRASH_CLIENT = new InjectionToken<() => Promise<CrashClient>>('LOAD_CRASH_CLIENT', {
-  factory: () => () => import('./sentry-client'),
-});
+export const LOAD_CRASH_CLIENT = new InjectionToken<() => Promise<CrashClient>>(
+  'LOAD_CRASH_CLIENT',
+  {
+    factory: () => () => import('./sentry-client'),
+  },
+);
 
 declare global {
   interface Window {

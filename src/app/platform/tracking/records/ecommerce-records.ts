@@ -2,7 +2,18 @@
 import type { TrackedRecord } from '../../../core/util/tracked-values';
 import type { Id } from '../../../engine/models/id';
 import { categoryParams, listParams } from './event-params';
-import { getEnName, getName, type Given, idOf, type TrackedGroup, type Named, type TrackedItem, type TrackedOrder, type TrackedOrderItem, withoutEmpty } from './tracked-things';
+import {
+  getEnName,
+  getName,
+  type Given,
+  idOf,
+  type TrackedGroup,
+  type Named,
+  type TrackedItem,
+  type TrackedOrder,
+  type TrackedOrderItem,
+  withoutEmpty,
+} from './tracked-things';
 
 /** Where the guest shops. */
 export interface Shop {
@@ -25,7 +36,12 @@ const positionOf = (item: TrackedItem) => Math.max(item.igPos ?? 0, 0);
 const quantityOf = ({ quantity }: TrackedItem) => (quantity && quantity > 0 ? quantity : 1);
 
 export function viewItemRecord(...[category, group, item]: Listing): TrackedRecord {
-  return { ...identity(item), ...categoryParams(category), ...listParams(group), index: positionOf(item) };
+  return {
+    ...identity(item),
+    ...categoryParams(category),
+    ...listParams(group),
+    index: positionOf(item),
+  };
 }
 
 /** A group with all its items. */
@@ -35,7 +51,11 @@ export function itemListParams(category: Given<Named>, group: Given<TrackedGroup
 }
 
 /** A group with the one item that came into view; null unless all three are known. */
-export function viewItemParams(item: Given<TrackedItem>, category: Given<Named>, group: Given<Named>) {
+export function viewItemParams(
+  item: Given<TrackedItem>,
+  category: Given<Named>,
+  group: Given<Named>,
+) {
   if (!item || !category || !group) return null;
   return { items: [viewItemRecord(category, group, item)], ...listParams(group) };
 }
@@ -54,7 +74,9 @@ export function itemRecord(shop: Shop, listing: Listing, withAddons = true): Ite
 /** `addon1`, `addon2`, …: the names in the item's first modifier group. */
 export function addonNames(item: TrackedItem): Record<string, string> {
   const modifiers = item.mgroups?.[0]?.items ?? [];
-  return Object.fromEntries(modifiers.map((modifier, index) => [`addon${index + 1}`, getName(modifier)]));
+  return Object.fromEntries(
+    modifiers.map((modifier, index) => [`addon${index + 1}`, getName(modifier)]),
+  );
 }
 
 /** An item as the records pushed straight onto the data layer name it. */
@@ -66,7 +88,10 @@ export function newStyleItemRecord(shop: Shop, [category, group, item]: Listing)
     index: positionOf(item),
     ...withoutEmpty({ item_category: getName(category), item_category2: getEnName(category) }),
     item_list_id: idOf(group),
-    ...withoutEmpty({ item_list_name: getName(group), location_id: shop.store?.backendId?.toString() }),
+    ...withoutEmpty({
+      item_list_name: getName(group),
+      location_id: shop.store?.backendId?.toString(),
+    }),
     price: item.price,
     quantity: quantityOf(item),
   };
@@ -83,7 +108,9 @@ export function orderItemRecord(shop: Shop, line: TrackedOrderItem, newStyle = f
 }
 
 export function orderRecord(shop: Shop, order: TrackedOrder, newStyle = false) {
-  const items = (order.orderitems ?? []).flatMap((line) => orderItemRecord(shop, line, newStyle).items);
+  const items = (order.orderitems ?? []).flatMap(
+    (line) => orderItemRecord(shop, line, newStyle).items,
+  );
   return { currency: shop.currency, value: order.total, items };
 }
 
@@ -94,7 +121,11 @@ function categoryOf({ category, categoryId, categoryName, groups }: TrackedOrder
   if (!first || !categoryName || ![first.name_zh, first.name].includes(categoryName)) {
     return { id: categoryId, name: categoryName };
   }
-  return { id: categoryId, name: first.name || categoryName, name_zh: first.name_zh || categoryName };
+  return {
+    id: categoryId,
+    name: first.name || categoryName,
+    name_zh: first.name_zh || categoryName,
+  };
 }
 
 /** The form in which the web page pushes an ecommerce event onto the data layer. */

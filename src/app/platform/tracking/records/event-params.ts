@@ -2,7 +2,6 @@
 import type { Id } from '../../../engine/models/id';
 import { type Given, getName, idOf, type Named, type TrackedItem } from './tracked-things';
 
-
 export function categoryParams(category: Given<Named>) {
   return { category_name: getName(category), category_id: idOf(category) };
 }
@@ -11,7 +10,11 @@ export function listParams(group: Given<Named>) {
   return { item_list_name: getName(group), item_list_id: idOf(group) };
 }
 
-export function paymentParams(payment: { method?: Given<string>; gateway?: Given<string>; sub?: unknown }) {
+export function paymentParams(payment: {
+  method?: Given<string>;
+  gateway?: Given<string>;
+  sub?: unknown;
+}) {
   return { payment_type: payment.method, gateway: payment.gateway, sub: payment.sub };
 }
 
@@ -28,7 +31,11 @@ export function adListParams(ads: readonly Named[], trigger: Given<string>) {
   return { ads: ads.map((ad, index) => adParams(ad, trigger, index)) };
 }
 
-export function advanceTimeParams(date: Given<string>, startTime: Given<string>, endTime: Given<string>) {
+export function advanceTimeParams(
+  date: Given<string>,
+  startTime: Given<string>,
+  endTime: Given<string>,
+) {
   return { startTime, endTime, date };
 }
 
@@ -39,7 +46,10 @@ export function itemDialogParams(action: string, item: Given<TrackedItem>) {
 }
 
 export function queueTicketParams(
-  groupId: Given<Id>, storeId: Given<Id>, channel: Given<string>, numberOfPeople: Given<number>,
+  groupId: Given<Id>,
+  storeId: Given<Id>,
+  channel: Given<string>,
+  numberOfPeople: Given<number>,
 ) {
   return { groupId, storeId, channel, numberOfPeople };
 }

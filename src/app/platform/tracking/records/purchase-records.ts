@@ -55,7 +55,13 @@ export function purchaseWebForm(order: Order, purchase: PurchaseRecord): Tracked
     transaction_id,
     value,
     currency: currency || 'HKD',
-    ...withoutEmpty({ transaction_id2: shortTransactionId(order), coupon: offerNames.join(' + '), o, v, store_id }),
+    ...withoutEmpty({
+      transaction_id2: shortTransactionId(order),
+      coupon: offerNames.join(' + '),
+      o,
+      v,
+      store_id,
+    }),
   };
 }
 

@@ -1,5 +1,9 @@
 import {
-  isGtmInternal, isRecord, itemHolders, sanitizeValue, shrinkRecord,
+  isGtmInternal,
+  isRecord,
+  itemHolders,
+  sanitizeValue,
+  shrinkRecord,
 } from '../../../core/util/tracked-values';
 
 /**
