@@ -49,7 +49,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
   mode?: string | null;
   /** The session only shows the menu. */
   viewMode = false;
-  /** The flow is bound to this store. */
+  /** The flow is bound to one store. */
   fixedStoreId = false;
   confirmedStore = false;
   confirmedMode = false;
