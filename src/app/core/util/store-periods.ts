@@ -1,7 +1,7 @@
 /* Whether a store's menu period serves, or has stopped taking, orders at a time. */
-import { OpeningHours } from '../../engine/models/time/opening-hours';
+import { OpeningHours, type OpeningHoursRecord } from '../../engine/models/time/opening-hours';
 import { Period } from '../../engine/models/time/period';
-import { Slot } from '../../engine/models/time/slot';
+import { Slot, type TimeEntry } from '../../engine/models/time/slot';
 import { atClockTime } from './clock-text';
 
 const MINUTE = 60_000;
@@ -9,18 +9,17 @@ const MINUTE = 60_000;
 const STOPPED_ALL_DAY = 1440;
 
 interface HolidayCalendar {
-  openings?: OpeningHours;
+  openings?: OpeningHoursRecord;
 }
 
 /** What these rules read of a store. */
 interface StoreHours {
   brand?: HolidayCalendar;
-  openings?: OpeningHours;
+  openings?: OpeningHoursRecord;
   pos?: { pickupDelay?: number | string; deliveryDelay?: number | string };
 }
 
 type PeriodHours = Pick<Period, 'startTime' | 'endTime' | 'prestop' | 'openings'>;
-type DayHours = Pick<Slot, 'startTime' | 'endTime' | 'type'>;
 
 export type WeekdayStartAndEnd = [
   start: Date,
@@ -61,11 +60,11 @@ export function getWeekdayStartAndEnd(period: PeriodHours, date = new Date()): W
 /** The hours that replace the usual ones at a time: a dated entry, or those of a public holiday. */
 export function hasHoliday(
   brand: HolidayCalendar | null | undefined,
-  openings: OpeningHours | null | undefined,
+  openings: OpeningHoursRecord | null | undefined,
   time = Date.now(),
-): Slot | undefined {
+): TimeEntry | undefined {
   if (!openings) return undefined;
-  const covers = (slot: Slot) => Slot.isWithinDayRange(slot, time);
+  const covers = (slot: TimeEntry) => Slot.isWithinDayRange(slot, time);
 
   const overwrite = openings.overwrites?.find(covers);
   if (overwrite) return overwrite;
@@ -112,7 +111,7 @@ export function isPeriodClosed(
 
 /** When the period starts and ends on a day, holidays considered. */
 function shiftOn(day: Date, store: StoreHours | null | undefined, period: PeriodHours) {
-  const hours: DayHours = hasHoliday(store?.brand, period.openings, day.getTime()) ??
+  const hours: TimeEntry = hasHoliday(store?.brand, period.openings, day.getTime()) ??
     weekdayEntry(period, day) ?? { startTime: period.startTime, endTime: period.endTime };
   const start = atClockTime(day, hours.startTime);
   const end = atClockTime(day, hours.endTime);
@@ -121,12 +120,12 @@ function shiftOn(day: Date, store: StoreHours | null | undefined, period: Period
 }
 
 /** The period's entry for the date's weekday, when it names both times. */
-function weekdayEntry(period: PeriodHours, date: Date): Slot | undefined {
+function weekdayEntry(period: PeriodHours, date: Date): TimeEntry | undefined {
   const entry = period.openings?.weekdays?.[date.getDay()];
   return entry?.startTime && entry.endTime ? entry : undefined;
 }
 
-function isInPauseBeforeStart(entry: Slot | undefined, time: number): boolean {
+function isInPauseBeforeStart(entry: TimeEntry | undefined, time: number): boolean {
   if (!entry?.startTime || !entry.prestopFromStart) return false;
   const start = atClockTime(time, entry.startTime).getTime();
   return start - entry.prestopFromStart * MINUTE <= time && time < start;

@@ -6,7 +6,7 @@ import type { OrderItem } from '../../../engine/models/order/order-item';
 @Pipe({ name: 'flattenItem' })
 export class FlattenItemPipe implements PipeTransform {
   transform(line: OrderItem | null | undefined, withModifiers = true): Item[] {
-    if (line?.items) return line.items;
+    if (line?.items?.length) return line.items;
     if (!line?.groups) {
       console.warn('the order item input seems to be empty?');
       return [];
