@@ -21,7 +21,15 @@ export interface HostApp {
   showToast?(...args: unknown[]): void;
   loading?: unknown;
   superloading?: unknown;
-  externalService?: unknown;
+  externalService?: HostExternalService;
+}
+
+/** The phone functions of a container that hosts the member area. */
+export interface HostExternalService {
+  /** Answers with nothing when it cannot scan. */
+  scanQR?(callback: (result?: { cancelled?: boolean; data?: string; text?: string }) => void): void;
+  openExternalBrowser?(link: string): void;
+  isNative?(): boolean;
 }
 
 // prettier-ignore

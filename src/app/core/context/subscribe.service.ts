@@ -8,6 +8,7 @@ import { CacheMapService } from '../util/cache-map.service';
 import type { BusEventName, BusValue } from './bus-events';
 import type { ContextConfig } from './context-config';
 import { copyMembers } from './copy-members';
+import type { ContextData } from './init-document';
 import { languageMembers, mergeBrandTexts, preferredLanguage } from './language';
 import type { SavedMember } from './member/member-record';
 import { BARE_MEMBER_KEY, memberKey } from './saving/storage-keys';
@@ -30,6 +31,10 @@ const CACHE_CLEARING_EVENTS: readonly BusEventName[] = [
   'language',
   'member',
 ];
+
+/* eslint-disable @typescript-eslint/no-unsafe-declaration-merging, @typescript-eslint/no-empty-object-type
+   -- `update` copies the context's members, all of them optional, onto the bus. */
+export interface SubscribeService extends ContextData {}
 
 /**
  * The event bus. It also serves as the global `context`: it carries the members of the loaded

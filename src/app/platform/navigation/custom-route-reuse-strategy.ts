@@ -1,4 +1,4 @@
-import { PlatformLocation } from '@angular/common';
+import { Location } from '@angular/common';
 import { DestroyRef, inject, Injectable, type ComponentRef } from '@angular/core';
 import {
   destroyDetachedRouteHandle,
@@ -42,9 +42,9 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
   private backwardWindow = Subscription.EMPTY;
 
   constructor() {
-    const stopListening = inject(PlatformLocation).onPopState(() => this.beginBackward());
+    const historyEvents = inject(Location).subscribe(() => this.beginBackward());
     inject(DestroyRef).onDestroy(() => {
-      stopListening();
+      historyEvents.unsubscribe();
       this.backwardWindow.unsubscribe();
     });
   }

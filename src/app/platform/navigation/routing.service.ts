@@ -28,6 +28,7 @@ import type {
 } from './history/aux-profile';
 import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './navigation-menu.service';
+import { TabbarService } from './tabbar.service';
 import type { Destination } from './targets/destination';
 import { APP_LINK_TARGETS, MENU_TARGETS, menuDestination } from './targets/hash-targets';
 import { brandOrGroup, crmHome, findHome, isHome, type PathAndQuery } from './targets/home';
@@ -58,6 +59,7 @@ export class RoutingService {
   static readonly auxCache = new Map<number, AuxProfile>();
 
   readonly router = inject(Router);
+  readonly tabbarService = inject(TabbarService);
   protected readonly context = inject(SubscribeService);
   protected readonly platformService = inject(PlatformService);
   protected readonly bridge = inject(ShellBridge);

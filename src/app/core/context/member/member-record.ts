@@ -1,4 +1,5 @@
 import type { Offer } from '../../../engine/models/order/offer';
+import type { ClosedData } from '../../../platform/container/sdk-records';
 
 /** A member of the loyalty programme or a device guest, as the back end sends it. */
 export interface MemberRecord {
@@ -50,7 +51,8 @@ export interface SdkMemberRecord extends MemberRecord {
   isGuest?: boolean;
   isSdkMember?: boolean;
   clearCache?: boolean;
-  closedData?: Record<string, unknown>;
+  /** Stays a text when the host app sent one that is not JSON. */
+  closedData?: ClosedData | string;
 }
 
 export interface GreenMembership {
