@@ -10,11 +10,15 @@ import { ContextManager } from '../src/app/core/context/context-manager';
 import { SubscribeService } from '../src/app/core/context/subscribe.service';
 import { CacheMapService } from '../src/app/core/util/cache-map.service';
 import { SHELL_PROVIDERS } from '../src/app/platform/shell/shell.providers';
+import { TRACKING_PROVIDERS } from '../src/app/platform/tracking/tracking.providers';
 import { UPPER_SERVICE_PROVIDERS } from '../src/app/root/upper-services.providers';
+import { keyTable, type Language, readTexts } from '../tools/lib/texts';
 import { type DocumentChanges, initDocument } from './init-document';
-import { keyTable } from './key-table';
 
 export { API } from './init-document';
+
+const { texts } = readTexts();
+const textLoader = { getTranslation: (language: Language) => of(keyTable(language, texts)) };
 
 export interface AppOptions extends DocumentChanges {
   routes?: Routes;
@@ -47,10 +51,10 @@ export function setUpApp(options: AppOptions = {}) {
       provideHttpClientTesting(),
       provideRouter(options.routes ?? []),
       provideLocationMocks(),
-      provideTranslateService({
-        loader: provideTranslateLoader(() => ({ getTranslation: (lang) => of(keyTable(lang)) })),
-      }),
+      provideTranslateService({ loader: provideTranslateLoader(() => textLoader) }),
+      // Not the platform's error handler: an error must fail the test.
       SHELL_PROVIDERS,
+      TRACKING_PROVIDERS,
       UPPER_SERVICE_PROVIDERS,
       options.providers ?? [],
     ],

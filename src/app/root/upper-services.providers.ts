@@ -1,4 +1,5 @@
 import type { Provider } from '@angular/core';
+import { DeepLinkService } from '../platform/container/deep-link.service';
 import { OrderManager } from '../engine/order/order-manager';
 import { LocationService } from '../platform/device/location.service';
 import { DialogService } from '../core/ui/dialog.service';
@@ -9,11 +10,13 @@ import {
   DIALOG_SERVICE,
   LOCATION_SERVICE,
   ORDER_MANAGER,
+  DEEP_LINK_SERVICE,
 } from '../core/upper-services';
 import { SentryService } from '../platform/tracking/sentry.service';
 
 /** Ties the tokens of `core/upper-services.ts` to their classes. */
 export const UPPER_SERVICE_PROVIDERS: Provider[] = [
+  { provide: DEEP_LINK_SERVICE, useExisting: DeepLinkService },
   { provide: ORDER_MANAGER, useExisting: OrderManager },
   { provide: LOCATION_SERVICE, useExisting: LocationService },
   { provide: DIALOG_SERVICE, useExisting: DialogService },

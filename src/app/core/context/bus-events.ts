@@ -1,4 +1,5 @@
 import type { Category } from '../../engine/models/menu/category';
+import type { CategoryGroup } from '../../engine/models/menu/menu';
 import type { Order } from '../../engine/models/order/order';
 import type { Store } from '../../engine/models/store/store';
 import type { Ticket } from '../../engine/models/member/ticket';
@@ -10,7 +11,7 @@ import type {
   MembershipRecord,
   SdkMemberRecord,
 } from './member/member-record';
-import type { Behavior, CategoryGroup } from './order/order-session';
+import type { Behavior } from './order/order-session';
 
 /** Every stream of the event bus and what it carries. Each also carries null, as it does at first. */
 export interface BusEvents {

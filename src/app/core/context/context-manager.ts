@@ -17,7 +17,10 @@ import { globalTessaly } from './tessaly';
 
 /** Says whose context is wanted. Absent ids stay out of the request. */
 export type ContextParams = Partial<
-  Record<'groupId' | 'courtId' | 'brandId' | 'storeId' | 'fields' | 'locale', string | number | null>
+  Record<
+    'groupId' | 'courtId' | 'brandId' | 'storeId' | 'fields' | 'locale',
+    string | number | null
+  >
 >;
 
 type ContextCallback = (context: MainContext | null) => void;

@@ -2,5 +2,8 @@
 export function valueAtPath(record: unknown, path: string): unknown {
   return path
     .split('.')
-    .reduce((value, name) => (value == null ? undefined : Reflect.get(Object(value), name)), record);
+    .reduce(
+      (value, name) => (value == null ? undefined : Reflect.get(Object(value), name)),
+      record,
+    );
 }

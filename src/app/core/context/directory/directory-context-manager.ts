@@ -100,7 +100,7 @@ export class DirectoryContextManager {
   setSelectedStore(store: Partial<Store> | null | undefined): void {
     const { state, tempState } = this.directoryContext;
     const members = Object.entries(store ?? {}).filter(([name]) => STORE_SUMMARY_MEMBER.test(name));
-    tempState.store = Object.fromEntries(members);
+    tempState.store = Object.fromEntries(members) as Partial<Store>;
     if (state) state.store = tempState.store;
   }
 

@@ -154,7 +154,9 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   }
 
   resetTempState(): void {
-    const cleared = [...SYNCED_WHEN_SET, ...SYNCED_UNLESS_NULL].map((name) => [name, null] as const);
+    const cleared = [...SYNCED_WHEN_SET, ...SYNCED_UNLESS_NULL].map(
+      (name) => [name, null] as const,
+    );
     this.tempState = { ...Object.fromEntries(cleared), asap: false };
   }
 
@@ -259,7 +261,9 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   private hasPassed(selection: DirectoryState | null): boolean {
     const time = this.scheduleOf(selection);
     const { store, brand } = this.mainContext;
-    return time !== undefined && time < storeClock({ timezone: store?.timezone, brand }, Date.now());
+    return (
+      time !== undefined && time < storeClock({ timezone: store?.timezone, brand }, Date.now())
+    );
   }
 
   private leadMinutes(store: Store, mode: string | null | undefined): number {

@@ -82,7 +82,8 @@ export function fitToPage(state: DirectoryState, page: PageSelection, outdated: 
   const otherStore = state.storeId && storeId && Number(state.storeId) !== Number(storeId);
   if (mode) state.mode = mode;
   if (storeId) state.storeId = storeId;
-  if (state.mode !== 'delivery' || (mode === 'delivery' && otherStore)) state.deliveryAddress = null;
+  if (state.mode !== 'delivery' || (mode === 'delivery' && otherStore))
+    state.deliveryAddress = null;
   if (outdated || !SCHEDULED_MODES.includes(mode ?? '') || (mode === 'dinein' && spot)) {
     state.asap = true;
     state.scheduleDate = state.scheduleTime = state.humanScheduleTime = null;

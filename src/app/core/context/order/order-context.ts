@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Brand } from '../../../engine/models/store/brand';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Court } from '../../../engine/models/store/court';
-import type { Menu } from '../../../engine/models/menu/menu';
+import type { CategoryGroup, Menu } from '../../../engine/models/menu/menu';
 import { Order } from '../../../engine/models/order/order';
 import type { OrderData } from '../../../engine/models/order/order-record';
 import type { Pos } from '../../../engine/models/store/pos';
@@ -17,13 +17,7 @@ import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';
 import type { BusEvents, BusValue } from '../bus-events';
 import type { PaymentConfig } from '../init-document';
-import {
-  type Behavior,
-  type CategoryGroup,
-  groupCategories,
-  includesId,
-  type SavedOrder,
-} from './order-session';
+import { type Behavior, groupCategories, includesId, type SavedOrder } from './order-session';
 import { PreOrderContext } from './pre-order-context';
 import { globalContext } from '../tessaly';
 

@@ -1,5 +1,5 @@
 import type { Category } from '../../../engine/models/menu/category';
-import type { Menu } from '../../../engine/models/menu/menu';
+import type { CategoryGroup } from '../../../engine/models/menu/menu';
 import type { OrderData } from '../../../engine/models/order/order-record';
 import { sameId } from '../../../engine/models/id';
 
@@ -27,9 +27,6 @@ export interface TasteLike {
   prop?: number;
 }
 
-/** Categories that share a tab of the menu. */
-export type CategoryGroup = NonNullable<Menu['cgroups']>[number];
-
 /** The order as it is kept between runs. */
 export interface SavedOrder {
   order?: OrderData;
@@ -44,13 +41,14 @@ export function groupCategories(
   groups: readonly CategoryGroup[],
   available: readonly Category[],
 ): CategoryGroup[] {
-  const ids = available.flatMap(({ id }) => id ?? []);
+  const ids = available.map(({ id }) => id);
   const reduced = groups.map((group) => ({
     ...group,
     categoryIds: (group.categoryIds ?? []).filter((id) => includesId(ids, id)),
   }));
   const ungrouped = ids.filter((id) => !reduced.some((group) => includesId(group.categoryIds, id)));
-  return ungrouped.length ? [...reduced, { name: 'Other group', categoryIds: ungrouped }] : reduced;
+  const others = { id: 'other', name: 'Other group', categoryIds: ungrouped };
+  return ungrouped.length ? [...reduced, others] : reduced;
 }
 
 export function includesId(ids: readonly (string | number)[], id: string | number): boolean {

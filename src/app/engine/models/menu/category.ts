@@ -27,6 +27,7 @@ export class Category extends Data {
   unlockBenefitMax?: number;
   warning?: string;
   isWarningViewed = false;
+  verificationGroupIds?: Id[];
 
   published?: boolean;
   suspended?: boolean;

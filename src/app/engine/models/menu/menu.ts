@@ -45,6 +45,8 @@ export class Menu extends Data {
   name?: string;
   legacy = false;
   settings?: MenuSettings;
+  /** Settings that replace the brand's while this menu is loaded. */
+  config?: Record<string, unknown>;
   pos?: Pos;
   stores?: Store[];
   subs: Menu[] = [];

@@ -10,6 +10,13 @@ export class Crm extends Data {
   type?: string;
   source?: string;
   features?: string[];
+  disabled?: boolean;
+  /** The ordering modes in which members can sign in; all when empty. */
+  modes?: string[];
+  /** Takes new members, between the two days if both are set. */
+  recruitable?: boolean;
+  recruitStart?: string | number;
+  recruitEnd?: string | number;
   pointIcon?: { url?: string };
   pointToMoneyRatio?: number;
   pointRatio?: number;

@@ -1,0 +1,125 @@
+import type { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { API, settle, setUpApp } from '@test/app';
+import { initDocument } from '@test/init-document';
+import { ConfigService } from '../backend/config.service';
+import { ContextManager } from './context-manager';
+import type { InitJson } from './init-document';
+import { MainContext } from './main-context';
+import { SettingManager } from './setting-manager';
+import { SubscribeService } from './subscribe.service';
+import { globalContext } from './tessaly';
+
+const ADDRESS = 'https://init.example/init.json?v=4';
+
+describe('ContextManager', () => {
+  let http: HttpTestingController;
+  const manager = () => TestBed.inject(ContextManager);
+  const main = () => TestBed.inject(MainContext);
+
+  describe('loading the init document', () => {
+    let heard: (InitJson | null)[];
+
+    /** Starts the application and answers the request that is then under way. */
+    async function start(keepStorage: boolean) {
+      ({ http } = setUpApp({ started: false, keepStorage }));
+      heard = [];
+      await manager().loadEmbeddedContext(`${ADDRESS}&t=${Math.random()}`, true, (document) => {
+        heard.push(document);
+        void TestBed.inject(SubscribeService).init();
+      });
+      return http.expectOne(({ url }) => url.startsWith(ADDRESS));
+    }
+
+    async function restart() {
+      (await start(false)).flush(initDocument({ settings: { tip: 10 } }));
+      await settle();
+      return start(true);
+    }
+
+    it('sets hosts, context and settings up from the first answer', async () => {
+      (await start(false)).flush(initDocument({ settings: { tip: 10 } }));
+
+      expect(heard).toMatchObject([{ app: { module: 'standard' } }]);
+      expect(TestBed.inject(ConfigService).getApi()).toBe(API);
+      expect(main().brand?.name18n).toBe('Demo');
+      expect(TestBed.inject(SettingManager).get('tip')).toBe(10);
+    });
+
+    it('answers null when there is neither a stored copy nor a connection', async () => {
+      (await start(false)).error(new ProgressEvent('error'));
+      expect(heard).toEqual([null]);
+    });
+
+    it('does not keep a document without `app`', async () => {
+      (await start(false)).flush(initDocument({ document: { app: undefined } }));
+      await settle();
+      expect(await manager().readUrlCache(ADDRESS)).toBeNull();
+    });
+
+    it('serves the stored copy and says nothing of a failed refresh', async () => {
+      (await restart()).error(new ProgressEvent('error'));
+      expect(heard).toMatchObject([{ context: { brandId: 1 } }]);
+    });
+
+    it('refreshes silently, keeping the bus, the member and the language', async () => {
+      const request = await restart();
+      const bus = TestBed.inject(SubscribeService);
+      bus.next('member', { id: 7 });
+
+      request.flush(initDocument({ settings: { tip: 20 }, context: { language: 'zh' } }));
+      await settle();
+
+      const english = { language: 'en', userLang: 'en', contentLang: 'en' };
+      expect(heard).toHaveLength(1);
+      expect(globalContext()).toBe(bus);
+      expect(globalContext()).toMatchObject({ ...english, member: { id: 7 } });
+      expect(main()).toMatchObject({ ...english, settings: { tip: 20 } });
+      expect(TestBed.inject(TranslateService).getCurrentLang()).toBe('en');
+      expect((await manager().readUrlCache(ADDRESS))?.context?.language).toBe('zh');
+    });
+  });
+
+  describe('loading a context', () => {
+    const requests = () => http.match(({ url }) => url.endsWith('/asset/context.json'));
+
+    beforeEach(() => {
+      ({ http } = setUpApp({ context: { fields: ['form', 'config'] }, settings: { tip: 10 } }));
+    });
+
+    it.each([
+      [['form'], '1', 0],
+      [['form', 'ads'], 1, 1],
+      [['form'], 2, 1],
+      [['form'], undefined, 1],
+    ])('asked for %j of brand %j, sends %i requests', (fields, brandId, count) => {
+      const callback = vi.fn();
+      manager().autoContext(fields, { brandId }, callback);
+      expect([requests().length, callback.mock.calls.length]).toEqual([count, 1 - count]);
+    });
+
+    it('takes the answer without its session and language, and leaves the settings', () => {
+      const callback = vi.fn();
+      manager().loadContext(['form', 'config'], { brandId: 2 }, false, callback);
+      const [request] = requests();
+      const config = { data: { tip: 20 } };
+      request.flush({ data: { groupId: 1, brandId: 2, language: 'zh', sessionId: 's', config } });
+
+      expect(request.request.params.get('fields')).toBe('form,config');
+      expect(request.request.params.get('locale')).toBe('multi');
+      expect(callback.mock.calls[0][0]).toBe(main());
+      expect(main()).toMatchObject({ brandId: 2, language: 'en', sessionId: null });
+      expect(globalContext()).toMatchObject({ brandId: 2, language: 'en' });
+      expect(globalContext()).not.toHaveProperty('sessionId');
+      expect(TestBed.inject(SettingManager).get('tip')).toBe(10);
+    });
+
+    it('answers null on a failure', () => {
+      const callback = vi.fn();
+      manager().loadContext([], { brandId: 2 }, false, callback);
+      requests()[0].flush('', { status: 500, statusText: 'Error' });
+      expect([callback.mock.calls, main().brandId]).toEqual([[[null]], 1]);
+    });
+  });
+});

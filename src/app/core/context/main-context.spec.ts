@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateLoader, TranslateService } from '@ngx-translate/core';
+import { publishDocument, settle, setUpApp } from '@test/app';
+import { Subject } from 'rxjs';
+import { Data } from '../../engine/models/data';
+import { Brand } from '../../engine/models/store/brand';
+import { Store } from '../../engine/models/store/store';
+import { StorageService } from '../backend/storage/storage.service';
+import type { KeyTable } from './context-config';
+import { MainContext } from './main-context';
+
+describe('MainContext', () => {
+  const main = () => TestBed.inject(MainContext);
+  const saved = () =>
+    TestBed.inject(StorageService).getStorage('type=init&groupId=1&brandId=1&locale=multi');
+
+  it('keeps what a later context lacks and ignores one without a group', () => {
+    setUpApp({ context: { country: 'HK' }, settings: { a: { b: 2 } } });
+
+    main().setContextData({ groupId: 1, currency: 'MOP' });
+    main().setContextData({ currency: 'USD' });
+
+    expect(main()).toMatchObject({ country: 'HK', currency: 'MOP' });
+    expect(main().getDeviceConfig('a.b')).toBe(2);
+  });
+
+  it("lays the brand's texts over a key table when that has loaded", () => {
+    const table = new Subject<KeyTable>();
+    setUpApp({
+      providers: [provideTranslateLoader(() => ({ getTranslation: () => table }))],
+      context: { language: 'zh', languages: ['zh'] },
+      settings: { translations: { zh: { a: { b: 'X' } } } },
+    });
+
+    table.next({ a: { b: 'Y', c: 'Z' } });
+
+    expect(TestBed.inject(TranslateService).instant('a')).toEqual({ b: 'X', c: 'Z' });
+    expect([main().userLang, document.documentElement.lang]).toEqual(['zh', 'zh-Hant']);
+  });
+
+  it.each([
+    [{ sessionId: 's', guest: false }, true],
+    [{ sessionId: 's', guest: true }, false],
+    [{ guest: false }, false],
+  ])('counts %o as signed in: %s', (member, signedIn) => {
+    setUpApp();
+    main().setMember(member);
+    expect(main().isSignedIn()).toBe(signedIn);
+  });
+
+  it('keeps the membership through a record without one and through a new document', async () => {
+    setUpApp();
+    main().logout();
+    await settle();
+
+    main().setMember({ id: 1, membership: { points: 5 } });
+    main().setMember({ id: 1, name: 'Ann' });
+    await settle();
+    publishDocument();
+    main().initFromContext();
+
+    expect(main()).toMatchObject({ member: { name: 'Ann' }, membership: { points: 5 } });
+  });
+
+  it('lets go of the member a turn after logout, in the saved record too', async () => {
+    setUpApp();
+    main().setMember({ id: 1, sessionId: 's1' });
+    await settle();
+
+    main().logout();
+    expect([main().member?.id, localStorage.getItem('member')]).toEqual([1, 'null']);
+    await settle();
+
+    expect(main().member).toBeNull();
+    expect(await saved()).toMatchObject({ brandId: 1, member: null });
+  });
+
+  it.each([
+    { brand: { id: 1, groupId: 1 }, store: { id: 5, brandId: '1' }, storeId: 5, brandId: 1 },
+    { brand: { id: 2, groupId: 1 }, store: { id: 5, brandId: 2 }, storeId: undefined, brandId: 1 },
+    { brand: { id: 2, groupId: 9 }, store: { id: 5, brandId: 1 }, storeId: 5, brandId: 1 },
+  ])('switches only within its brand and group: $brand, $store', (row) => {
+    setUpApp();
+    main().switchStore(Data.toData(Brand, row.brand), Data.toData(Store, row.store));
+    expect([main().storeId, main().brandId]).toEqual([row.storeId, row.brandId]);
+  });
+});

@@ -1,0 +1,143 @@
+import { TestBed } from '@angular/core/testing';
+import { settle, setUpApp } from '@test/app';
+import { Data } from '../../../engine/models/data';
+import { Category } from '../../../engine/models/menu/category';
+import { Order } from '../../../engine/models/order/order';
+import { Court } from '../../../engine/models/store/court';
+import { Store } from '../../../engine/models/store/store';
+import { StorageService } from '../../backend/storage/storage.service';
+import { DEEP_LINK_SERVICE, MENU_MANAGER } from '../../upper-services';
+import { MemberContext } from '../member/member-context';
+import { OrderContext } from './order-context';
+
+const KEY = 'type=order&groupId=1&brandId=1&locale=multi';
+
+const orderRecord = (members: object) => Order.toOrderData(Data.toData(Order, members));
+
+function storeWith(menu: object = {}): Store {
+  const categories = [1, 2, 3].map((id) => ({ id, name: `Category ${id}` }));
+  return Data.toData(Store, { id: 5, menu: { categories, groups: [], items: [], ...menu } });
+}
+
+describe('OrderContext', () => {
+  let context: OrderContext;
+  const saved = () => TestBed.inject(StorageService).getStorage(KEY);
+
+  async function start(keepStorage = false) {
+    setUpApp({ keepStorage, context: { store: { id: 5 } } });
+    context = TestBed.inject(OrderContext);
+    await settle();
+  }
+
+  function fillCart(members: object = {}) {
+    context.orderManager.order = Data.toData(Order, { storeId: 5, type: 'dinein', ...members });
+  }
+
+  beforeEach(() => start());
+
+  it('holds the cart and the passed verifications through a restart', async () => {
+    fillCart();
+    context.verified = [2];
+    await context.save();
+
+    await start(true);
+    expect(context).toMatchObject({ previousOrder: { storeId: 5, type: 'dinein' }, verified: [2] });
+
+    await context.save();
+    expect(await saved()).toBeNull();
+  });
+
+  it("saves a food court's order under the court", () => {
+    fillCart();
+    context.court = Data.toData(Court, { id: 9 });
+    expect(context.makeSaveData()).toEqual({ order: expect.anything(), courtId: 9 });
+  });
+
+  it('saves a copy of the cart for another store and mode', async () => {
+    expect(context.copyOrderDataToContextId(6, 'takeaway')).toBeNull();
+    fillCart();
+
+    context.copyOrderDataToContextId(6, 'takeaway');
+    await settle();
+
+    expect(await saved()).toMatchObject({ storeId: 6, order: { storeId: 6, type: 'takeaway' } });
+    expect(context.makeSaveData()).toMatchObject({ order: { storeId: 5, type: 'dinein' } });
+  });
+
+  it.each([
+    { mode: 'dinein', order: { type: 'dinein', storeId: '5' }, outcome: 'rebuilt' },
+    { mode: 'dinein', order: { type: 'dinein', courtId: 9 }, outcome: 'rebuilt' },
+    { mode: 'dinein', order: { type: 'dinein', storeId: 6 }, outcome: 'dropped' },
+    { mode: 'takeaway', order: { type: 'dinein', storeId: 5 }, outcome: 'dropped' },
+    { mode: 'byod', order: { type: 'preorder', storeId: 5 }, outcome: 'queued' },
+    { mode: 'byod', preOrder: { type: 'byod', storeId: 5 }, outcome: 'rebuilt' },
+    { mode: 'byod', preOrder: { type: 'preorder', storeId: 6 }, outcome: 'dropped' },
+    { mode: 'dinein', preOrder: { type: 'preorder', storeId: 5 }, outcome: 'dropped' },
+  ])('in mode $mode, order $order, pre-order $preOrder: $outcome', async (row) => {
+    const rebuild = vi.spyOn(context.orderManager, 'reconstructOrder').mockReturnValue(undefined);
+    Object.assign(context, { mode: row.mode, court: { id: 9 }, previousOrder: row.order });
+    if (row.preOrder) {
+      await context.preOrderContext.restoreSavedData({ order: orderRecord(row.preOrder) });
+    }
+
+    context.checkRestoreOrder();
+
+    const actions = TestBed.inject(DEEP_LINK_SERVICE).popOrderActions();
+    expect(rebuild).toHaveBeenCalledTimes(row.outcome === 'rebuilt' ? 1 : 0);
+    expect(actions).toMatchObject(
+      row.outcome === 'queued' ? [{ action: 'addPreorder', auto: false }] : [],
+    );
+    expect(context.previousOrder).toBeNull();
+  });
+
+  it('does not prepare a kept menu twice, but takes it', () => {
+    const prepare = vi.spyOn(TestBed.inject(MENU_MANAGER), 'processMenu');
+    const again = storeWith();
+
+    context.setMenu(storeWith(), true);
+    context.setMenu(again, true);
+
+    expect(prepare).toHaveBeenCalledOnce();
+    expect(context.availableCategories).toBe(again.menu?.categories);
+  });
+
+  it.each([
+    [[1, 2, 3, 4], [['Food', [1, 2, 3]]]],
+    [
+      [2, 4],
+      [
+        ['Food', [2]],
+        ['Other group', [1, 3]],
+      ],
+    ],
+  ])('groups the available categories when the menu groups %j', (categoryIds, groups) => {
+    context.store = storeWith({ catGroup: true, cgroups: [{ id: 1, name: 'Food', categoryIds }] });
+    context.availableCategories = context.store.menu?.categories ?? [];
+
+    context.initMenuCatGroup();
+
+    expect(context.cgroups.map((group) => [group.name, group.categoryIds])).toEqual(groups);
+    expect(context.currenCatGroup).toBe(context.cgroups[0]);
+  });
+
+  it.each([
+    [{ verificationGroupIds: [1, 2] }, true],
+    [{ verificationGroupIds: [1, 3] }, false],
+    [{ warning: '18+' }, false],
+    [{ warning: '18+', isWarningViewed: true }, true],
+  ])('with groups 1 and 2 passed, %j is verified: %s', (category, verified) => {
+    context.verified = [1, 2];
+    expect(context.isVerified(Data.toData(Category, category))).toBe(verified);
+  });
+
+  it.each([
+    [{ member: { ecredit: { balance: 50 } } }, true],
+    [{ membership: { member: { ecredit: { balance: 50 } } } }, true],
+    [{ member: { ecredit: { balance: 49 } } }, false],
+    [{}, false],
+  ])('can pay 50 from the e-wallet of %j: %s', (holder, enough) => {
+    Object.assign(TestBed.inject(MemberContext), holder);
+    fillCart({ eqvEcreditAmt: 50 });
+    expect(context.checkCanPayByEwalletBalance()).toBe(enough);
+  });
+});
