@@ -1,5 +1,5 @@
-import type { Item } from '../models/item';
-import { OrderItem } from '../models/order-item';
+import type { Item } from '../models/menu/item';
+import { OrderItem } from '../models/order/order-item';
 import { cloneItem } from './copies';
 
 // A modifier and its absence ("pickles", "no pickles") are a pair, tied by `absentId`.

@@ -1,6 +1,6 @@
-import type { Category } from '../models/category';
-import type { ItemGroup } from '../models/item-group';
-import { OrderItem } from '../models/order-item';
+import type { Category } from '../models/menu/category';
+import type { ItemGroup } from '../models/menu/item-group';
+import { OrderItem } from '../models/order/order-item';
 import { createEmptyCategory } from './copies';
 import { unitTotal } from './unit-total';
 

@@ -1,7 +1,7 @@
-import { Category } from '../models/category';
-import { Item } from '../models/item';
-import { ItemGroup } from '../models/item-group';
-import { OrderItem } from '../models/order-item';
+import { Category } from '../models/menu/category';
+import { Item } from '../models/menu/item';
+import { ItemGroup } from '../models/menu/item-group';
+import { OrderItem } from '../models/order/order-item';
 
 // An order holds lean copies of the menu's records: what pricing, the cart and the kitchen need.
 

@@ -1,10 +1,10 @@
 import { CacheMapService } from '../../core/util/cache-map.service';
 import { Data } from '../models/data';
-import { Item } from '../models/item';
-import type { ItemGroup } from '../models/item-group';
-import { round } from '../models/math-util';
-import { OrderItem } from '../models/order-item';
-import type { Store } from '../models/store';
+import { Item } from '../models/menu/item';
+import type { ItemGroup } from '../models/menu/item-group';
+import { MathUtil } from '../models/math-util';
+import { OrderItem } from '../models/order/order-item';
+import type { Store } from '../models/store/store';
 import { findPartner, replaceRemovedModifiers } from './absent-modifiers';
 import { cloneIG, cloneItem } from './copies';
 import { priceOfUnits } from './unit-total';
@@ -69,7 +69,7 @@ export class ModifierBuilder {
   /** What the modifiers add to one unit of the line. */
   getTotal(): number {
     const total = Object.values(this.pmap).reduce((sum, price) => sum + price, 0);
-    return round(total, 2);
+    return MathUtil.round(total, 2);
   }
 
   clear(): void {

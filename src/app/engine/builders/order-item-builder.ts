@@ -1,11 +1,11 @@
 import { CacheMapService } from '../../core/util/cache-map.service';
 import { cloneDeep } from '../../core/util/clone-deep';
-import type { Category } from '../models/category';
+import type { Category } from '../models/menu/category';
 import { Data } from '../models/data';
-import { Item } from '../models/item';
-import { ItemGroup } from '../models/item-group';
-import type { OrderItem } from '../models/order-item';
-import type { Store } from '../models/store';
+import { Item } from '../models/menu/item';
+import { ItemGroup } from '../models/menu/item-group';
+import type { OrderItem } from '../models/order/order-item';
+import type { Store } from '../models/store/store';
 import { assembleLine } from './assemble-line';
 import { cloneIG, cloneItem, cloneOrderItem, createEmptyCategory } from './copies';
 import { ModifierBuilder } from './modifier-builder';

@@ -1,8 +1,8 @@
-import type { Category } from '../models/category';
-import type { Item } from '../models/item';
-import type { ItemGroup } from '../models/item-group';
-import type { Menu } from '../models/menu';
-import { OrderItem } from '../models/order-item';
+import type { Category } from '../models/menu/category';
+import type { Item } from '../models/menu/item';
+import type { ItemGroup } from '../models/menu/item-group';
+import type { Menu } from '../models/menu/menu';
+import { OrderItem } from '../models/order/order-item';
 
 /** Where in the menu a line was picked. */
 export interface Origins {

@@ -2,9 +2,9 @@ import { inject } from '@angular/core';
 import { v4 as uuid } from 'uuid';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { unitTotal } from '../builders/unit-total';
-import type { Order } from '../models/order';
-import type { OrderItem } from '../models/order-item';
-import type { Store } from '../models/store';
+import type { Order } from '../models/order/order';
+import type { OrderItem } from '../models/order/order-item';
+import type { Store } from '../models/store/store';
 import { addServiceCharge, deliveryCharge, isPacked, takeawayCharge } from './pricing/charges';
 import { currencyPlaces, payable, safeNumber, taxPlaces, trim } from './pricing/precision';
 import {

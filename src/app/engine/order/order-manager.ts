@@ -1,21 +1,21 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { ConfigService } from '../../core/backend/config.service';
-import { StorageService } from '../../core/backend/storage.service';
+import { StorageService } from '../../core/backend/storage/storage.service';
 import type { BaseContext } from '../../core/context/base-context';
-import { OrderContext } from '../../core/context/order-context';
+import { OrderContext } from '../../core/context/order/order-context';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { injectLater } from '../../core/inject-later';
-import type { OrderAction } from '../../platform/navigation/order-action';
+import type { OrderAction } from '../../platform/container/links/order-action';
 import { PlatformService } from '../../platform/shell/platform.service';
 import { InventoryManager } from '../menu/inventory-manager';
-import type { Court } from '../models/court';
-import type { Item } from '../models/item';
-import { round } from '../models/math-util';
-import type { Member } from '../models/member';
-import type { Offer } from '../models/offer';
-import type { Order } from '../models/order';
-import { OrderItem } from '../models/order-item';
-import type { Store } from '../models/store';
+import type { Court } from '../models/store/court';
+import type { Item } from '../models/menu/item';
+import { MathUtil } from '../models/math-util';
+import type { Member } from '../models/member/member';
+import type { Offer } from '../models/order/offer';
+import type { Order } from '../models/order/order';
+import { OrderItem } from '../models/order/order-item';
+import type { Store } from '../models/store/store';
 import { holds } from './lines/lines';
 import type { RebuildOptions, SavedOrder } from './lines/saved-lines';
 import { addressWithoutError, newOrder, type OrderOptions } from './new-order';
@@ -145,7 +145,7 @@ export class OrderManager {
   calculateCourtOrder(): void {
     if (!this.multi || !this.order) return;
     const subs = this.managers.flatMap(({ order }) => order ?? []);
-    for (const amount of COURT_SUMS) this.order[amount] = round(sumOver(subs, amount), 2);
+    for (const amount of COURT_SUMS) this.order[amount] = MathUtil.round(sumOver(subs, amount), 2);
     this.order.subs = subs;
   }
 

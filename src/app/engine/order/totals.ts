@@ -1,5 +1,5 @@
-import { round } from '../models/math-util';
-import type { Order } from '../models/order';
+import { MathUtil } from '../models/math-util';
+import type { Order } from '../models/order/order';
 import { addServiceCharge, handlingCharge } from './pricing/charges';
 import { payable, safeNumber } from './pricing/precision';
 import { applyTax, sumOfAdded } from './pricing/taxes';
@@ -54,11 +54,11 @@ function sumLines(order: Order): LineSums {
   const sums: LineSums = { count: 0, total: 0, points: 0, quantities: {} };
   for (const { categoryType, items, points, quantity, total } of order.orderitems) {
     if (categoryType !== 'accessory') sums.count += quantity;
-    sums.total += round(quantity * total, 2);
+    sums.total += MathUtil.round(quantity * total, 2);
     sums.points += points * quantity;
     const id = items[0]?.id;
     if (id !== undefined) sums.quantities[id] = (sums.quantities[id] ?? 0) + quantity;
   }
-  sums.total = round(sums.total, 2);
+  sums.total = MathUtil.round(sums.total, 2);
   return sums;
 }

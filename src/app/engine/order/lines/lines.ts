@@ -1,9 +1,9 @@
 import { OrderItemBuilder } from '../../builders/order-item-builder';
-import type { Category } from '../../models/category';
-import type { Item } from '../../models/item';
-import type { ItemGroup } from '../../models/item-group';
-import type { OrderItem } from '../../models/order-item';
-import type { Store } from '../../models/store';
+import type { Category } from '../../models/menu/category';
+import type { Item } from '../../models/menu/item';
+import type { ItemGroup } from '../../models/menu/item-group';
+import type { OrderItem } from '../../models/order/order-item';
+import type { Store } from '../../models/store/store';
 
 /** A line of one item, not yet in any order. */
 export function singleItemLine(

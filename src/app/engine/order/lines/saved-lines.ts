@@ -1,13 +1,13 @@
 import { copyMembers } from '../../builders/copies';
 import { OrderItemBuilder } from '../../builders/order-item-builder';
 import { Data } from '../../models/data';
-import type { Item } from '../../models/item';
-import type { ItemGroup } from '../../models/item-group';
-import type { Menu } from '../../models/menu';
-import type { Order } from '../../models/order';
-import type { OrderData, OrderItemData } from '../../models/order-data';
-import { OrderItem } from '../../models/order-item';
-import type { Store } from '../../models/store';
+import type { Item } from '../../models/menu/item';
+import type { ItemGroup } from '../../models/menu/item-group';
+import type { Menu } from '../../models/menu/menu';
+import type { Order } from '../../models/order/order';
+import type { OrderData, OrderItemData } from '../../models/order/order-record';
+import { OrderItem } from '../../models/order/order-item';
+import type { Store } from '../../models/store/store';
 
 /** A line as it was saved, or as it stands in a copy of a live order. */
 export type SavedLine = OrderItem | Partial<OrderItemData>;

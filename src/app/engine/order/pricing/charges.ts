@@ -1,7 +1,7 @@
-import { round } from '../../models/math-util';
-import type { Menu } from '../../models/menu';
-import type { Order } from '../../models/order';
-import { OrderItem } from '../../models/order-item';
+import { MathUtil } from '../../models/math-util';
+import type { Menu } from '../../models/menu/menu';
+import type { Order } from '../../models/order/order';
+import { OrderItem } from '../../models/order/order-item';
 
 /** Whether the order leaves the store in a bag. */
 export function isPacked(order: Order): boolean {
@@ -19,7 +19,7 @@ export function takeawayCharge(order: Order, menu?: Menu): number {
   if (!isPacked(order)) return 0;
   const perPack = menu?.pickupItemCharge ?? 0;
   const ofLines = chargeLines(order, (line) => perPack * packsOf(line));
-  return round((menu?.pickupCharge ?? 0) + ofLines, 2);
+  return MathUtil.round((menu?.pickupCharge ?? 0) + ofLines, 2);
 }
 
 /** Charges each line for packing its units and for its main item's own handling. */
@@ -27,9 +27,9 @@ export function chargeLines(order: Order, packingOfUnit: (line: OrderItem) => nu
   let sum = 0;
   for (const line of order.orderitems) {
     const packing = packingOfUnit(line);
-    if (packing > 0) sum += line.handling = round(line.quantity * packing, 2);
+    if (packing > 0) sum += line.handling = MathUtil.round(line.quantity * packing, 2);
     const handling = OrderItem.getMainItem(line)?.handling;
-    if (handling) sum += line.handling = round(line.quantity * handling, 2);
+    if (handling) sum += line.handling = MathUtil.round(line.quantity * handling, 2);
   }
   return sum;
 }
@@ -58,14 +58,14 @@ export function addServiceCharge(order: Order, menu?: Menu): number {
     for (const item of line.items) {
       if (item.serviceChargeable) ofLine += (item.price ?? 0) * item.quantity * line.quantity;
     }
-    line.serviceCharge = round(ofLine * rate, 2);
+    line.serviceCharge = MathUtil.round(ofLine * rate, 2);
     chargeable += ofLine;
   }
   if (menu?.settings?.serviceChargeApplyAfterDiscounted) {
     // The discount is spread evenly over the order; beyond the total it must not earn money back.
     chargeable *= order.grandTotal > 0 ? Math.max(0, 1 - order.discount / order.grandTotal) : 0;
   }
-  const charge = round(chargeable * rate, 2);
-  order.grandTotal = round(order.grandTotal + charge, 2);
+  const charge = MathUtil.round(chargeable * rate, 2);
+  order.grandTotal = MathUtil.round(order.grandTotal + charge, 2);
   return charge;
 }

@@ -1,14 +1,14 @@
-import { ceil, floor, round, roundToNearest5 } from '../../models/math-util';
+import { MathUtil } from '../../models/math-util';
 import type { Terms } from './terms';
 
 /** Currencies, by their first two letters, that are billed to the cent. All others get one place. */
 const BILLED_IN_CENTS = new Set(['SG', 'MY', 'CN', 'US', 'CA', 'AU', 'EU']);
 
 const TRIMMERS = new Map([
-  ['rounddown', floor],
-  ['roundup', ceil],
-  ['roundhalfup', round],
-  ['roundtonear5', roundToNearest5],
+  ['rounddown', MathUtil.floor],
+  ['roundup', MathUtil.ceil],
+  ['roundhalfup', MathUtil.round],
+  ['roundtonear5', MathUtil.roundToNearest5],
 ]);
 
 export function currencyPlaces(currency?: string | null): number {
@@ -23,14 +23,14 @@ export function taxPlaces(terms: Terms): number {
 /** An amount to pay: trimmed where the store asks for it, else rounded for the currency. */
 export function payable(amount: number, terms: Terms): number {
   const { checkoutTrimDecimals, checkoutTrimDecimalsMode: mode } = terms.settings;
-  if (!checkoutTrimDecimals || !mode) return round(amount, currencyPlaces(terms.currency));
+  if (!checkoutTrimDecimals || !mode) return MathUtil.round(amount, currencyPlaces(terms.currency));
   if (!TRIMMERS.has(mode)) console.warn('invalid checkoutTrimDecimalsMode setting', terms.settings);
   return trim(amount, terms);
 }
 
 /** Applies the store's trimming mode and place, whether or not trimming is switched on. */
 export function trim(amount: number, terms: Terms): number {
-  const trimmer = TRIMMERS.get(terms.settings.checkoutTrimDecimalsMode ?? '') ?? round;
+  const trimmer = TRIMMERS.get(terms.settings.checkoutTrimDecimalsMode ?? '') ?? MathUtil.round;
   return trimmer(amount, trimPlaces(terms));
 }
 

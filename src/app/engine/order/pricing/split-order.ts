@@ -1,10 +1,10 @@
 import { v4 as uuid } from 'uuid';
 import { cloneDeep } from '../../../core/util/clone-deep';
-import { round } from '../../models/math-util';
-import type { Menu } from '../../models/menu';
-import { Order } from '../../models/order';
-import type { OrderItem } from '../../models/order-item';
-import type { Store } from '../../models/store';
+import { MathUtil } from '../../models/math-util';
+import type { Menu } from '../../models/menu/menu';
+import { Order } from '../../models/order/order';
+import type { OrderItem } from '../../models/order/order-item';
+import type { Store } from '../../models/store/store';
 import { chargeLines, deliveryCharge, isPacked } from './charges';
 import { addRule, flatTax, rulesByItemType, type TaxMap } from './taxes';
 
@@ -30,11 +30,11 @@ export function splitByStore(order: Order, numberOf: (index: number) => string):
 
 export function priceSubOrder(order: Order, handling: number, menu: Menu | undefined): Order {
   let total = 0;
-  for (const line of order.orderitems) total += round(line.quantity * line.total, 2);
-  order.total = round(total, 2);
+  for (const line of order.orderitems) total += MathUtil.round(line.quantity * line.total, 2);
+  order.total = MathUtil.round(total, 2);
   order.discount ||= 0;
   order.handling = handling;
-  order.grandTotal = round(order.total + handling - order.discount, 2);
+  order.grandTotal = MathUtil.round(order.total + handling - order.discount, 2);
   order.tax = applySubOrderTax(order, menu);
   order.uuid = uuid();
   return order;
@@ -43,7 +43,7 @@ export function priceSubOrder(order: Order, handling: number, menu: Menu | undef
 export function subOrderTakeawayCharge(order: Order, menu: Menu | undefined, first: boolean) {
   if (!isPacked(order)) return 0;
   const ofLines = chargeLines(order, () => menu?.pickupItemCharge ?? 0);
-  return round((first ? (menu?.pickupCharge ?? 0) : 0) + ofLines, 2);
+  return MathUtil.round((first ? (menu?.pickupCharge ?? 0) : 0) + ofLines, 2);
 }
 
 export function subOrderDeliveryCharge(order: Order, menu: Menu | undefined, first: boolean) {
@@ -62,10 +62,10 @@ export function applySubOrderTax(order: Order, menu: Menu | undefined): number {
       if (rule) addRule(rule, item, line.quantity, sums, 2);
     }
   }
-  order.taxes = [...sums].map(([name, { amount }]) => ({ name, value: round(amount, 2) }));
+  order.taxes = [...sums].map(([name, { amount }]) => ({ name, value: MathUtil.round(amount, 2) }));
   const unrounded = [...sums.values()].reduce((sum, { amount }) => sum + amount, 0);
-  const tax = round(unrounded, 2);
-  order.grandTotal = round(order.grandTotal + tax, 2);
+  const tax = MathUtil.round(unrounded, 2);
+  order.grandTotal = MathUtil.round(order.grandTotal + tax, 2);
   return tax;
 }
 

@@ -1,6 +1,6 @@
-import { round } from '../../models/math-util';
-import type { Menu } from '../../models/menu';
-import type { Order } from '../../models/order';
+import { MathUtil } from '../../models/math-util';
+import type { Menu } from '../../models/menu/menu';
+import type { Order } from '../../models/order/order';
 import { safeNumber, taxPlaces } from './precision';
 import type { Terms } from './terms';
 
@@ -52,8 +52,8 @@ export function applyTax(order: Order, terms: Terms): number {
   }
 
   const taxes = [...sums.values()];
-  order.taxes = taxes.map((tax) => ({ ...tax, amount: round(tax.amount, places) }));
-  return round(sumOfAdded(taxes), places);
+  order.taxes = taxes.map((tax) => ({ ...tax, amount: MathUtil.round(tax.amount, places) }));
+  return MathUtil.round(sumOfAdded(taxes), places);
 }
 
 /** The sum of the taxes that prices do not contain yet. */
@@ -64,7 +64,7 @@ export function sumOfAdded(taxes: readonly { amount?: number; inclusive?: boolea
 /** The share of an amount that a tax of so many percent makes up. */
 export function flatTax(amount: number, percent: unknown): number {
   return typeof percent === 'number' && percent > 0
-    ? round((amount / (100 + percent)) * percent, 2)
+    ? MathUtil.round((amount / (100 + percent)) * percent, 2)
     : 0;
 }
 
@@ -99,7 +99,7 @@ export function addRate(
   if (!tax) return;
   const before = sums.get(alias);
   const amount = (before?.amount ?? 0) + tax;
-  const total = round((before?.total ?? 0) + base, places);
+  const total = MathUtil.round((before?.total ?? 0) + base, places);
   sums.set(alias, { name, amount, inclusive, total, rate });
 }
 

@@ -1,4 +1,4 @@
-import type { Menu } from '../../models/menu';
+import type { Menu } from '../../models/menu/menu';
 
 export type Settings = Partial<NonNullable<Menu['settings']>>;
 

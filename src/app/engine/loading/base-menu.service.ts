@@ -1,0 +1,94 @@
+import { inject, Injectable } from '@angular/core';
+import { storeClock } from '../../core/context/directory/store-clock';
+import { MainContext } from '../../core/context/main-context';
+import { DELAYS } from '../../core/delays';
+import { MethodPipe } from '../../core/util/method-pipe';
+import { convertNowDateToStoreTimeZone } from '../../core/util/time-zone';
+import { MenuManager } from '../menu/menu-manager';
+import { Data } from '../models/data';
+import type { Category } from '../models/menu/category';
+import type { Brand } from '../models/store/brand';
+import type { Store } from '../models/store/store';
+import { copyForNarrowing } from './copy-for-narrowing';
+
+interface Picture {
+  url?: string;
+}
+
+/** The part of a brand's `byod` theme that holds its fallback pictures. */
+type FallbackPictures = Partial<Record<'category-fb' | 'item-fb', Picture[]>>;
+
+/** Tells the menu manager who is ordering and when, and gets the categories to show. */
+@Injectable({ providedIn: 'root' })
+export class BaseMenuService {
+  protected readonly menuManager = inject(MenuManager);
+  protected readonly context = inject(MainContext);
+
+  /** "member" or "guest", followed by the markers. */
+  userTypes: string[] = [];
+  /** The user types that the table's passes grant. */
+  markers: string[] = [];
+
+  /** The categories that can be ordered from. They are copies: the loaded menu stays whole. */
+  processCats(store: Store, mode: string | null | undefined, time?: number | null): Category[] {
+    const preview = this.menuManager.debugTime;
+    const wanted = (time ?? (preview || this.getUserSelectTime_number())) || preview || Date.now();
+    const storeTime = wanted === preview ? wanted : this.storeClock(store, wanted);
+    console.warn('processCats by time', new Date(storeTime));
+
+    this.initUsersTypes();
+    const categories = this.menuManager.getAvailableCategories(
+      copyForNarrowing(store),
+      storeTime,
+      mode === 'takeaway',
+      mode ?? undefined,
+    );
+    return this.categoriesFliterByUserTypes(categories ?? [], this.userTypes);
+  }
+
+  /** Works out the user types anew. A device that signed itself in is still a guest. */
+  initUsersTypes(): void {
+    const { member } = this.context;
+    const standing = member && member.method !== 'device' ? 'member' : 'guest';
+    this.menuManager.userTypes = this.userTypes = [...new Set([standing, ...this.markers])];
+  }
+
+  /** Takes the markers of a session; one without passes leaves the earlier ones. */
+  setMarkers(markers: string[] | null | undefined): void {
+    if (markers?.length) this.markers = markers;
+  }
+
+  /** Whether something that is meant for `users` is open to a customer of these types. */
+  isAllowed(_record: unknown, users: readonly string[] | null | undefined, types: string[]) {
+    return !users?.length || users.some((user) => types.includes(user));
+  }
+
+  categoriesFliterByUserTypes(categories: readonly Category[], types: string[]): Category[] {
+    return categories.filter((category) => this.isAllowed(category, category.users, types));
+  }
+
+  /** A date whose device-local fields show the store's wall clock. */
+  convertNowDateToStoreTimeZone(timezone?: string | null, time?: number | null): Date {
+    return convertNowDateToStoreTimeZone(timezone, time || this.menuManager.debugTime || undefined);
+  }
+
+  /** The brand's picture for a category or an item that has none of its own. */
+  @MethodPipe(DELAYS.fallbackPictureMemoLifetime)
+  getDefaultImage(isCategory: boolean, brand?: Brand | null, size?: number): string | undefined {
+    const theme: FallbackPictures = brand?.themes?.['byod'] ?? {};
+    return this.getImageUrl(theme[isCategory ? 'category-fb' : 'item-fb']?.[0], size);
+  }
+
+  getImageUrl(image: Picture | null | undefined, size?: number): string | undefined {
+    return Data.getImageUrl(image?.url, size, false);
+  }
+
+  /** The time for which the guest orders. */
+  getUserSelectTime_number(): number {
+    return Date.now();
+  }
+
+  protected storeClock(store: Store, time: number): number {
+    return storeClock(store, time);
+  }
+}

@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { sameSession } from '../../core/answers';
+import { DataService } from '../../core/backend/data.service';
+import { BaseService } from '../../core/ui/base.service';
+import { type Id, sameId } from '../models/id';
+
+interface Bookmark {
+  contentId: Id;
+}
+
+/** The member's favourite items, in step with the back end's bookmarks. */
+@Injectable({ providedIn: 'root' })
+export class FavoriteItemService extends BaseService {
+  private readonly dataService = inject(DataService);
+
+  readonly bookmarkUrl = '/api/v1/store/bookmark.json';
+  favoriteItems: Id[] = [];
+
+  /** Adds the member's bookmarks to the list. A failure leaves it as it is. */
+  async getBookmarks(): Promise<void> {
+    const bookmarks = await firstValueFrom(
+      this.dataService.get<Bookmark[]>(this.bookmarkUrl, this.scope()).pipe(
+        sameSession(this.configs),
+        catchError(() => of([])),
+      ),
+      { defaultValue: [] },
+    );
+    if (!Array.isArray(bookmarks)) return;
+    for (const { contentId } of bookmarks) this.setFavoriteItem(contentId);
+  }
+
+  async setBookmarkItem(itemId: Id): Promise<void> {
+    this.setFavoriteItem(await this.post(itemId));
+  }
+
+  async deleteBookmarkItem(itemId: Id): Promise<void> {
+    this.removeFavoriteItem(await this.post(itemId, { favorite: false }));
+  }
+
+  setFavoriteItem(itemId: Id): void {
+    if (!this.favoriteItems.some((id) => sameId(id, itemId))) this.favoriteItems.push(itemId);
+  }
+
+  removeFavoriteItem(itemId: Id): void {
+    this.favoriteItems = this.favoriteItems.filter((id) => !sameId(id, itemId));
+  }
+
+  private async post(contentId: Id, extra?: object): Promise<Id> {
+    const form = { ...this.scope(), contentId, ...extra };
+    const request = this.dataService.postWithParams<Bookmark | undefined>(this.bookmarkUrl, form);
+    return (await firstValueFrom(request))?.contentId ?? contentId;
+  }
+
+  private scope() {
+    const { brandId, groupId } = this.context;
+    return { brandId, groupId, type: 'Item', locale: 'en' };
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import dayjs from 'dayjs';
+import { map, type Observable } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { Data } from '../../models/data';
+import type { Id } from '../../models/id';
+import { Store } from '../../models/store/store';
+
+const PATH = '/api/v1/menu/store/';
+const MENU_HOST_PATH = '/menu/store/';
+
+type Query = Record<string, string | boolean | null | undefined>;
+
+/** Fetches stores with their menus. There is no cache: prices and stock must be today's. */
+@Injectable({ providedIn: 'root' })
+export class MenuRequests {
+  private readonly dataService = inject(DataService);
+  private readonly configs = inject(ConfigService);
+  private readonly platform = inject(PlatformService);
+  private readonly deepLinks = inject(DeepLinkService);
+
+  /** The store to order from. Its answer also sets the application's clock. */
+  forOrdering(storeId: Id, mode: string, locale: string, useMenuHost: boolean): Observable<Store> {
+    const address = this.address(this.configs.getMenuApi() ? MENU_HOST_PATH : PATH, storeId, {
+      menu: mode,
+      locale,
+      date: dayjs().format('YYYY-MM-DD'),
+      channel: this.platform.getMenuChannel(),
+      container: this.platform.getContainer(),
+      'ngsw-bypass': true,
+    });
+    return this.dataService.get(address, {}, false, true, useMenuHost).pipe(map(toStore));
+  }
+
+  /** A store to look at. */
+  forBrowsing(storeId: Id, mode: string, locale: string, extra: Query = {}): Observable<Store> {
+    const address = this.address(PATH, storeId, {
+      menu: mode,
+      locale,
+      ...extra,
+      container: this.platform.getContainer(),
+      channel: this.platform.getMenuChannel(),
+    });
+    return this.dataService.get(address).pipe(map(toStore));
+  }
+
+  /** Store id, mode and container come from the page's address, so all of them are encoded. */
+  private address(path: string, storeId: Id, query: Query): string {
+    const pairs = Object.entries(query).flatMap(([name, value]) =>
+      value == null || value === '' ? [] : [`${name}=${encodeURIComponent(value)}`],
+    );
+    const address = `${path}${encodeURIComponent(storeId)}.json?${pairs.join('&')}`;
+    return this.deepLinks.addClearCache(address);
+  }
+}
+
+function toStore(record: unknown): Store {
+  return Data.toData(Store, record);
+}
