@@ -95,8 +95,17 @@ export interface BrandGroup {
 /** Registration and guest-contact fields, and regions. */
 export type FormDefinitions = Record<string, unknown>;
 
-/** The configuration of one payment method. */
-export type PaymentConfig = NonNullable<Brand['payments']>[number];
+/** One payment method that a brand or store accepts. Each gateway adds members of its own. */
+export interface PaymentConfig {
+  id?: string | number;
+  gateway?: string;
+  method?: string;
+  sub?: string;
+  name?: string;
+  /** Names of sub-payments, separated by commas. */
+  label?: string;
+  [member: string]: unknown;
+}
 
 export interface BrandDomain {
   /** Where the start-up script forwards "/". */

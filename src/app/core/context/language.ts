@@ -1,11 +1,10 @@
 import type { TranslateService } from '@ngx-translate/core';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
+import { isoLanguage } from '../util/localized';
 import type { ContextConfig } from './context-config';
 import type { ContextData } from './init-document';
 
 const DEFAULT_LANGUAGE = 'zh';
-
-const PAGE_LANGUAGES: Record<string, string | undefined> = { zh: 'zh-Hant', 'zh-cn': 'zh-Hans' };
 
 /** The language of the last visit if the brand offers it, else the brand's own. */
 export function preferredLanguage({ language, languages }: ContextData): string {
@@ -21,7 +20,7 @@ export function languageMembers(language: string) {
 
 /** Tells the browser the page's language, so that it picks the right glyphs and voice. */
 export function setPageLanguage(language: string): void {
-  document.documentElement.lang = PAGE_LANGUAGES[language] ?? language;
+  document.documentElement.lang = isoLanguage(language);
 }
 
 /** Lays the brand's own wording over the key table of the current language. */

@@ -6,7 +6,6 @@ import { LocalStorageService } from '../backend/storage/local-storage.service';
 import { StorageService } from '../backend/storage/storage.service';
 import { CacheMapService } from '../util/cache-map.service';
 import type { BusEventName, BusValue } from './bus-events';
-import type { ContextConfig } from './context-config';
 import { copyMembers } from './copy-members';
 import type { ContextData } from './init-document';
 import { languageMembers, mergeBrandTexts, preferredLanguage } from './language';
@@ -53,7 +52,6 @@ export class SubscribeService {
 
   /** The user's language. */
   userLang!: string;
-  config?: ContextConfig;
 
   constructor() {
     const translate = inject(TranslateService);

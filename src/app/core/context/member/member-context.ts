@@ -14,7 +14,7 @@ import { BaseContext } from '../base-context';
 import { copyMembers } from '../copy-members';
 import type { BrandGroup, FormDefinitions, PaymentConfig } from '../init-document';
 import { languageMembers, setPageLanguage } from '../language';
-import { MainContext } from '../main-context';
+import { type HostApp, MainContext } from '../main-context';
 import { type MemberListener, MemberListeners } from './member-listeners';
 import type { MemberRecord, MembershipRecord, SavedMember } from './member-record';
 import { isProgrammeOpen, isRecruiting } from './programme-rules';
@@ -103,6 +103,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   refresh = false;
   admin = false;
   directoryData?: unknown;
+  app?: HostApp;
 
   constructor() {
     super();

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Data } from '../../../engine/models/data';
 import type { Brand } from '../../../engine/models/store/brand';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Court } from '../../../engine/models/store/court';
@@ -17,7 +18,7 @@ import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';
 import type { BusEvents, BusValue } from '../bus-events';
 import type { PaymentConfig } from '../init-document';
-import { type Behavior, groupCategories, includesId, type SavedOrder } from './order-session';
+import { type Behavior, groupCategories, includesId, type SavedCart } from './order-session';
 import { PreOrderContext } from './pre-order-context';
 import { globalContext } from '../tessaly';
 
@@ -26,7 +27,7 @@ import { globalContext } from '../tessaly';
  * it survives a reload, and must not exist before the first init document, which gives its key.
  */
 @Injectable({ providedIn: 'root' })
-export class OrderContext extends BaseContext<SavedOrder> {
+export class OrderContext extends BaseContext<SavedCart> {
   private readonly ewalletService = inject(EwalletService);
   private readonly menuManager = injectLater(MENU_MANAGER);
   private readonly deepLinkService = injectLater(DEEP_LINK_SERVICE);
@@ -75,7 +76,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
   /** The last order that was placed and paid. */
   completedOrder?: Order | null;
   /** Saved in place of the current order while a copy is being made. */
-  copyOrder: SavedOrder | null = null;
+  copyOrder: SavedCart | null = null;
 
   payments: PaymentConfig[] = [];
   currentPayment?: PaymentConfig | null;
@@ -158,7 +159,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
       const here = sameId(order.storeId, this.store?.id) || sameId(order.courtId, this.court?.id);
       if (here) this.orderManager.reconstructOrder(order);
     } else if (order?.type === 'preorder') {
-      this.deepLinkService().addPendingPreorder(order, false);
+      this.deepLinkService().addPendingPreorder(Data.toData(Order, order), false);
     }
     this.clearPreviousOrder();
   }
@@ -183,7 +184,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
   }
 
   /** Saves the cart as one of another store and mode, whose menu page will then restore it. */
-  copyOrderDataToContextId(storeId: string | number, mode: string): SavedOrder | null {
+  copyOrderDataToContextId(storeId: string | number, mode: string): SavedCart | null {
     const copy = cloneDeep(this.makeSaveData());
     if (!copy?.order) return null;
     copy.storeId = copy.order.storeId = storeId;
@@ -225,7 +226,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
     return (verificationGroupIds ?? []).every((id) => includesId(this.verified, id));
   }
 
-  override makeSaveData(): SavedOrder | null {
+  override makeSaveData(): SavedCart | null {
     if (this.copyOrder) return this.copyOrder;
     const { order } = this.orderManager;
     if (!order) return null;
@@ -236,7 +237,7 @@ export class OrderContext extends BaseContext<SavedOrder> {
     };
   }
 
-  override restoreSavedData({ order, verified }: SavedOrder): void {
+  override restoreSavedData({ order, verified }: SavedCart): void {
     this.previousOrder = order;
     this.verified = verified ?? this.verified;
   }

@@ -28,7 +28,7 @@ export interface TasteLike {
 }
 
 /** The order as it is kept between runs. */
-export interface SavedOrder {
+export interface SavedCart {
   order?: OrderData;
   /** A food court's order names the court and no store. */
   courtId?: string | number;

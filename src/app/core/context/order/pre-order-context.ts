@@ -4,12 +4,12 @@ import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
 import type { OrderData } from '../../../engine/models/order/order-record';
 import { BaseContext } from '../base-context';
-import type { SavedOrder } from './order-session';
+import type { SavedCart } from './order-session';
 import type { SaveData } from '../saving/record-writer';
 import { globalContext } from '../tessaly';
 
 /** A pre-order in full, or only the `uuid` under which the back end holds it. */
-export interface SavedPreOrder extends SavedOrder {
+export interface SavedPreOrder extends SavedCart {
   uuid?: string;
 }
 

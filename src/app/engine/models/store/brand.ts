@@ -1,3 +1,4 @@
+import type { PaymentConfig } from '../../../core/context/init-document';
 import { businessDate } from '../../rules/time/clock';
 import { containerClass } from '../containers';
 import { Data } from '../data';
@@ -25,7 +26,7 @@ export class Brand extends Data {
   orderModeSelection?: string;
   themes: Record<string, unknown> = {};
   extra: Record<string, unknown> = {};
-  payments: string[] = [];
+  payments: PaymentConfig[] = [];
   links?: Record<string, { url?: string } | undefined>;
   stores?: Store[];
   ads?: Ad[];
