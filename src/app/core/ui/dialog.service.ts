@@ -4,6 +4,7 @@ import type { MatDialog, MatDialogConfig, MatDialogRef } from '@angular/material
 import type { MatSnackBar, MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
+import type { AuxExtras, AuxInput } from '../../platform/navigation/history/aux-profile';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../delays';
 import type {
@@ -18,7 +19,6 @@ import type {
 import { readFailure } from './failure';
 
 type DialogComponent = ComponentType<unknown>;
-type AuxExtras = Parameters<RoutingService['navigateModal']>[2];
 
 /**
  * The one way to alerts, confirmations, toasts, the loading overlay and dialogs. It owns no
@@ -307,6 +307,6 @@ export class DialogService {
   }
 }
 
-function withCallback(input: object, callback: unknown): Record<string, unknown> {
+function withCallback(input: object, callback?: AuxInput['callback'] | null): AuxInput {
   return callback ? { ...input, callback } : { ...input };
 }

@@ -19,22 +19,7 @@ const SPRITE = 'assets/icons/sprites.svg';
       }
     }
   `,
-  styles: `
-    :host {
-      display: inline-block;
-      flex: none;
-      vertical-align: middle;
-    }
-
-    span,
-    svg {
-      display: block;
-      width: 1em;
-      height: 1em;
-      line-height: 1em;
-      fill: currentColor;
-    }
-  `,
+  styleUrl: './icon.component.scss',
   host: { 'aria-hidden': 'true', '[style.height]': 'height' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

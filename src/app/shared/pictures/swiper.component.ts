@@ -27,18 +27,7 @@ export interface SwiperCard<T> {
       </div>
     }
   `,
-  styles: `
-    :host {
-      display: flex;
-      overflow-x: auto;
-      overscroll-behavior-x: contain;
-      scrollbar-width: thin;
-    }
-
-    .card {
-      flex: none;
-    }
-  `,
+  styleUrl: './swiper.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SwiperComponent<T = unknown> implements OnInit {
