@@ -1,4 +1,4 @@
-import type { MemberRecord, MembershipRecord } from '../../../core/context/member-record';
+import type { MemberRecord, MembershipRecord } from '../../../core/context/member/member-record';
 import { Data } from '../data';
 import type { Id } from '../id';
 import { pick } from '../pick';

@@ -1,4 +1,4 @@
-import type { MemberRecord } from '../../../core/context/member-record';
+import type { MemberRecord } from '../../../core/context/member/member-record';
 import { Data } from '../data';
 import { type Id, sameId } from '../id';
 import type { Store } from '../store/store';

@@ -54,6 +54,8 @@ export class Store extends Data {
   channels: string[] = [];
   features: string[] = [];
   cateringPickupModes: string[] = [];
+  /** The address of the store's live document. */
+  statusUrl?: string;
   closed?: boolean;
   closedMessage?: string;
   extra?: Record<string, unknown>;

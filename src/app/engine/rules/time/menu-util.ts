@@ -11,6 +11,11 @@ const ALL_DAY: TimeEntry = { type: 'open', startTime: '00:00', endTime: LAST_MIN
 const hasNoLength = ({ start, end }: Period) => (!!start || start === 0) && start === end;
 const runsPastMidnight = ({ start, end }: Period) => start != null && end != null && start > end;
 
+/** Whether a period's list of modes names the mode, or all of them. */
+export function servesMode(modes: readonly string[], mode: string | null | undefined): boolean {
+  return modes.some((listed) => listed === mode || listed === 'all');
+}
+
 /** The part of a period after the day's last minute. It takes the period's `prestop` with it. */
 function splitOffLateNight(period: PeriodWindow, day: number): PeriodWindow {
   const endTime = period.originalEndTime ?? LAST_MINUTE;
@@ -59,7 +64,8 @@ export class MenuUtil {
     store: Store | null | undefined,
     mode: string,
   ): boolean {
-    return MenuUtil.getRelatedMenuPeriod(time, store).at(0)?.modes?.includes(mode) ?? true;
+    const modes = MenuUtil.getRelatedMenuPeriod(time, store).at(0)?.modes;
+    return !modes || servesMode(modes, mode);
   }
 
   /** Narrows the period, in place, to the store's hours of a day; nothing when none is left. */

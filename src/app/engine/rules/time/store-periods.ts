@@ -3,7 +3,7 @@ import { getClosedTime, isAvailablePeriod, isPeriodClosed } from '../../../core/
 import type { Store } from '../../models/store/store';
 import { Period, type PeriodWindow } from '../../models/time/period';
 import { addDays, MINUTE, weekdayOf } from './clock';
-import { MenuUtil } from './menu-util';
+import { MenuUtil, servesMode } from './menu-util';
 import { runningNightEnd } from './opening-rules';
 import { nightEnd } from './time-entry';
 
@@ -19,7 +19,7 @@ export function periodsOfMode(store: Store, mode: string): PeriodWindow[] {
   const kept: PeriodWindow[] = [];
   for (const window of MenuUtil.getValidPeriod(undefined, store)) {
     const { modes, startNum, endNum } = window;
-    const serves = !modes?.length || modes.includes(mode) || modes.includes('all');
+    const serves = !modes?.length || servesMode(modes, mode);
     const overlaps = kept.some((other) => startNum < other.endNum && endNum > other.startNum);
     if (serves && !overlaps) kept.push(window);
   }

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, EMPTY, filter, type Subscription } from 'rxjs';
+import { DataService } from '../../core/backend/data.service';
+import type { DeliveryAddress } from '../../core/context/directory/directory-state';
+import type { Id } from '../models/id';
+import type { Store } from '../models/store/store';
+
+export type DistributeMethod = 'takeaway' | 'delivery';
+
+/** How a catering order reaches the guest: picked up at a store, or delivered to an address. */
+@Injectable({ providedIn: 'root' })
+export class CateringService {
+  private readonly dataService = inject(DataService);
+
+  distributeMethod: DistributeMethod = 'takeaway';
+  /** As the back end sent it. */
+  pickupStore?: Partial<Store> | null;
+  deliveryAddress?: DeliveryAddress | null;
+  private pickupStoreRequest?: Subscription;
+
+  setDistributeMethod(method: DistributeMethod): void {
+    this.distributeMethod = method;
+  }
+
+  getDistributeMethod(): DistributeMethod {
+    return this.distributeMethod;
+  }
+
+  setPickupStore(store: Partial<Store> | null | undefined): void {
+    this.pickupStoreRequest?.unsubscribe();
+    this.pickupStore = store;
+  }
+
+  /** Fetches the store. The one before stays until it arrives, and when it does not. */
+  setPickupStoreId(storeId: Id): void {
+    this.pickupStoreRequest?.unsubscribe();
+    this.pickupStoreRequest = this.dataService
+      .get<Partial<Store> | null>(`/api/v1/store/store/${encodeURIComponent(storeId)}.json`)
+      .pipe(
+        filter((store) => store?.id != null),
+        catchError(() => EMPTY),
+      )
+      .subscribe((store) => (this.pickupStore = store));
+  }
+
+  setDeliveryAddress(address: DeliveryAddress | null | undefined): void {
+    this.deliveryAddress = address;
+  }
+
+  getPickupStoreId(): Id | undefined {
+    return this.pickupStore?.id;
+  }
+
+  getDeliveryAddressId(): Id | undefined {
+    return this.deliveryAddress?.id;
+  }
+
+  resetCatering(): void {
+    this.setPickupStore(undefined);
+    this.deliveryAddress = undefined;
+    this.distributeMethod = 'takeaway';
+  }
+}

@@ -1,0 +1,41 @@
+/* Availability checks shorten the lists of the records they are given, so they are given copies. */
+import type { Item } from '../models/menu/item';
+import type { ItemGroup } from '../models/menu/item-group';
+
+/** A record of the same class with the same members. Enough for a category that is to be checked. */
+export function shallowCopy<T extends object>(record: T): T {
+  return Object.assign(Object.create(Object.getPrototypeOf(record)), record);
+}
+
+/**
+ * Copies groups with every item and group below them, and shares all else. A record that is reached
+ * on several ways is copied once.
+ */
+export function copyGroups(groups: readonly ItemGroup[]): ItemGroup[] {
+  const groupCopies = new Map<ItemGroup, ItemGroup>();
+  const itemCopies = new Map<Item, Item>();
+
+  function copyGroup(group: ItemGroup): ItemGroup {
+    let copy = groupCopies.get(group);
+    if (!copy) {
+      groupCopies.set(group, (copy = shallowCopy(group)));
+      copy.items &&= copy.items.map(copyItem);
+      copy.parentItems &&= copy.parentItems.map(copyItem);
+    }
+    return copy;
+  }
+
+  function copyItem(item: Item): Item {
+    let copy = itemCopies.get(item);
+    if (!copy) {
+      itemCopies.set(item, (copy = shallowCopy(item)));
+      copy.variations &&= copy.variations.map(copyItem);
+      copy.groups &&= copy.groups.map(copyGroup);
+      copy.mgroups &&= copy.mgroups.map(copyGroup);
+      copy.pgroup &&= copyGroup(copy.pgroup);
+    }
+    return copy;
+  }
+
+  return groups.map(copyGroup);
+}

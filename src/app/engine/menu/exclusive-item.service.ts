@@ -1,0 +1,36 @@
+import { Injectable } from '@angular/core';
+import { type Id, sameId } from '../models/id';
+import type { Menu } from '../models/menu/menu';
+import { exclusiveItemIds } from './prepare-menu';
+
+/** The items of the current menu that only members may order. */
+@Injectable({ providedIn: 'root' })
+export class ExclusiveItemService {
+  exclusiveItems: Id[] = [];
+
+  setExclusiveItems(ids: Id[] = []): void {
+    this.exclusiveItems = ids;
+  }
+
+  getExclusiveItems(): Id[] {
+    return this.exclusiveItems;
+  }
+
+  existInExclusive(itemId: Id | null | undefined): boolean {
+    return this.exclusiveItems.some((id) => sameId(id, itemId));
+  }
+
+  /** Takes the list from a prepared menu. */
+  initExclusive(menu?: Menu | null): void {
+    this.exclusiveItems = [];
+    if (typeof menu !== 'object' || !menu) {
+      console.warn('Invalid menu structure');
+      return;
+    }
+    try {
+      this.exclusiveItems = exclusiveItemIds(menu);
+    } catch (error) {
+      console.error('Error processing exclusive items:', error);
+    }
+  }
+}
