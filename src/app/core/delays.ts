@@ -27,6 +27,7 @@ export const DELAYS = {
   // Caches
   memoLifetime: 500,
   imageMemoLifetime: 5_000,
+  fallbackPictureMemoLifetime: 3_000,
   hoursMemoLifetime: 1_000,
   memoSweep: 3_000,
   memoSweepGrace: 5,

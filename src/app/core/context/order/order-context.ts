@@ -54,7 +54,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   seats?: number | null;
   /** The key of the table's link. */
   key?: string | null;
-  session?: object | null;
+  session?: OrderSession | null;
   behavior?: Behavior | null;
 
   menu?: Menu | null;

@@ -2,6 +2,26 @@ import type { Category } from '../../../engine/models/menu/category';
 import type { CategoryGroup } from '../../../engine/models/menu/menu';
 import type { OrderData } from '../../../engine/models/order/order-record';
 import { sameId } from '../../../engine/models/id';
+import type { MemberRecord, MembershipRecord } from '../member/member-record';
+
+/** What the back end tells when a guest starts to order at a store, or at one of its tables. */
+export interface OrderSession {
+  /** The store and mode that it was opened for. */
+  storeId?: string | number;
+  mode?: string;
+  expire?: number;
+  sessionId?: string;
+  member?: MemberRecord;
+  membership?: MembershipRecord;
+  behavior?: Behavior;
+  /** The `marker` of a pass's item is a user type, such as that of a buffet. */
+  passes?: { item?: { marker?: string } }[];
+  addresses?: unknown[];
+  /** What has been ordered at the table so far. */
+  order?: OrderData;
+  spot?: { status?: string; expire?: number };
+  extra?: { bindMember?: unknown };
+}
 
 /** What the back end knows of the guest's habits. */
 export interface Behavior {

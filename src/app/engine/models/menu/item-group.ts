@@ -15,6 +15,8 @@ export class ItemGroup extends Data {
   override class = 'ItemGroup';
   id!: Id;
   backendId?: Id;
+  /** The item that is chosen at first. */
+  defaultId?: Id;
   name?: string;
   desc?: string;
   type?: string;

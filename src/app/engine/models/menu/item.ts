@@ -28,6 +28,9 @@ export class Item extends Data {
   '@id'?: Id;
   name!: string;
   title?: string;
+  backendName?: string;
+  printName?: string;
+  extra?: Record<string, unknown>;
   desc?: string;
   prefix = '';
   type?: string;
@@ -36,6 +39,14 @@ export class Item extends Data {
   badges?: Id[];
   featured = false;
   featuredRating = 0;
+  /** "member", "guest": for whom `featuredRating` counts. */
+  featuredUsers?: string[];
+  rating?: number;
+  popularity?: number;
+  /** The tastes that the item appeals to. */
+  segments?: string[];
+  /** Shared by the variants of one dish. */
+  preferenceId?: Id;
   setLayout: string | null = null;
   printers: Id[] = [];
   isPrint = true;
@@ -85,7 +96,8 @@ export class Item extends Data {
   groups: ItemGroup[] = [];
   /** The modifier groups. */
   mgroupIds: Id[] = [];
-  mgroups: ItemGroup[] = [];
+  /** In an order: the chosen ones, or null. */
+  mgroups: ItemGroup[] | null = [];
   pgroupId?: Id;
   pgroup?: ItemGroup;
   parentId?: Id;
@@ -106,6 +118,8 @@ export class Item extends Data {
   max?: number;
   maxQty?: number;
   messageLimit?: number;
+  messageMaxLength?: number;
+  messageOptional?: boolean;
 
   quantity = 0;
   /** Units that are included in the price. */
@@ -113,7 +127,7 @@ export class Item extends Data {
   weighting?: number;
   totalWeighting?: number;
   step?: number;
-  custom?: { message?: string; isEgiftFlow?: boolean };
+  custom?: { message?: string; recipient?: string; isEgiftFlow?: boolean };
   /** With `id`, tells the entries of one item apart. */
   addTime = Date.now() + Math.random();
 

@@ -19,6 +19,15 @@ export class MenuSettings extends Data {
   serviceChargeApplyAfterDiscounted?: boolean;
   /** Names the item that is charged once for each package. */
   packageCode?: string;
+  catLayout?: string;
+  itemLayout?: string;
+  setLayout?: string;
+  minTakeawayTotal?: number;
+  minDeliveryTotal?: number;
+  minDineinTotal?: number;
+  maxTakeawayTotal?: number;
+  maxDeliveryTotal?: number;
+  maxDineinTotal?: number;
   pickUpTimeLimit?: number | string;
   /** "server" asks the back end for the stock instead of following it live. */
   inventory?: string;

@@ -86,6 +86,12 @@ export class Menu extends Data {
   pickupCharge?: number;
   pickupItemCharge?: number;
   deliveryCharge?: number;
+  /** The most units that one table order may hold; 0 is no limit. */
+  maxItems?: number;
+  /** The modes, or "all", in which an order that costs nothing may be placed. */
+  allowZeroTotalType?: string[];
+  /** How well items go together, by their ids or back-end ids. */
+  itemRelation?: Index<Index<number>>;
 
   // The indexes of a prepared menu.
   gmap?: Index<ItemGroup>;

@@ -1,11 +1,13 @@
 import { Data } from '../data';
-import type { Category } from './category';
+import type { Id } from '../id';
 import type { Recommendation } from './recommendation';
 
-/** The suggestions of one category. */
+/** The suggested variants of one dish. */
 export class RecommendationGroup extends Data {
   override class = 'RecommendationGroup';
-  category!: Category;
-  recommendations!: Recommendation[];
-  score?: number;
+  name?: string;
+  preferenceId?: Id;
+  recommendations: Recommendation[] = [];
+  /** The best score of each reason among them, and of the whole ("full", "featuredFull"). */
+  scores: Partial<Record<string, number>> = {};
 }

@@ -9,5 +9,11 @@ export class Recommendation extends Data {
   category!: Category;
   itemgroup!: ItemGroup;
   item!: Item;
-  score?: number;
+  score = 0;
+  /** What the score is made of. */
+  reasons: { type: string; value: number | string[]; score: number }[] = [];
+  /** The item's featured rating, when it is featured for this customer. */
+  featuredScore?: number;
+  /** The part of the score that comes from going well with another item. */
+  relationScore?: number;
 }

@@ -24,12 +24,20 @@ export class OrderItem extends Data {
   category?: Category;
   categoryId?: Id;
   categoryType?: string;
+  cgroupId?: Id;
+  departmentId?: Id;
+  storeId?: Id;
+  takeout?: boolean;
+  barcode?: string;
+  message?: string;
   combo = false;
   modifiable = false;
   recommended = false;
   weighting?: number;
 
   handling = 0;
+  packing?: number;
+  grandTotal?: number;
   serviceCharge?: number;
   points = 0;
   usedPoints = 0;

@@ -5,6 +5,7 @@ import { Discount } from '../discount/discount';
 import type { Id } from '../id';
 import { Brand } from '../store/brand';
 import { Location } from '../store/location';
+import type { Printer } from '../store/printer';
 import { Store } from '../store/store';
 import { Offer } from './offer';
 import { OrderItem } from './order-item';
@@ -13,7 +14,9 @@ import { type OrderData, writeOrder } from './order-record';
 /** One named tax of an order. */
 export interface OrderTax {
   name?: string;
-  amount: number;
+  amount?: number;
+  /** In place of `amount`, in the sub orders of an order over several stores. */
+  value?: number;
   /** Contained in the prices, so not added to the grand total. */
   inclusive?: boolean;
   /** The amount on which the tax is due. */
@@ -37,6 +40,7 @@ export class Order extends Data {
   expire?: number;
   sequence?: number;
   batchId?: Id;
+  orderNo?: string;
   transactionId?: string;
   payRefId?: string;
   business?: string | number;
@@ -53,13 +57,17 @@ export class Order extends Data {
   spot?: string;
   session?: string;
   seats?: number;
-  printers: Id[] = [];
+  stationId?: Id;
+  station?: Id;
+  printers: Printer[] = [];
 
   orderitems: OrderItem[] = [];
   itemsCount = 0;
   subs?: Order[];
   /** This is one store's part of a food court's order. */
   sub?: boolean;
+  /** The lines belong to several stores. */
+  multi?: boolean;
 
   /** The sum of the lines. */
   total = 0;
@@ -105,6 +113,7 @@ export class Order extends Data {
 
   member?: MemberRecord;
   memberId?: Id;
+  memberNumber?: number;
   memberCode?: string;
   kavriloId?: string;
   deviceId?: string;

@@ -16,6 +16,8 @@ export class Reward extends Data {
   start?: number;
   end?: number;
   price?: number;
+  /** `alone`: it may be checked out without any item. */
+  extra?: { alone?: boolean };
   discount?: Discount;
   /** Names the discount when its record is not sent. */
   discountId?: Id;

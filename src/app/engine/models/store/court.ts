@@ -16,6 +16,8 @@ export class Court extends Data {
   timezone?: string;
   features: string[] = [];
   stores?: Store[];
+  /** The modes, or "all", in which an order that costs nothing may be placed. */
+  allowZeroTotalType?: string[];
   discounts?: Discount[];
 
   static hasFeature(court: HasFeatures | null | undefined, feature: string): boolean {

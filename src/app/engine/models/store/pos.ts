@@ -14,6 +14,9 @@ export class Pos extends Data {
   pickupDelay?: number;
   /** Minutes until an order can be delivered. */
   deliveryDelay?: number;
+  /** Minutes of preparation; they grow by as much again for each `prepScale` of the bill. */
+  basePrep?: number;
+  prepScale?: number;
 
   hasPayment(payment: string): boolean {
     return this.payments.includes(payment);
