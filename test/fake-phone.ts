@@ -1,7 +1,10 @@
 import type { Provider } from '@angular/core';
 import { ShellBridge } from '../src/app/platform/shell/shell-bridge';
 
-type PluginName = Exclude<keyof ShellBridge, 'isNativePlatform' | 'getPlatform' | 'isPluginAvailable'>;
+type PluginName = Exclude<
+  keyof ShellBridge,
+  'isNativePlatform' | 'getPlatform' | 'isPluginAvailable'
+>;
 
 /** An operation of the shell, such as "core.openBrowser". */
 export type Operation = { [P in PluginName]: `${P}.${string & keyof ShellBridge[P]}` }[PluginName];
@@ -57,7 +60,10 @@ export class FakePhone {
   }
 
   private makeBridge(): object {
-    const plugins = Object.keys(new ShellBridge()).map((plugin) => [plugin, this.makePlugin(plugin)]);
+    const plugins = Object.keys(new ShellBridge()).map((plugin) => [
+      plugin,
+      this.makePlugin(plugin),
+    ]);
     return {
       ...Object.fromEntries(plugins),
       isNativePlatform: () => this.platform !== 'web',

@@ -1,4 +1,13 @@
-import { catchError, defer, EMPTY, filter, type Observable, Subject, takeUntil, throwError } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  type Observable,
+  Subject,
+  takeUntil,
+  throwError,
+} from 'rxjs';
 
 /** An operator that serves for answers of any type. */
 export type AnswerFilter = <T>(answers: Observable<T>) => Observable<T>;

@@ -1,6 +1,13 @@
 import { HttpClient, HttpHeaders, HttpParams, type HttpResponse } from '@angular/common/http';
 import type { Injector } from '@angular/core';
-import { map, type MonoTypeOperatorFunction, type Observable, tap, throwError, timeout } from 'rxjs';
+import {
+  map,
+  type MonoTypeOperatorFunction,
+  type Observable,
+  tap,
+  throwError,
+  timeout,
+} from 'rxjs';
 import { Data } from '../../engine/models/data';
 import { DELAYS } from '../delays';
 import type { ApiAnswer } from './api-answer';
@@ -104,7 +111,7 @@ export class ApiRequest {
     if (this.file && this.sendsBody) {
       const body = new FormData();
       body.append('data', this.file);
-      const options = { body, headers, params, reportProgress: true };
+      const options = { body, headers, params, reportUploadProgress: true };
       return this.http.request(method, address, { ...options, observe: 'events' });
     }
     const sessionId = headers.get('sid');

@@ -111,6 +111,8 @@ export class DataService {
   }
 
   private sendForData<T>(method: HttpMethod, url: string, fields: RequestFields): Observable<T> {
-    return this.send<ApiAnswer | null>(method, url, fields).pipe(map((answer) => answer?.data as T));
+    return this.send<ApiAnswer | null>(method, url, fields).pipe(
+      map((answer) => answer?.data as T),
+    );
   }
 }

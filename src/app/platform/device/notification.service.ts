@@ -21,7 +21,8 @@ export type PushCallback = (event: unknown) => void;
 export class NotificationService implements PushNotifications {
   readonly hasPermission: PushNotifications['hasPermission'] = (callback) => callback(false);
   readonly registerPushToken: PushNotifications['registerPushToken'] = () => Promise.resolve();
-  readonly subscribeGlobalTopic: PushNotifications['subscribeGlobalTopic'] = () => Promise.resolve();
+  readonly subscribeGlobalTopic: PushNotifications['subscribeGlobalTopic'] = () =>
+    Promise.resolve();
   readonly subscribeTopic: PushNotifications['subscribeTopic'] = () => undefined;
   readonly register: PushNotifications['register'] = () => undefined;
 }

@@ -31,7 +31,9 @@ export async function reverseGeocode(
       return null;
     }
     const parts = results?.[0]?.address_components ?? [];
-    const [best] = NAMING_PARTS.flatMap((type) => parts.filter(({ types }) => types.includes(type)));
+    const [best] = NAMING_PARTS.flatMap((type) =>
+      parts.filter(({ types }) => types.includes(type)),
+    );
     return best?.long_name ?? null;
   } catch (error) {
     console.error('reverseGeocode error:', error);

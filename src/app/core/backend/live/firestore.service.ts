@@ -159,7 +159,10 @@ export class FirestoreService {
         mergeMap((user) => {
           if (user && !force) return [user];
           force = false;
-          return from(client.signIn(token)).pipe(map(() => undefined), ignoreFailure());
+          return from(client.signIn(token)).pipe(
+            map(() => undefined),
+            ignoreFailure(),
+          );
         }),
       );
     this.authListener = this.watch(app, answers).pipe(ignoreFailure()).subscribe(done);
@@ -216,7 +219,11 @@ export class FirestoreService {
     );
   }
 
-  private listenAt<T extends LiveRecord>(address: string | undefined, record: T, skipNote?: string) {
+  private listenAt<T extends LiveRecord>(
+    address: string | undefined,
+    record: T,
+    skipNote?: string,
+  ) {
     this.init();
     if (!address) return EMPTY;
     const app = this.app ?? this.getFirebaseApp(address);

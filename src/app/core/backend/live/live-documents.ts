@@ -39,7 +39,10 @@ export const LIVE_DOCUMENTS = new InjectionToken<(app: LiveApp) => Promise<LiveC
         const address = configService.get('liveDocuments');
         return address
           ? new (await import('./event-stream-client')).EventStreamClient(address)
-          : new (await import('./firestore-client')).FirestoreClient(app, platformService.isNative());
+          : new (await import('./firestore-client')).FirestoreClient(
+              app,
+              platformService.isNative(),
+            );
       };
     },
   },

@@ -48,7 +48,9 @@ export class NativeCameraService extends CameraService {
 
   /** Opens the shell's scanner screen. Outside the shell the callback is never called. */
   scan(callback: (answer: Record<string, unknown>) => void, options: object = {}): void {
-    this.shell.scan.scan(options).then((answer) => this.zone.run(() => callback(answer)), console.warn);
+    this.shell.scan
+      .scan(options)
+      .then((answer) => this.zone.run(() => callback(answer)), console.warn);
   }
 
   private async scanBehindPage(onResult: (result: ScanResult) => void, onDenied?: () => void) {

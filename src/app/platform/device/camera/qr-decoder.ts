@@ -3,7 +3,9 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 
 // Without this, the library fetches its binary from a public network.
 prepareZXingModule({
-  overrides: { locateFile: (file: string) => new URL(`assets/zxing/${file}`, document.baseURI).href },
+  overrides: {
+    locateFile: (file: string) => new URL(`assets/zxing/${file}`, document.baseURI).href,
+  },
 });
 
 /** The text of the QR code in the picture, or null when it shows none. */

@@ -23,8 +23,23 @@ import type { PhotoRequest } from './photo.service';
     </button>
     <button matButton type="button" (click)="sheet.dismiss()">{{ texts.cancel }}</button>
 
-    <input #camera hidden type="file" accept="image/*" capture (change)="take(camera)" (cancel)="take(camera)" />
-    <input #library hidden type="file" accept="image/*" (change)="take(library)" (cancel)="take(library)" />
+    <input
+      #camera
+      hidden
+      type="file"
+      accept="image/*"
+      capture
+      (change)="take(camera)"
+      (cancel)="take(camera)"
+    />
+    <input
+      #library
+      hidden
+      type="file"
+      accept="image/*"
+      (change)="take(library)"
+      (cancel)="take(library)"
+    />
   `,
   styles: `
     :host {
@@ -42,7 +57,8 @@ import type { PhotoRequest } from './photo.service';
 })
 export class PhotoSheetComponent {
   protected readonly texts = inject<PhotoRequest>(MAT_BOTTOM_SHEET_DATA);
-  protected readonly sheet = inject<MatBottomSheetRef<PhotoSheetComponent, File>>(MatBottomSheetRef);
+  protected readonly sheet =
+    inject<MatBottomSheetRef<PhotoSheetComponent, File>>(MatBottomSheetRef);
 
   protected take(input: HTMLInputElement): void {
     this.sheet.dismiss(input.files?.[0]);

@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import { API, type AppOptions, settle, setUpApp } from '@test/app';
+import { documentOfAddress } from './document-address';
+import { FirestoreService, type LiveOrder } from './firestore.service';
+
+const addressOf = (id: number) =>
+  `https://db.example/v1/projects/P/databases/(default)/documents/Order/${id}?apiKey=K`;
+
+class FakeEventSource {
+  static open: FakeEventSource[] = [];
+  onmessage?: (event: { data: string }) => void;
+
+  constructor(readonly url: string) {
+    FakeEventSource.open.push(this);
+  }
+
+  close() {
+    FakeEventSource.open = FakeEventSource.open.filter((source) => source !== this);
+  }
+
+  send(...documents: unknown[]) {
+    for (const document of documents) this.onmessage?.({ data: JSON.stringify(document) });
+  }
+}
+
+describe('FirestoreService', () => {
+  function start(context: AppOptions['context'] = {}) {
+    const { http } = setUpApp({
+      document: { profile: { api: API, liveDocuments: '/live' } },
+      context,
+    });
+    return { http, service: TestBed.inject(FirestoreService) };
+  }
+
+  async function connection(): Promise<FakeEventSource> {
+    await vi.waitUntil(() => FakeEventSource.open.length > 0, 10_000);
+    return FakeEventSource.open[0];
+  }
+
+  beforeEach(() => {
+    FakeEventSource.open = [];
+    vi.stubGlobal('EventSource', FakeEventSource);
+  });
+
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    vi.useRealTimers();
+  });
+
+  it.each([
+    [addressOf(7), { collection: 'Order', id: '7' }],
+    ['/order/status/123.json', { collection: 'Order', id: '123' }],
+  ])('finds the document of %s', (address, expected) => {
+    expect(documentOfAddress(address)).toEqual(expected);
+  });
+
+  it('sets a project up once', () => {
+    const { service } = start();
+    service.switchContext({ statusUrl: addressOf(1) });
+    expect(service.app).toEqual({ name: 'P', options: { projectId: 'P', apiKey: 'K' } });
+    expect(service.getFirebaseApp(addressOf(2))).toBe(service.app);
+  });
+
+  it('merges only newer versions into an order, until it is stopped', async () => {
+    const order: LiveOrder = { id: 7, statusUrl: addressOf(7) };
+    const handle = start().service.listenOrder(order);
+    const seen: unknown[] = [];
+    handle?.$onContentUpdate.subscribe(({ status }) => seen.push(status));
+
+    const source = await connection();
+    expect(source.url).toBe('/live/document?path=Order%2F7');
+    source.send(null, { update: 2, status: 'paid' }, { update: 2, status: 'same' });
+    source.send({ update: 1, status: 'older' }, { update: 3, status: 'ready' });
+    expect(seen).toEqual(['paid', 'ready']);
+    expect(order).toMatchObject({ id: 7, update: 3 });
+
+    handle?.unsub();
+    expect(FakeEventSource.open).toEqual([]);
+  });
+
+  it('listens to nothing without a project, without an id, or when stopped at once', async () => {
+    const { service } = start();
+    expect(service.listenContentById('Inventory', 'S-5', {})).toBeUndefined();
+    expect(service.listenOrder({ statusUrl: addressOf(7) })).toBeUndefined();
+    service.listenContent({ statusUrl: addressOf(7) }).unsub();
+
+    service.listenContent({}, addressOf(8));
+    await connection();
+    expect(FakeEventSource.open.map(({ url }) => url)).toEqual(['/live/document?path=Order%2F8']);
+  });
+
+  it('signs in anonymously and then answers queries', async () => {
+    const { service } = start();
+    const queues: unknown[] = [];
+    service.switchContextAnon({ statusUrl: addressOf(1) }, (user) => {
+      if (!user) return;
+      service
+        .getFirestore()
+        .query('Queue', 'storeId', 5)
+        .subscribe((list) => queues.push(list));
+    });
+
+    const source = await connection();
+    source.send([{ id: 'A' }]);
+    expect(source.url).toBe('/live/query?collection=Queue&field=storeId&value=5');
+    expect(queues).toEqual([[{ id: 'A' }]]);
+  });
+
+  it('polls for a store in mainland China, through failures, until the order has ended', async () => {
+    vi.useFakeTimers();
+    const { http, service } = start({ store: { id: 5, country: 'CN' } });
+    const seen: unknown[] = [];
+    service
+      .listenOrder<LiveOrder>({ id: 7 })
+      ?.$onContentUpdate.subscribe((order) => seen.push(order.status));
+    await settle();
+    const nextPoll = () => {
+      vi.advanceTimersByTime(10_000);
+      return http.match(`${API}/api/v1/menu/order/7.json?locale=multi`).at(0);
+    };
+
+    nextPoll()?.flush('', { status: 500, statusText: 'Failed' });
+    const slow = nextPoll();
+    nextPoll()?.flush({ data: { status: 'ready', update: 2 } });
+    slow?.flush({ data: { status: 'paid', update: 1 } });
+    nextPoll()?.flush({ data: { status: 'cancelled', update: 3 } });
+    expect(seen).toEqual(['ready', 'cancelled']);
+    expect(nextPoll()).toBeUndefined();
+  });
+});
