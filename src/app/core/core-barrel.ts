@@ -7,6 +7,8 @@ export { OrderItemBuilder } from '../engine/builders/order-item-builder';
 export { PriceManager } from '../engine/loading/price-manager';
 export { RecommendationManager } from '../engine/loading/recommendation-manager';
 export { DiscountManager } from '../engine/order/discount-manager';
+export { InventoryManager } from '../engine/menu/inventory-manager';
+export { MenuManager } from '../engine/menu/menu-manager';
 export { OrderManager } from '../engine/order/order-manager';
 export { LocationService } from '../platform/device/location.service';
 export { AnalyticsService } from '../platform/tracking/analytics.service';
