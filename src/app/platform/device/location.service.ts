@@ -17,6 +17,9 @@ export interface MapPosition {
   lng: number;
 }
 
+/** Not `Infinity`: options reach the shell as JSON, where that would be null. */
+const ANY_AGE = 2 ** 31 - 1;
+
 /** Where the guest is, and where maps begin when that is unknown. */
 @Injectable({ providedIn: 'root' })
 export class LocationService {
@@ -72,7 +75,7 @@ export class LocationService {
       const { coords } = await this.shell.geolocation.getCurrentPosition({
         enableHighAccuracy: this.shell.getPlatform() === 'android',
         timeout: DELAYS.gpsTimeout,
-        maximumAge: Infinity,
+        maximumAge: ANY_AGE,
       });
       const position = {
         latitude: this.round(coords.latitude, 4),
