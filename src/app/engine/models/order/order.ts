@@ -1,5 +1,6 @@
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { unitsOf } from '../../rules/order-line';
+import type { UnlockOffers } from '../../selection/unlock/unlock-input';
 import { Data } from '../data';
 import { Discount } from '../discount/discount';
 import type { Id } from '../id';
@@ -42,6 +43,9 @@ export class Order extends Data {
   batchId?: Id;
   orderNo?: string;
   transactionId?: string;
+  /** What the order's discounts unlock, as a pricing or a choice of coupons says. */
+  availableUnlockDiscountIds?: Id[];
+  availableUnlockDiscounts?: Record<Id, UnlockOffers>;
   payRefId?: string;
   business?: string | number;
   tips?: number;
