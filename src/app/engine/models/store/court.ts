@@ -15,6 +15,8 @@ export class Court extends Data {
   currencySign?: string;
   timezone?: string;
   features: string[] = [];
+  /** Takes no orders, whatever the hour. */
+  closed?: boolean;
   stores?: Store[];
   /** The modes, or "all", in which an order that costs nothing may be placed. */
   allowZeroTotalType?: string[];
