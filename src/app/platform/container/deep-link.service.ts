@@ -139,7 +139,9 @@ export class DeepLinkService {
 
   /** Replaces whatever was pending. */
   addPendingSearchItem(itemObj: Item, auto: boolean): void {
-    this.orderActions = [{ action: 'addSearchItem', params: { itemId: itemObj.id, itemObj }, auto }];
+    this.orderActions = [
+      { action: 'addSearchItem', params: { itemId: itemObj.id, itemObj }, auto },
+    ];
   }
 
   addPendingCrmOffer(offer: Offer | null, auto: boolean, flow = 'order', offerId?: Id): void {
@@ -250,7 +252,9 @@ export class DeepLinkService {
 
   /** A record as it is, a text as JSON; nothing for a text that is not JSON. */
   parseObject<T extends object>(value: string | object | null | undefined): T | undefined {
-    return typeof value === 'string' ? parseJson<T>(value) : ((value ?? undefined) as T | undefined);
+    return typeof value === 'string'
+      ? parseJson<T>(value)
+      : ((value ?? undefined) as T | undefined);
   }
 
   /** A failure is for the caller of `checkContainerMember` to report. */
@@ -272,10 +276,9 @@ export class DeepLinkService {
     this.subscribeService.next('sdkMemberContext', member);
   }
 
-  /** Back from a payment page: whoever signed in here, and has not signed out since, stays. */
+  /** Back from a payment page: whoever signed in here stays, and the link has been followed. */
   private async resumeMember(): Promise<void> {
-    const isSignedIn = !!this.configService.getSessionId();
-    const kept = isSignedIn ? await this.getByodMember().catch(() => null) : null;
+    const kept = await this.getByodMember().catch(() => null);
     const host = await this.askHostForMember();
     this.resumedSid = kept?.sessionId;
     const member = kept ? { ...kept, closedData: host?.closedData } : host;

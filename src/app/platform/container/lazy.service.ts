@@ -3,7 +3,7 @@ import type { MemberContext } from '../../core/context/member/member-context';
 import type { OrderContext } from '../../core/context/order/order-context';
 import type { DialogService } from '../../core/ui/dialog.service';
 import type { OrderContextManager } from '../../engine/loading/order-context-manager';
-import type { FavoriteItemService } from '../../engine/cart/favorite-item.service';
+import type { FavoriteItemService } from '../../engine/loading/favorite-item.service';
 import type { Court } from '../../engine/models/store/court';
 import type { AgreementService } from '../../shared/agreements/agreement.service';
 import type { NativeCameraService } from '../device/camera/native-camera.service';

@@ -80,7 +80,12 @@ export class NativeRoutingService extends RoutingService {
     const { guestEmail, guestPhone } = this.deepLinkService();
     // The container closes whatever becomes of the stored member.
     const byodMemberStr = await this.takeKeptMember().catch(() => undefined);
-    const closedData = { ...given, guestEmail, guestPhone, ...(byodMemberStr && { byodMemberStr }) };
+    const closedData = {
+      ...given,
+      guestEmail,
+      guestPhone,
+      ...(byodMemberStr && { byodMemberStr }),
+    };
     this.containerMember().markClosed();
     await this.bridge.core.finish({ closedData });
   }

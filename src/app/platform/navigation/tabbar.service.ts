@@ -32,7 +32,12 @@ const CATALOGUE = {
   inbox: page('inbox', 'app.tabs.inbox', 'side-menu-inbox-outline'),
   news: page('news', 'app.tabs.news', 'side-menu-news-outline'),
   settings: page('settings', 'app.tabs.settings', 'side-menu-settings-outline'),
-  customerSurvey: link('surveyApp', 'app.tabs.customer-survey', 'side-menu-customer-survey-outline', 'inbox'),
+  customerSurvey: link(
+    'surveyApp',
+    'app.tabs.customer-survey',
+    'side-menu-customer-survey-outline',
+    'inbox',
+  ),
   careers: link('recruitmentForm', 'app.tabs.careers', 'side-menu-careers-outline', 'careers'),
   directory: page('directory', 'app.tabs.stores', 'nav-bar-store-list-outline'),
 };

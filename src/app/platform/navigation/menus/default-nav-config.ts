@@ -64,13 +64,27 @@ export const defaultNavConfig: Record<NavRole, NavItem[]> = {
     },
     webEntry('directory.components.side-menu.home', '#home'),
     webEntry('directory.components.side-menu.ordering', '#ordering'),
-    webDialog('directory.components.side-menu.rewards', `${CRM}/reward`, 'brand:reward', MEMBERS_ONLY),
+    webDialog(
+      'directory.components.side-menu.rewards',
+      `${CRM}/reward`,
+      'brand:reward',
+      MEMBERS_ONLY,
+    ),
     webDialog('directory.components.side-menu.news', `${CRM}/news`, 'crm:news'),
-    webDialog('directory.components.side-menu.stamp', `${CRM}/stamp`, 'crm:stampcard', MEMBERS_ONLY),
+    webDialog(
+      'directory.components.side-menu.stamp',
+      `${CRM}/stamp`,
+      'crm:stampcard',
+      MEMBERS_ONLY,
+    ),
     webDialog('directory.components.side-menu.inbox', `${CRM}/inbox`, 'crm:inbox', MEMBERS_ONLY),
     webEntry('directory.components.side-menu.order-history', '#orderHistory', needs('brand:byod')),
     webDialog('directory.components.side-menu.queue', 'directory/queue', 'brand:queuing'),
-    webDialog('directory.components.side-menu.referral', `${CRM}/membership/referral`, 'crm:referral'),
+    webDialog(
+      'directory.components.side-menu.referral',
+      `${CRM}/membership/referral`,
+      'crm:referral',
+    ),
   ],
 
   'side-menu-sticky': [

@@ -1,0 +1,64 @@
+import { routerAtRest, visit } from '@test/browser-history';
+import { FakePhone } from '@test/fake-phone';
+
+const TABLE = '/order/store/5/mode/dinein?spot=3&key=k&confirmedMode=false';
+
+describe('targets of menu items', () => {
+  // prettier-ignore
+  it.each([
+    ['#home', '/home/brand/1', '/home/brand/1'],
+    ['#home', TABLE, '/app/home/brand/1?spot=3&key=k&mode=dinein'],
+    ['#login', '/a', '/a(modal:auth/login/brand/1)'],
+    ['#crmHome', '/a', '/crm/brand/1/home'],
+    ['#ordering', '/home/store/5?mode=dinein&spot=3', '/order/store/5/mode/dinein?spot=3&back=true'],
+    ['#ordering', '/home/brand/1', '/home/brand/1(modal:directory/brand/1)?brandId=1&back=true'],
+    ['#orderHistory', TABLE, '/order/brand/1/order-history?mode=dinein&spot=3&key=k&back=true'],
+    ['#orderhistory', '/a', '/a'],
+    ['modal:crm/brand/1/reward?x=1', '/a?confirmedStore=false', '/a(modal:crm/brand/1/reward)?x=1&back=true'],
+    ['/app/news/brand/1', TABLE, '/app/news/brand/1?spot=3&key=k&back=true&mode=dinein'],
+  ])('%s from %s', async (target, from, to) => {
+    const { routing } = await visit(from);
+    routing.navigateByUrl(target, from, { back: true });
+    expect(await routerAtRest()).toBe(to);
+  });
+
+  it('opens an outside link in the browser', async () => {
+    const { routing, phone } = await visit('/a', { phone: new FakePhone() });
+    routing.navigateByUrl('https://news.example/');
+    expect(phone.callsOf('browser.open')).toEqual([{ url: 'https://news.example/' }]);
+  });
+});
+
+describe('targets of app links', () => {
+  // prettier-ignore
+  it.each([
+    ['#rewards', { id: '4' }, 'app', '/app/rewards/brand/1?id=4'],
+    ['#rewards', {}, 'web', '/a'],
+    ['#membershipHub', {}, 'app', '/app/membership/brand/1/membershipHub'],
+    ['#membershipHub', {}, 'web', '/crm/brand/1/membership/membershiphub'],
+    ['#ordering', { storeId: '5', mode: 'takeaway' }, 'app', '/order/store/5/mode/takeaway?back=true'],
+    ['#orderhistory', {}, 'app', '/order/brand/1/order-history?back=true'],
+    ['#orderHistory', {}, 'app', '/a'],
+    ['/queue', { x: '1' }, 'app', '/queue?x=1'],
+    ['constructor', {}, 'app', '/a'],
+  ])('%s with %j in channel %s', async (target, params, channel, to) => {
+    const { routing } = await visit('/a', { channel });
+    routing.processDeeplink(target, params);
+    expect(await routerAtRest()).toBe(to);
+  });
+
+  it.each([
+    [null, '/a(modal:auth/login/brand/1)'],
+    [{ guest: true }, '/a(modal:auth/login/brand/1)'],
+    [{ guest: false, infoCompleted: true }, '/a'],
+    [
+      { guest: false },
+      '/a(modal:directory/completeProfile)?completeProfilePopup=true&overlay=translucent',
+    ],
+  ])('#completeProfile for the member %j', async (member, to) => {
+    const { routing, bus } = await visit('/a');
+    bus.next('member', member);
+    routing.processDeeplink('#completeProfile');
+    expect(await routerAtRest()).toBe(to);
+  });
+});
