@@ -2,14 +2,14 @@ import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { DELAYS } from '../../core/delays';
-import { cloneDeep } from '../../core/util/clone-deep';
 import { MenuService } from '../loading/menu.service';
+import { shallowCopy } from '../menu/copy-records';
 import { MenuManager } from '../menu/menu-manager';
 import type { Category } from '../models/menu/category';
 import { sameId, type Id } from '../models/id';
 import type { Item } from '../models/menu/item';
 import type { ItemGroup } from '../models/menu/item-group';
-import { round } from '../models/math-util';
+import { MathUtil } from '../models/math-util';
 import { OrderItem } from '../models/order/order-item';
 import { OrderManager } from '../order/order-manager';
 import { unitsOf } from '../rules/order-line';
@@ -61,14 +61,17 @@ export class Accessory2Service implements OnDestroy {
 
     const time = this.menuManager.getTime(store);
     const takeout = mode === 'takeaway';
-    return cloneDeep(this.menuCategories()).flatMap((category) => {
-      if (!this.menuManager.isAvailableCategory(store, category, takeout, false, time, mode)) return [];
-      const [itemGroup] = category.groups;
-      const items = itemGroup.items.filter((item) =>
-        this.menuManager.isAvailableItem(store, category, itemGroup, item, takeout, time, mode),
-      );
-      return items.length ? { category, itemGroup, items } : [];
-    });
+    return this.menuCategories()
+      .map(shallowCopy)
+      .flatMap((category) => {
+        if (!this.menuManager.isAvailableCategory(store, category, takeout, false, time, mode))
+          return [];
+        const [itemGroup] = category.groups;
+        const items = itemGroup.items.filter((item) =>
+          this.menuManager.isAvailableItem(store, category, itemGroup, item, takeout, time, mode),
+        );
+        return items.length ? { category, itemGroup, items } : [];
+      });
   }
 
   hasAccessory2Sections(): boolean {
@@ -90,7 +93,7 @@ export class Accessory2Service implements OnDestroy {
   /** The order's grand total without its add-ons. */
   getThresholdBaseAmount(): number {
     const addOns = this.addOnLines().reduce((sum, line) => sum + line.total * line.quantity, 0);
-    return round((this.orderManager.order?.grandTotal ?? 0) - addOns, 2);
+    return MathUtil.round((this.orderManager.order?.grandTotal ?? 0) - addOns, 2);
   }
 
   hasAccessory2InCart(): boolean {

@@ -167,11 +167,15 @@ export class CartBase {
   }
 
   canAddItem(item: Item): boolean {
-    return !this.isOn('checkItemMax') || !this.orderManager.checkAddItemMax(item, 1);
+    return (
+      !this.settingManager.get('checkItemMax', false) || !this.orderManager.checkAddItemMax(item, 1)
+    );
   }
 
   canMinusItem(item: Item): boolean {
-    return !this.isOn('checkItemMin') || this.quantityInCart(item) > (item.min ?? 0);
+    return (
+      !this.settingManager.get('checkItemMin', false) || this.quantityInCart(item) > (item.min ?? 0)
+    );
   }
 
   getMainItem(oi: OrderItem): Item | undefined {
@@ -201,15 +205,15 @@ export class CartBase {
 
   /** Whether equal sets share one line. */
   isGroupCombo(): boolean {
-    return this.isOn('groupCombo');
+    return this.settingManager.get('groupCombo', false);
   }
 
   isHidePrice(): boolean {
-    return this.isOn('menu.hidePrice');
+    return this.settingManager.get('menu.hidePrice', false);
   }
 
   isHideTotal(): boolean {
-    return this.isOn('menu.hideTotal');
+    return this.settingManager.get('menu.hideTotal', false);
   }
 
   // Builders and their groups
@@ -259,8 +263,16 @@ export class CartBase {
     const { store, mode } = this.orderManager;
     const takeout = this.orderManager.isTakeout();
     this.itemMap = { [item.id]: item };
+    if (!store) return;
     for (const group of groups) {
-      group.items = this.menuManager.getAvailableItems(store, category, group, takeout, undefined, mode);
+      group.items = this.menuManager.getAvailableItems(
+        store,
+        category,
+        group,
+        takeout,
+        undefined,
+        mode,
+      );
       for (const choice of group.items) this.itemMap[choice.id] = choice;
     }
   }
@@ -311,7 +323,9 @@ export class CartBase {
   isAllCompletedByOiBuilder(builder: OrderItemBuilder): boolean {
     return builder
       .getOriginGroups()
-      .every((group) => builder.isGroupCompleted(group) && this.isRequiredModifierSelect(builder, group));
+      .every(
+        (group) => builder.isGroupCompleted(group) && this.isRequiredModifierSelect(builder, group),
+      );
   }
 
   /** Whether every item chosen in the group has its required modifiers. */
@@ -400,7 +414,7 @@ export class CartBase {
 
   /** Whether each of these modifier groups can be completed. */
   isAvailableItemWithValidModifierSettings(
-    store: Store | undefined,
+    store: Store,
     category: Category | null,
     groups: ItemGroup[] | null | undefined,
     takeout: boolean,
@@ -415,15 +429,19 @@ export class CartBase {
     );
   }
 
-  protected isOn(setting: string): boolean {
-    return !!this.settingManager.get(setting, false);
-  }
-
   private hasOrderableModifiers({ mgroups }: Item, category: Category | null): boolean {
-    const { store } = this.orderManager;
+    const store = this.orderManager.store ?? this.orderContext.store;
+    if (!store) return true;
     const takeout = this.orderManager.isTakeout();
-    const time = store ? this.convertNowDateToStoreTimeZone(store.timezone).getTime() : Date.now();
-    return this.isAvailableItemWithValidModifierSettings(store, category, mgroups, takeout, time, true);
+    const time = this.convertNowDateToStoreTimeZone(store.timezone).getTime();
+    return this.isAvailableItemWithValidModifierSettings(
+      store,
+      category,
+      mgroups,
+      takeout,
+      time,
+      true,
+    );
   }
 
   private quantityInCart(item: Item): number {
@@ -436,6 +454,9 @@ export class CartBase {
 
   private alertShortStock(item: Item): void {
     const params = { item: item.name, stock: this.inventoryManager.getInv(item) };
-    this.dialogService.showAlert('', this.t.instant('byod.components.cart.cart-insufficient-stock', params));
+    this.dialogService.showAlert(
+      '',
+      this.t.instant('byod.components.cart.cart-insufficient-stock', params),
+    );
   }
 }

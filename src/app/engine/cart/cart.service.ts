@@ -84,7 +84,14 @@ export class CartService extends CartBase {
     const baseItem = this.menuItemOf(oi);
     const variationsItems = baseItem ? [baseItem] : [];
     const { category } = oi;
-    this.popupMultiStepsComboDialog({ baseItem, variationsItems, category, editOi: oi, opt, isCoupon });
+    this.popupMultiStepsComboDialog({
+      baseItem,
+      variationsItems,
+      category,
+      editOi: oi,
+      opt,
+      isCoupon,
+    });
   }
 
   override alacarteModifierOiEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
@@ -260,7 +267,7 @@ export class CartService extends CartBase {
     const manager = this.orderManager;
     const [offer] = manager.bundledOffer;
     if (!offer) return;
-    if (this.isOn('isMultiOffer')) {
+    if (this.settingManager.get('isMultiOffer', false)) {
       if (!this.isUsingOffer(manager.selectedOffers, offer)) manager.selectedOffers.push(offer);
       manager.bundledOffer.shift();
     } else {
@@ -365,8 +372,11 @@ export class CartService extends CartBase {
     const menu = store?.menu;
     const invalidOrderItems = takeOutInvalid(validOrder, (line) => {
       if (!store || !menu) return false;
-      const category = MenuManager.getCategory(menu, line.categoryId);
-      return !!category && areChoicesOnOffer(this.menuManager, line, category, { store, menu, mode, time });
+      const category = MenuManager.getCategory(menu, line.categoryId ?? '');
+      return (
+        !!category &&
+        areChoicesOnOffer(this.menuManager, line, category, { store, menu, mode, time })
+      );
     });
     return { validOrder, invalidOrderItems };
   }
@@ -393,6 +403,7 @@ export class CartService extends CartBase {
     const item = this.orderManager.getStoreFromActiveManager()?.menu?.imap?.[given.id] ?? given;
     const { store } = this.orderContext;
     return (
+      !!store &&
       this.menuManager.isAvailabeByPeriods(store, item.periods, this.menuManager.getTime(store)) &&
       (!item.modes?.length || item.modes.includes(mode)) &&
       !this.inventoryManager.isSoldout(item)
@@ -425,13 +436,16 @@ export class CartService extends CartBase {
 
   /** Neither a set nor a parent of variations. */
   isALaCarteItem(category: Category, item: Item): boolean {
-    return !Item.isSet(category, item) && !Item.isVariations(item, this.isOn('singleChildShowVariation'));
+    return (
+      !Item.isSet(category, item) &&
+      !Item.isVariations(item, this.settingManager.get('singleChildShowVariation', false))
+    );
   }
 
   /** Whether one tap puts the item into the cart. */
   isSimpleItem(category: Category, item: Item): boolean {
     return (
-      this.isOn('menu.quickAlacarte') &&
+      this.settingManager.get('menu.quickAlacarte', false) &&
       this.isALaCarteItem(category, item) &&
       !this.isRequiredModifier(item)
     );
@@ -443,7 +457,8 @@ export class CartService extends CartBase {
   }
 
   private priceIfUnlocked(line?: OrderItem | null): void {
-    if (OrderItem.isOrderItemHasCategoryType(line, 'unlock')) this.runCalculateOrderCheckoutCallback();
+    if (OrderItem.isOrderItemHasCategoryType(line, 'unlock'))
+      this.runCalculateOrderCheckoutCallback();
   }
 
   private orderHasDiscount(discountId?: Id): boolean {

@@ -1,4 +1,4 @@
-import { cloneDeep } from '../../core/util/clone-deep';
+import { shallowCopy } from '../menu/copy-records';
 import { MenuManager } from '../menu/menu-manager';
 import type { Category } from '../models/menu/category';
 import type { Id } from '../models/id';
@@ -31,9 +31,13 @@ export interface Occasion {
 }
 
 /** Whether the line's category and all its choices are on offer on that occasion. */
-export function isLineOnOffer(menuManager: MenuManager, line: OrderItem, wanted: Occasion): boolean {
+export function isLineOnOffer(
+  menuManager: MenuManager,
+  line: OrderItem,
+  wanted: Occasion,
+): boolean {
   const { store, menu, mode } = wanted;
-  const category = MenuManager.getCategory(menu, line.categoryId);
+  const category = MenuManager.getCategory(menu, line.categoryId ?? '');
   if (!category) return false;
 
   // Unlocks, add-ons and their like are not published, and follow the time selected now.
@@ -41,8 +45,14 @@ export function isLineOnOffer(menuManager: MenuManager, line: OrderItem, wanted:
   const time = isOrdinary ? wanted.time : menuManager.getTime(store);
   const takeout = mode === 'takeaway';
   return (
-    menuManager.isAvailableCategory(store, cloneDeep(category), takeout, isOrdinary, time, mode) &&
-    areChoicesOnOffer(menuManager, line, category, { ...wanted, time })
+    menuManager.isAvailableCategory(
+      store,
+      shallowCopy(category),
+      takeout,
+      isOrdinary,
+      time,
+      mode,
+    ) && areChoicesOnOffer(menuManager, line, category, { ...wanted, time })
   );
 }
 
@@ -59,7 +69,9 @@ export function areChoicesOnOffer(
     if (!group) return false;
     return chosen.items.every(({ id }) => {
       const item = MenuManager.getItem(menu, group, id);
-      return !!item && menuManager.isAvailableItem(store, category, group, item, takeout, time, mode);
+      return (
+        !!item && menuManager.isAvailableItem(store, category, group, item, takeout, time, mode)
+      );
     });
   });
 }
@@ -78,7 +90,9 @@ export function findOutOfStock(order: Order, orderManager: OrderManager): OutOfS
     const oosItems = oi.items.flatMap((item) => {
       const need = (needs.get(item.id) ?? 0) + item.quantity * oi.quantity;
       needs.set(item.id, need);
-      return orderManager.checkInventory(item, need) ? [] : { item, stock: orderManager.getInv(item) };
+      return orderManager.checkInventory(item, need)
+        ? []
+        : { item, stock: orderManager.getInv(item) };
     });
     return oosItems.length ? { oi, oosItems } : [];
   });

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import { valueAtPath } from '../../core/context/value-at-path';
 import { hasImage, type Pictured } from '../../core/util/has-image';
 import type { RoutingService } from '../../platform/navigation/routing.service';
 import { CartService } from '../cart/cart.service';
@@ -11,7 +10,10 @@ import { discountKey, rewardDiscountId } from '../cart/unlock-entry';
 import { sameId, type Id } from '../models/id';
 import type { Offer } from '../models/order/offer';
 import { OrderManager } from '../order/order-manager';
-import { DEFAULT_COUPON_TYPE, UnlockCategoryHandlerService } from './unlock/unlock-category-handler.service';
+import {
+  DEFAULT_COUPON_TYPE,
+  UnlockCategoryHandlerService,
+} from './unlock/unlock-category-handler.service';
 import type { UnlockOffers } from './unlock/unlock-input';
 import { UnlockItemHandlerService } from './unlock/unlock-item-handler.service';
 
@@ -58,7 +60,9 @@ export class DigitalCouponService {
 
     const url = this.getStoreSDKUrl(routingService, brandId, itemId);
     if (routingService.canOpenSdkBrowser({ url, storeId, mode, brandId })) return;
-    routingService.navigate(this.storePath(), { queryParams: { back: true, clearOrder: null, brandId } });
+    routingService.navigate(this.storePath(), {
+      queryParams: { back: true, clearOrder: null, brandId },
+    });
   }
 
   getStoreSDKUrl(routingService: RoutingService, brandId: Id, itemId?: Id): string {
@@ -69,7 +73,10 @@ export class DigitalCouponService {
 
   /** Deselects the coupon, and removes what it paid for. */
   deleteSeletedCoupon(offer: Offer): void {
-    this.deleteSeletedCouponByDiscountId(discountKey(rewardDiscountId(offer) ?? '', offer.id), offer.id);
+    this.deleteSeletedCouponByDiscountId(
+      discountKey(rewardDiscountId(offer) ?? '', offer.id),
+      offer.id,
+    );
   }
 
   deleteSeletedCouponByDiscountId(key: Id, offerId: Id): void {
@@ -98,8 +105,8 @@ export class DigitalCouponService {
 
   /** The brand's picture for items that have none. */
   getItemUrl(): string | null {
-    const url = valueAtPath(this.orderContext.brand?.themes, 'byod.item-fb.0.url');
-    return typeof url === 'string' ? url : null;
+    const theme: { 'item-fb'?: { url?: string }[] } = this.orderContext.brand?.themes?.['byod'] ?? {};
+    return theme['item-fb']?.[0]?.url ?? null;
   }
 
   hasImage(record: Pictured | Pictured[] | null | undefined, key = 'default'): boolean {
@@ -116,10 +123,16 @@ export class DigitalCouponService {
     const offerIdsByDiscount = new Map<Id, Id[]>();
     for (const coupon of coupons) {
       const discountId = rewardDiscountId(coupon);
-      if (discountId) offerIdsByDiscount.set(discountId, [...(offerIdsByDiscount.get(discountId) ?? []), coupon.id]);
+      if (discountId)
+        offerIdsByDiscount.set(discountId, [
+          ...(offerIdsByDiscount.get(discountId) ?? []),
+          coupon.id,
+        ]);
     }
     const offers: Record<Id, UnlockOffers> = {};
-    offerIdsByDiscount.forEach((offerIds, id) => (offers[id] = { storeId, offerIds, available: offerIds.length }));
+    offerIdsByDiscount.forEach(
+      (offerIds, id) => (offers[id] = { storeId, offerIds, available: offerIds.length }),
+    );
     order.availableUnlockDiscounts = offers;
     if (offerIdsByDiscount.size) order.availableUnlockDiscountIds = [...offerIdsByDiscount.keys()];
 
@@ -133,7 +146,8 @@ export class DigitalCouponService {
     const lines = linesOf(this.orderManager.order);
     if (!this.couponType || !lines.length) return this.selectedOffers;
     return this.selectedOffers.filter(
-      ({ id, reward }) => reward?.type === this.couponType && !lines.some(({ offerId }) => sameId(offerId, id)),
+      ({ id, reward }) =>
+        reward?.type === this.couponType && !lines.some(({ offerId }) => sameId(offerId, id)),
     );
   }
 

@@ -74,16 +74,39 @@ export class ItemSelectionPage extends BasePage {
   }
 
   /** Starts the flow that fits the item's layout and variations; null when it is sold out. */
-  menuLayoutHandle(category: Category, itemgroup: ItemGroup, item: Item, isRecommend = false, opt?: Opt, editOi?: OrderItem | null, isCoupon = false): null | void {
+  menuLayoutHandle(
+    category: Category,
+    itemgroup: ItemGroup,
+    item: Item,
+    isRecommend = false,
+    opt?: Opt,
+    editOi?: OrderItem | null,
+    isCoupon = false,
+  ): null | void {
     if (this.layoutService.getSetLayout(item) === 'multi-steps') {
-      return this.parentItemsHandle_multiSteps(category, itemgroup, item, isRecommend, opt, editOi, isCoupon);
+      return this.parentItemsHandle_multiSteps(
+        category,
+        itemgroup,
+        item,
+        isRecommend,
+        opt,
+        editOi,
+        isCoupon,
+      );
     }
-    if (this.isParent(item)) return this.parentItemsHandle(category, itemgroup, item, isRecommend, opt);
+    if (this.isParent(item))
+      return this.parentItemsHandle(category, itemgroup, item, isRecommend, opt);
     if (this.cartService.isSoldout(item)) return null;
     return this.itemHandle(category, itemgroup, item, 'normal', isRecommend, opt);
   }
 
-  parentItemsHandle(category: Category, itemgroup: ItemGroup, item: Item, isRecommend = false, opt: Opt = null): void {
+  parentItemsHandle(
+    category: Category,
+    itemgroup: ItemGroup,
+    item: Item,
+    isRecommend = false,
+    opt: Opt = null,
+  ): void {
     if (this.isQueued()) this.deepLinkService.addPendingItem(item.id, false);
     else this.analyticsService.trackSelectItem(category, itemgroup, item);
 
@@ -98,7 +121,15 @@ export class ItemSelectionPage extends BasePage {
     }
   }
 
-  parentItemsHandle_multiSteps(category: Category, itemgroup: ItemGroup, item: Item, isRecommend = false, opt?: Opt, editOi?: OrderItem | null, isCoupon = false): void {
+  parentItemsHandle_multiSteps(
+    category: Category,
+    itemgroup: ItemGroup,
+    item: Item,
+    isRecommend = false,
+    opt?: Opt,
+    editOi?: OrderItem | null,
+    isCoupon = false,
+  ): void {
     if (!this.isQueued()) this.analyticsService.trackSelectItem(category, itemgroup, item);
 
     const list = variationListOf(item);
@@ -110,24 +141,66 @@ export class ItemSelectionPage extends BasePage {
     }
   }
 
-  variationsItemsHandle(category: Category, itemgroup: ItemGroup, variationsItems: Item[], isRecommend = false, opt?: Opt): void {
+  variationsItemsHandle(
+    category: Category,
+    itemgroup: ItemGroup,
+    variationsItems: Item[],
+    isRecommend = false,
+    opt?: Opt,
+  ): void {
     const input = { category, mainItemGroup: itemgroup, variationsItems };
     this.askForVariation(ITEM_DIALOGS.variations, input, null, (item) =>
       this.itemHandle(category, itemgroup, item, 'normal', isRecommend, opt, true),
     );
   }
 
-  filterVariationsItemsHandle(category: Category, itemgroup: ItemGroup, variationsItems: Item[], flow: 'normal' | 'multi-steps' = 'normal', isRecommend = false, opt?: Opt, editOi?: OrderItem | null, isCoupon = false): void {
+  filterVariationsItemsHandle(
+    category: Category,
+    itemgroup: ItemGroup,
+    variationsItems: Item[],
+    flow: 'normal' | 'multi-steps' = 'normal',
+    isRecommend = false,
+    opt?: Opt,
+    editOi?: OrderItem | null,
+    isCoupon = false,
+  ): void {
     const input = { category, mainItemGroup: itemgroup, variationsItems, editOi, isCoupon };
     this.askForVariation(ITEM_DIALOGS.filterVariations, input, opt, (item) => {
       if (flow === 'normal') this.itemHandle(category, itemgroup, item, 'normal', isRecommend, opt);
-      else this.variationsItemsHandle_MultiStepsCombo(category, itemgroup, item, [item], isRecommend, opt);
+      else
+        this.variationsItemsHandle_MultiStepsCombo(
+          category,
+          itemgroup,
+          item,
+          [item],
+          isRecommend,
+          opt,
+        );
     });
   }
 
-  variationsItemsHandle_MultiStepsCombo(category: Category, mainItemGroup: ItemGroup, baseItem: Item, variationsItems: Item[], isRecommend = false, opt?: Opt, editOi?: OrderItem | null, isCoupon = false): void {
+  variationsItemsHandle_MultiStepsCombo(
+    category: Category,
+    mainItemGroup: ItemGroup,
+    baseItem: Item,
+    variationsItems: Item[],
+    isRecommend = false,
+    opt?: Opt,
+    editOi?: OrderItem | null,
+    isCoupon = false,
+  ): void {
     const isUnlockItem = isUnlockCategoryType(category.type);
-    const input = { isUnlockItem, category, mainItemGroup, variationsItems, baseItem, isRecommend, opt, editOi, isCoupon };
+    const input = {
+      isUnlockItem,
+      category,
+      mainItemGroup,
+      variationsItems,
+      baseItem,
+      isRecommend,
+      opt,
+      editOi,
+      isCoupon,
+    };
     this.openItemDialog(ITEM_DIALOGS.multiSteps, input, () => {
       this.orderManager.setSelectedOffer(this.orderManager.currentOfferId, 'add');
       if (this.keepsOpenerOpen(isUnlockItem)) this.routingService.navigateCloseModalTo();
@@ -136,17 +209,43 @@ export class ItemSelectionPage extends BasePage {
   }
 
   /** Goes on with an item whose variation is settled: as a set or as a single item. */
-  itemHandle(category: Category, itemgroup: ItemGroup, item: Item, flow: ItemFlowContext = 'normal', isRecommend = false, opt?: Opt, closeAll = false): void {
+  itemHandle(
+    category: Category,
+    itemgroup: ItemGroup,
+    item: Item,
+    flow: ItemFlowContext = 'normal',
+    isRecommend = false,
+    opt?: Opt,
+    closeAll = false,
+  ): void {
     if (!this.isQueued()) this.analyticsService.trackSelectItem(category, itemgroup, item);
     else if (this.isFromSearchItemFlow()) this.deepLinkService.addPendingSearchItem(item, false);
     else this.deepLinkService.addPendingItem(item.id, false, isRecommend);
 
     const isUnlock = isUnlockCategoryType(category.type);
-    if (Item.isSet(category, item)) this.comboHandle(category, itemgroup, item, isUnlock, isRecommend, opt);
-    else this.alacarteItemHandle(category, itemgroup, item, isUnlock, flow, isRecommend, opt, closeAll);
+    if (Item.isSet(category, item))
+      this.comboHandle(category, itemgroup, item, isUnlock, isRecommend, opt);
+    else
+      this.alacarteItemHandle(
+        category,
+        itemgroup,
+        item,
+        isUnlock,
+        flow,
+        isRecommend,
+        opt,
+        closeAll,
+      );
   }
 
-  comboHandle(category: Category, mainItemGroup: ItemGroup, mainItem: Item, isUnlockItem = false, isRecommend = false, opt?: Opt): void {
+  comboHandle(
+    category: Category,
+    mainItemGroup: ItemGroup,
+    mainItem: Item,
+    isUnlockItem = false,
+    isRecommend = false,
+    opt?: Opt,
+  ): void {
     const input = { mainItem, category, mainItemGroup, isUnlockItem, isRecommend, opt };
     this.openItemDialog(ITEM_DIALOGS.combo, input, () => {
       if (this.keepsOpenerOpen(isUnlockItem)) this.routingService.navigateCloseModal();
@@ -155,9 +254,20 @@ export class ItemSelectionPage extends BasePage {
   }
 
   /** Opens the single-item dialog, or with quick add asks only for what cannot be left out. */
-  alacarteItemHandle(category: Category, itemgroup: ItemGroup, item: Item, isUnlockItem = false, flow: ItemFlowContext = 'normal', isRecommend = false, opt?: Opt, closeAll = false): void {
+  alacarteItemHandle(
+    category: Category,
+    itemgroup: ItemGroup,
+    item: Item,
+    isUnlockItem = false,
+    flow: ItemFlowContext = 'normal',
+    isRecommend = false,
+    opt?: Opt,
+    closeAll = false,
+  ): void {
     const isUnlock = isUnlockItem && flow !== 'order';
-    const isQuick = flow === 'checkout' || (flow === 'normal' && this.isOn('menu.quickAlacarte'));
+    const isQuick =
+      flow === 'checkout' ||
+      (flow === 'normal' && this.settingManager.get('menu.quickAlacarte', false));
     // While taps are queued, the dialog's guard asks for the ordering mode.
     if (!isQuick || this.isQueued()) {
       return this.popUpAlacarteDialog(category, itemgroup, item, isUnlock, isRecommend, opt);
@@ -165,7 +275,9 @@ export class ItemSelectionPage extends BasePage {
 
     const target = this.targetManager(isUnlock);
     if (!target) return;
-    const prompts = this.cartService.isRequiredModifier(item) || this.isOn('menu.alwaysPromptModifier');
+    const prompts =
+      this.cartService.isRequiredModifier(item) ||
+      this.settingManager.get('menu.alwaysPromptModifier', false);
     const asksModifiers = prompts && !!item.mgroups?.length;
     const startsLine = asksModifiers || !target.findOrderItem(item, false);
     const units = startsLine ? Math.max(item.min ?? 1, 1) : 1;
@@ -184,7 +296,14 @@ export class ItemSelectionPage extends BasePage {
     if (isUnlock) opt?.callbackAfterAddToCart?.(item, line, opt);
   }
 
-  popUpAlacarteDialog(category: Category, mainItemGroup: ItemGroup, mainItem: Item, isUnlockItem = false, isRecommend = false, opt?: Opt): void {
+  popUpAlacarteDialog(
+    category: Category,
+    mainItemGroup: ItemGroup,
+    mainItem: Item,
+    isUnlockItem = false,
+    isRecommend = false,
+    opt?: Opt,
+  ): void {
     const input = { mainItem, category, mainItemGroup, isUnlockItem, isRecommend, opt };
     this.openItemDialog(ITEM_DIALOGS.alacarte, input, () => {
       if (this.keepsOpenerOpen(isUnlockItem)) this.routingService.navigateCloseModalTo();
@@ -193,7 +312,13 @@ export class ItemSelectionPage extends BasePage {
   }
 
   /** Asks for the modifiers of a line that is in no order yet, and adds it. */
-  openModifier(orderItem: OrderItem, isRecommend = false, isUnlockItem = false, opt?: Opt, closeAll = false): void {
+  openModifier(
+    orderItem: OrderItem,
+    isRecommend = false,
+    isUnlockItem = false,
+    opt?: Opt,
+    closeAll = false,
+  ): void {
     const onAnswer = (result?: ModifiersDialogResult) => {
       const line = result?.orderItem;
       if (line) this.targetManager(isUnlockItem)?.addOrderItem(line, isRecommend);
@@ -227,9 +352,22 @@ export class ItemSelectionPage extends BasePage {
   /** Reopens the flow of an item that was picked in an unlock dialog. */
   unlockOiEditHandle(
     item: Item,
-    pick: { category: Category; itemgroup: ItemGroup; editOi?: OrderItem | null; isCoupon?: boolean },
+    pick: {
+      category: Category;
+      itemgroup: ItemGroup;
+      editOi?: OrderItem | null;
+      isCoupon?: boolean;
+    },
   ): void {
-    this.menuLayoutHandle(pick.category, pick.itemgroup, item, false, null, pick.editOi, pick.isCoupon);
+    this.menuLayoutHandle(
+      pick.category,
+      pick.itemgroup,
+      item,
+      false,
+      null,
+      pick.editOi,
+      pick.isCoupon,
+    );
   }
 
   canAddItem(item: Item): boolean {
@@ -267,7 +405,7 @@ export class ItemSelectionPage extends BasePage {
 
   /** Whether a tap on the item asks for its variation. */
   isParent(item: Item): boolean {
-    return Item.isVariations(item, this.isOn('singleChildShowVariation'));
+    return Item.isVariations(item, this.settingManager.get('singleChildShowVariation', false));
   }
 
   /** Whether the item, or one of its variations, went into the cart from this category. */
@@ -288,11 +426,15 @@ export class ItemSelectionPage extends BasePage {
 
   isCartPaymentMethodPromptEnabled(): boolean {
     const { mode } = this.orderContext;
-    return mode !== 'byod' && mode !== 'preorder' && this.isOn('cartPaymentMethodPrompt');
+    return (
+      mode !== 'byod' &&
+      mode !== 'preorder' &&
+      this.settingManager.get('cartPaymentMethodPrompt', false)
+    );
   }
 
   isCartPaymentMethodPromptEnabledByod(mode?: string | null): boolean {
-    return mode === 'byod' && this.isOn('cartPaymentMethodPrompt');
+    return mode === 'byod' && this.settingManager.get('cartPaymentMethodPrompt', false);
   }
 
   getItemHandleModalOptions(opt?: Opt): AuxExtras {
@@ -309,7 +451,12 @@ export class ItemSelectionPage extends BasePage {
   }
 
   /** A variation that is sold out leaves the dialog open for another choice. */
-  private askForVariation(route: string, input: ItemDialogInput, opt: Opt | undefined, onChosen: (item: Item) => void): void {
+  private askForVariation(
+    route: string,
+    input: ItemDialogInput,
+    opt: Opt | undefined,
+    onChosen: (item: Item) => void,
+  ): void {
     const onAnswer = (result?: VariationsDialogResult) => {
       if (result?.item && !this.cartService.isSoldout(result.item)) onChosen(result.item);
     };
@@ -337,9 +484,5 @@ export class ItemSelectionPage extends BasePage {
 
   private targetManager(isUnlockItem: boolean): OrderManager | null {
     return isUnlockItem ? this.cartService.unlockCatOrderManager : this.orderManager;
-  }
-
-  private isOn(setting: string): boolean {
-    return !!this.settingManager.get(setting, false);
   }
 }

@@ -63,7 +63,13 @@ export class OrderFlowManager extends BaseService {
   timeSelectionInProgress = false;
 
   /** Settles the state of the flow from the address at which the menu page opened. */
-  process(confirmedMode: boolean, confirmedStore: boolean, brandId?: Id | null, courtId?: Id | null, groupId?: Id | null): void {
+  process(
+    confirmedMode: boolean,
+    confirmedStore: boolean,
+    brandId?: Id | null,
+    courtId?: Id | null,
+    groupId?: Id | null,
+  ): void {
     const order = this.orderContext;
     const modes = confirmedStore
       ? this.getValidModeForStore(this.context.store?.modes)
@@ -143,8 +149,10 @@ export class OrderFlowManager extends BaseService {
     if (!fixedStoreId || mode === 'catering') return this.showModeStoreSelector(extras);
 
     const isLocked =
-      (this.directoryContext.fromStoreHome && this.isOn('disableModeSelection')) ||
-      (this.platformService.isOnPremise() && !this.isOn('storeLevelDisplayStoreSelect'));
+      (this.directoryContext.fromStoreHome &&
+        this.settingManager.get('disableModeSelection', false)) ||
+      (this.platformService.isOnPremise() &&
+        !this.settingManager.get('storeLevelDisplayStoreSelect', false));
     if (!isLocked) this.showModeSelector(extras);
   }
 
@@ -196,24 +204,40 @@ export class OrderFlowManager extends BaseService {
       this.timeSelectionInProgress = !result.cancelled;
       if (result.cancelled) return;
       const passOn = () => onAnswer?.(result);
-      this.handleAfterChangeTime(result, { confirmDialog, onNoInvalidItem: passOn, onYes: passOn, onOther: passOn, onDone });
+      this.handleAfterChangeTime(result, {
+        confirmDialog,
+        onNoInvalidItem: passOn,
+        onYes: passOn,
+        onOther: passOn,
+        onDone,
+      });
     };
 
     const input = { forceSetDefault, disallowAsap, showCloseButton, resetSelection, callback };
     const extras = { queryParams: { disableClose: true } };
-    if (this.platformService.isDesktop()) this.routingService.navigateModal(TIME_SELECTION, input, extras);
+    if (this.platformService.isDesktop())
+      this.routingService.navigateModal(TIME_SELECTION, input, extras);
     else this.routingService.navigateBottomPopup(TIME_SELECTION, input, extras);
   }
 
   /** Applies a chosen time to the selection, the prices and the cart. */
-  handleAfterChangeTime({ userSelectTime }: TimeSelectionResult, handlers: ChangeTimeHandlers): void {
+  handleAfterChangeTime(
+    { userSelectTime }: TimeSelectionResult,
+    handlers: ChangeTimeHandlers,
+  ): void {
     const { confirmDialog, onNoInvalidItem, onYes, onOther, onDone } = handlers;
     if (typeof userSelectTime !== 'number') {
       onOther?.();
       return onDone?.();
     }
 
-    const { validOrder, invalidOrderItems } = this.cartService.checkAvailabilityOrderItemOnCart(userSelectTime, null, null, null, true);
+    const { validOrder, invalidOrderItems } = this.cartService.checkAvailabilityOrderItemOnCart(
+      userSelectTime,
+      null,
+      null,
+      null,
+      true,
+    );
     if (!invalidOrderItems.length || !confirmDialog) {
       this.adoptSelectedTime();
       onNoInvalidItem?.();
@@ -221,7 +245,10 @@ export class OrderFlowManager extends BaseService {
     }
 
     this.dialogService
-      .openComponent<unknown, { action?: string }>(confirmDialog, { orderItems: invalidOrderItems, trigger: 'changeTime' })
+      .openComponent<unknown, { action?: string }>(confirmDialog, {
+        orderItems: invalidOrderItems,
+        trigger: 'changeTime',
+      })
       .afterClosed()
       .subscribe((answer) => {
         if (answer?.action === 'yes') {
@@ -239,28 +266,44 @@ export class OrderFlowManager extends BaseService {
     const onAnswer = (result?: { spot?: string }) => {
       const spot = result?.spot;
       if (!spot) return;
-      this.routingService.navigate(`/order/store/${order.storeId}/mode/${order.mode}`, { queryParams: { spot } });
+      this.routingService.navigate(`/order/store/${order.storeId}/mode/${order.mode}`, {
+        queryParams: { spot },
+      });
       order.spot = spot;
       if (this.lacksSeats()) this.showInputSeat();
     };
-    this.dialogService.openAux('order/dialog/input-table-no', { storeId: order.storeId }, {}, onAnswer);
+    this.dialogService.openAux(
+      'order/dialog/input-table-no',
+      { storeId: order.storeId },
+      {},
+      onAnswer,
+    );
   }
 
   showInputSeat(): void {
     const { spot, storeId } = this.orderContext;
-    this.routingService.navigateModal('order/dialog/input-seats', { spot, session: this.context.sessionId, storeId });
+    this.routingService.navigateModal('order/dialog/input-seats', {
+      spot,
+      session: this.context.sessionId,
+      storeId,
+    });
   }
 
   /** True while the order lacks its table or its seats. The guest is then asked, or told. */
   isOrderContextSeatsNotConfirmed(): boolean {
     const { mode, pos, spot } = this.orderContext;
-    const guestEntersTable = this.isOn('menu.userTable');
-    const needsTable = mode === 'byod' || (mode === 'dinein' && (pos?.requireSpot || guestEntersTable));
+    const guestEntersTable = this.settingManager.get('menu.userTable', false);
+    const needsTable =
+      mode === 'byod' || (mode === 'dinein' && (pos?.requireSpot || guestEntersTable));
     if (!needsTable || (spot && !this.lacksSeats())) return false;
 
     if (spot) this.showInputSeat();
     else if (pos?.inputSpot || guestEntersTable) this.openInputTableDialog();
-    else this.dialogService.showError({ status: '400', error: this.t.instant('byod.pages.order-page.spot-invalid') });
+    else
+      this.dialogService.showError({
+        status: '400',
+        error: this.t.instant('byod.pages.order-page.spot-invalid'),
+      });
     return true;
   }
 
@@ -293,10 +336,9 @@ export class OrderFlowManager extends BaseService {
 
   /** Zero seats is an answer too. */
   private lacksSeats(): boolean {
-    return this.isOn('menu.inputSeats') && (this.orderContext.seats ?? null) === null;
-  }
-
-  private isOn(setting: string): boolean {
-    return !!this.settingManager.get(setting, false);
+    return (
+      this.settingManager.get('menu.inputSeats', false) &&
+      (this.orderContext.seats ?? null) === null
+    );
   }
 }

@@ -9,7 +9,12 @@ import { sameId, type Id } from '../../models/id';
 import { OrderItem } from '../../models/order/order-item';
 import type { Store } from '../../models/store/store';
 import { UnlockHandlerBase, type UnlockCandidate } from './unlock-handler-base';
-import type { CurrentDiscount, UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unlock-input';
+import type {
+  CurrentDiscount,
+  UnlockDialogInput,
+  UnlockDialogResult,
+  UnlockInput,
+} from './unlock-input';
 
 /** The reward type of digital coupons, unless the setting `couponType` names another. */
 export const DEFAULT_COUPON_TYPE = 'itemVoucher';
@@ -23,7 +28,12 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
   needCheckUnlock = true;
 
   /** Works out what the input unlocks and, if anything, opens the unlock dialog. */
-  processUnlockCategory(input: UnlockInput, isCoupon = false, isEditCoupon = false, isEdit = false): UnlockEntry[] {
+  processUnlockCategory(
+    input: UnlockInput,
+    isCoupon = false,
+    isEditCoupon = false,
+    isEdit = false,
+  ): UnlockEntry[] {
     const isSkipped = !this.needCheckUnlock && !isCoupon;
     this.needCheckUnlock = true;
     const discountIds = input.availableUnlockDiscountIds;
@@ -42,19 +52,29 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
       entries.push(...this.furtherCoupons(input, entries, unlocked));
     } else if (!isEditCoupon && !isEdit) {
       this.cartService.createUnlockCatOrderManager(entries);
-      entries = entries.filter(({ store, category }) => !this.isPicked(store, category.groups[0].items));
+      entries = entries.filter(
+        ({ store, category }) => !this.isPicked(store, category.groups[0].items),
+      );
     }
     this.showUnlockCategory(entries, isCoupon, isEditCoupon, input.currentDiscounts);
     return entries;
   }
 
   /** Reopens the dialog for a choice that is already in the order. */
-  editUnlockCategory(discountIds: Id[], offerId?: Id | null, currentDiscounts?: CurrentDiscount[]): void {
+  editUnlockCategory(
+    discountIds: Id[],
+    offerId?: Id | null,
+    currentDiscounts?: CurrentDiscount[],
+  ): void {
     const couponType = this.settingManager.get('couponType', DEFAULT_COUPON_TYPE);
     const isEditCoupon = this.orderManager.selectedOffers.some(
       ({ id, reward }) => sameId(id, offerId) && reward?.type === couponType,
     );
-    const input = { availableUnlockDiscountIds: discountIds, editedOfferId: offerId, currentDiscounts };
+    const input = {
+      availableUnlockDiscountIds: discountIds,
+      editedOfferId: offerId,
+      currentDiscounts,
+    };
     this.processUnlockCategory(input, false, isEditCoupon, true);
   }
 
@@ -62,21 +82,38 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
   getUnlockCats(store: Store): Category[] {
     const time = this.menuManager.getTime(store);
     const { mode } = this.orderManager;
-    return this.menuManager.getAvailableUnlocks(store, time, this.orderManager.isTakeout(), mode) ?? [];
+    return (
+      this.menuManager.getAvailableUnlocks(store, time, this.orderManager.isTakeout(), mode) ?? []
+    );
   }
 
-  showUnlockCategory(unlocks: UnlockEntry[], isCoupon = false, isEditCoupon = false, currentDiscounts?: CurrentDiscount[]): void {
+  showUnlockCategory(
+    unlocks: UnlockEntry[],
+    isCoupon = false,
+    isEditCoupon = false,
+    currentDiscounts?: CurrentDiscount[],
+  ): void {
     if (!unlocks.length) return;
     const picks = this.cartService.createUnlockCatOrderManager(unlocks);
-    this.popUpUnlockCatDialog({ unlocks, isCoupon, isEditCoupon, currentDiscounts }, false, (result) => {
-      this.routingService.navigateCloseModal();
-      this.needCheckUnlock = !result.unlockItemChanged || picks.isEmpty();
-      if (!result.unlockItemChanged && result.handlePromoCodesOrOffer) this.cartService.declineUnlocks(unlocks);
-      if (result.unlockItemChanged || result.calculate) this.cartService.clearUnlockCatOrderManager(true);
-    });
+    this.popUpUnlockCatDialog(
+      { unlocks, isCoupon, isEditCoupon, currentDiscounts },
+      false,
+      (result) => {
+        this.routingService.navigateCloseModal();
+        this.needCheckUnlock = !result.unlockItemChanged || picks.isEmpty();
+        if (!result.unlockItemChanged && result.handlePromoCodesOrOffer)
+          this.cartService.declineUnlocks(unlocks);
+        if (result.unlockItemChanged || result.calculate)
+          this.cartService.clearUnlockCatOrderManager(true);
+      },
+    );
   }
 
-  popUpUnlockCatDialog(input: UnlockDialogInput = {}, autoClose = true, onAnswer?: (result: UnlockDialogResult) => void): void {
+  popUpUnlockCatDialog(
+    input: UnlockDialogInput = {},
+    autoClose = true,
+    onAnswer?: (result: UnlockDialogResult) => void,
+  ): void {
     this.openDialog(ITEM_DIALOGS.unlockCategory, input, autoClose, onAnswer);
   }
 
@@ -103,15 +140,26 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
       .map((category) => {
         const [group] = category.groups;
         group.items = group.items.filter((item) => this.isOnOffer(store, category, group, item));
-        const max = this.cartService.newlogicAboutBenefitMax(benefit?.max || 1, applicable, category.unlockBenefitMax);
+        const max = this.cartService.newlogicAboutBenefitMax(
+          benefit?.max || 1,
+          applicable,
+          category.unlockBenefitMax,
+        );
         const min = Math.min(category.unlockBenefitMin ?? 0, max);
         return { store, category, min, max, unlockDiscount: discount, offerId };
       });
   }
 
   /** Each coupon gets a choice of its own: a copy of its discount's entry, unless it has one or is spent. */
-  private furtherCoupons(input: UnlockInput, offered: UnlockEntry[], unlocked: UnlockEntry[]): UnlockEntry[] {
-    const taken = [...offered.map(entryKey), ...this.getUnlockOrderItems().map((line) => line.discountId)];
+  private furtherCoupons(
+    input: UnlockInput,
+    offered: UnlockEntry[],
+    unlocked: UnlockEntry[],
+  ): UnlockEntry[] {
+    const taken = [
+      ...offered.map(entryKey),
+      ...this.getUnlockOrderItems().map((line) => line.discountId),
+    ];
     return (input.availableUnlockDiscountIds ?? []).flatMap((discountId) => {
       const entry = unlocked.find(({ unlockDiscount }) => sameId(unlockDiscount.id, discountId));
       if (!entry) return [];

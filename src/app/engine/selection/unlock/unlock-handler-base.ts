@@ -12,7 +12,12 @@ import type { Item } from '../../models/menu/item';
 import type { ItemGroup } from '../../models/menu/item-group';
 import type { Store } from '../../models/store/store';
 import { OrderManager } from '../../order/order-manager';
-import type { UnlockDialogInput, UnlockDialogResult, UnlockInput, UnlockOffers } from './unlock-input';
+import type {
+  UnlockDialogInput,
+  UnlockDialogResult,
+  UnlockInput,
+  UnlockOffers,
+} from './unlock-input';
 
 /** A discount that unlocks something, with one of the stores where it does. */
 export interface UnlockCandidate {
@@ -36,7 +41,9 @@ export abstract class UnlockHandlerBase extends BaseService {
     if (!this.orderContext.courtId) {
       return this.orderManager
         .getManagers()
-        .flatMap(({ store }) => unlocking(store.menu?.discounts).map((discount) => ({ store, discount })));
+        .flatMap(({ store }) =>
+          unlocking(store.menu?.discounts).map((discount) => ({ store, discount })),
+        );
     }
     return unlocking(this.orderContext.court?.discounts).flatMap((discount) =>
       (discount.benefits?.[0].possibleStoreIds ?? []).flatMap((storeId) => {
@@ -54,7 +61,15 @@ export abstract class UnlockHandlerBase extends BaseService {
   protected isOnOffer(store: Store, category: Category, group: ItemGroup, item: Item): boolean {
     const { mode } = this.orderManager;
     const time = this.menuManager.getTime(store);
-    return this.menuManager.isAvailableItem(store, category, group, item, mode === 'takeaway', time, mode);
+    return this.menuManager.isAvailableItem(
+      store,
+      category,
+      group,
+      item,
+      mode === 'takeaway',
+      time,
+      mode,
+    );
   }
 
   /** Whether the unlock order already holds a unit of one of these items. */
@@ -63,7 +78,12 @@ export abstract class UnlockHandlerBase extends BaseService {
     return !!manager && items.some((item) => manager.getQuantity(item) > 0);
   }
 
-  protected openDialog(route: string, input: UnlockDialogInput, autoClose: boolean, onAnswer?: (result: UnlockDialogResult) => void): void {
+  protected openDialog(
+    route: string,
+    input: UnlockDialogInput,
+    autoClose: boolean,
+    onAnswer?: (result: UnlockDialogResult) => void,
+  ): void {
     const extras = { autoClose, queryParams: { disableClose: true } };
     this.dialogService.openAux(route, { ...input }, extras, onAnswer);
   }
@@ -73,7 +93,8 @@ export abstract class UnlockHandlerBase extends BaseService {
     const { court, slimMenu, mode } = this.orderContext;
     const manager = this.orderManager.findOm(storeId);
     const store = manager?.store.menu ? manager.store : slimMenu?.[storeId];
-    if (store && court && mode && !manager) this.orderManager.createSwitchCourtOrder(court, store, mode);
+    if (store && court && mode && !manager)
+      this.orderManager.createSwitchCourtOrder(court, store, mode);
     return store;
   }
 }

@@ -1,7 +1,12 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { cloneDeep } from '../../../core/util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
-import { entryKey, unlockTypeOf, type UnlockEntry, type UnlockItemEntry } from '../../cart/unlock-entry';
+import {
+  entryKey,
+  unlockTypeOf,
+  type UnlockEntry,
+  type UnlockItemEntry,
+} from '../../cart/unlock-entry';
 import { sameId, type Id } from '../../models/id';
 import type { OrderItem } from '../../models/order/order-item';
 import { ItemSelectionPage } from '../item-selection-page';
@@ -28,7 +33,11 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     return entries;
   }
 
-  popUpUnlockItemDialog(input: UnlockDialogInput = {}, autoClose = true, onAnswer?: (result: UnlockDialogResult) => void): void {
+  popUpUnlockItemDialog(
+    input: UnlockDialogInput = {},
+    autoClose = true,
+    onAnswer?: (result: UnlockDialogResult) => void,
+  ): void {
     this.openDialog(ITEM_DIALOGS.unlockItem, input, autoClose, onAnswer);
   }
 
@@ -49,7 +58,8 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
 
   afterUnlockItemDialogClosed(result: UnlockDialogResult, entries: UnlockEntry[]): void {
     if (result.unlockItemChanged) this.cartService.clearUnlockCatOrderManager(true);
-    else if (this.cartService.unlockCatOrderManager?.isEmpty()) this.cartService.declineUnlocks(entries);
+    else if (this.cartService.unlockCatOrderManager?.isEmpty())
+      this.cartService.declineUnlocks(entries);
   }
 
   private findEntries(input: UnlockInput): UnlockItemEntry[] {
@@ -64,7 +74,8 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
       if (!place || met.has(place.i.id)) return [];
       const { c, ig: itemGroup, i: item } = place;
       met.add(item.id);
-      if (!this.isOnOffer(store, c, itemGroup, item) || this.cartService.isSoldout(item, c)) return [];
+      if (!this.isOnOffer(store, c, itemGroup, item) || this.cartService.isSoldout(item, c))
+        return [];
 
       return {
         store,
@@ -114,7 +125,10 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
   }
 
   private confirm(entries: UnlockEntry[]): void {
-    this.afterUnlockItemDialogClosed(this.moveOrderItemFromUnlockManagerToOrderManager(entries), entries);
+    this.afterUnlockItemDialogClosed(
+      this.moveOrderItemFromUnlockManagerToOrderManager(entries),
+      entries,
+    );
   }
 
   private selectionPage(): ItemSelectionPage {
@@ -123,7 +137,11 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
 }
 
 /** By its item first: by the category alone, two items of one category would share a discount. */
-function entryOfLine(entries: UnlockEntry[], storeId: Id, line: OrderItem): UnlockEntry | undefined {
+function entryOfLine(
+  entries: UnlockEntry[],
+  storeId: Id,
+  line: OrderItem,
+): UnlockEntry | undefined {
   const ofStore = entries.filter(({ store }) => sameId(store.id, storeId));
   return (
     ofStore.find(({ item }) => item && isLineOf(line, item)) ??

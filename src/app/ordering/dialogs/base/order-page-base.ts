@@ -9,7 +9,7 @@ import { LayoutService } from '../../../engine/loading/layout.service';
 import type { Category } from '../../../engine/models/menu/category';
 import { sameId, type Id } from '../../../engine/models/id';
 import type { Item } from '../../../engine/models/menu/item';
-import { round } from '../../../engine/models/math-util';
+import { MathUtil } from '../../../engine/models/math-util';
 import type { CategoryGroup } from '../../../engine/models/menu/menu';
 import { OrderItem } from '../../../engine/models/order/order-item';
 import { OrderManager } from '../../../engine/order/order-manager';
@@ -39,7 +39,7 @@ export class OrderPageBase extends BaseComponent {
       .filter((line) => OrderItem.isUnlockOrderItem(line) || OrderItem.isAccessoryOrderItem(line))
       .reduce((sum, line) => sum + line.quantity * line.total, 0);
     const extras = multi ? 0 : this.getTotalItemVoucherAddOnPrice();
-    return round((order?.total ?? 0) - leftOut + extras, 2) || 0;
+    return MathUtil.round((order?.total ?? 0) - leftOut + extras, 2) || 0;
   }
 
   /** A voucher pays for its item alone: this is what the choices and modifiers cost on top. */
@@ -50,7 +50,7 @@ export class OrderPageBase extends BaseComponent {
       .filter((line) => line.category?.type === 'unlock' && line.items.length)
       .filter((line) => vouchers.some(({ id }) => sameId(id, line.offerId)))
       .reduce((sum, line) => sum + line.total - line.items[0].price, 0);
-    return round(extras, 2);
+    return MathUtil.round(extras, 2);
   }
 
   /** Whether the menu arranges its categories in groups. */

@@ -76,7 +76,13 @@ export class ModifierService {
   }
 
   /** A tap on a modifier. With `addOnly` it leaves one that is already there as it is. */
-  itemClicked(mdBuilder: ModifierBuilder, item: Item, mgroup: ItemGroup, mitem: Item, addOnly = false): void {
+  itemClicked(
+    mdBuilder: ModifierBuilder,
+    item: Item,
+    mgroup: ItemGroup,
+    mitem: Item,
+    addOnly = false,
+  ): void {
     const quantity = mdBuilder.getQuantity(item, mgroup, mitem);
     const wasChosen = quantity > 0;
     if (wasChosen && addOnly) return;
@@ -101,7 +107,9 @@ export class ModifierService {
 
   /** Every chosen modifier of the builder, in one list. */
   setModSelected(mdBuilder?: ModifierBuilder | null): Item[] {
-    return Object.values(mdBuilder?.mods ?? {}).flatMap((groups) => groups.flatMap(({ items }) => items));
+    return Object.values(mdBuilder?.mods ?? {}).flatMap((groups) =>
+      groups.flatMap(({ items }) => items),
+    );
   }
 
   /** How a summary names a chosen modifier; nothing for one that is kept off the receipt. */
@@ -135,7 +143,9 @@ function boundsOf(mgroup?: ItemGroup | null): { min: number; max: number } | nul
 function selectRuleKey(min: number, max: number): string | null {
   if (min === max) return min ? 'byod.services.modifier-service.select-items' : null;
   if (max === UNLIMITED) {
-    return min ? 'byod.services.modifier-service.chooseUp' : 'byod.services.modifier-service.optional';
+    return min
+      ? 'byod.services.modifier-service.chooseUp'
+      : 'byod.services.modifier-service.optional';
   }
   if (min === 0) return 'byod.services.modifier-service.chooseAtMost';
   return min < max ? 'byod.services.modifier-service.chooseTo' : null;

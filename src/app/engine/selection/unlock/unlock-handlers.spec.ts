@@ -1,0 +1,152 @@
+import { TestBed } from '@angular/core/testing';
+import { openBistro, voucher, type BistroOptions } from '@test/bistro';
+import { linesOf } from '../../cart/order-lines';
+import type { UnlockEntry } from '../../cart/unlock-entry';
+import { UnlockCategoryHandlerService } from './unlock-category-handler.service';
+import { UnlockItemHandlerService } from './unlock-item-handler.service';
+
+const unlocking = (id: number, type: string, code: string, more?: object) => ({
+  id,
+  conditions: [{ type: 'reward', applicable: 3 }],
+  benefits: [{ type, code, ...more }],
+});
+
+function openWith(discounts: object[], options?: BistroOptions) {
+  const bistro = openBistro({ ...options, menu: { discounts } });
+  const priceAgain = (bistro.cart.calculateOrder_checkoutPageCallback = vi.fn());
+  return {
+    ...bistro,
+    priceAgain,
+    categories: TestBed.inject(UnlockCategoryHandlerService),
+    items: TestBed.inject(UnlockItemHandlerService),
+    keys: () =>
+      linesOf(bistro.orders.order).map(
+        (line) => `${line.quantity} ${line.items[0].id} ${line.discountId}`,
+      ),
+  };
+}
+
+describe('unlocked categories', () => {
+  const named = (entries: UnlockEntry[]) =>
+    entries.map((entry) => `${entry.category.id} ${entry.unlockDiscount.id}`);
+  const priced = { availableUnlockDiscountIds: [1, 2] };
+
+  it('offers each category once, within its bounds, without shortening the menu', () => {
+    const { categories, place, opened } = openWith(
+      [
+        unlocking(1, 'unlock', 'cakes', { max: 2 }),
+        unlocking(2, 'unlock', 'all'),
+        unlocking(3, 'unlock', 'all'),
+      ],
+      { items: { pie: { suspended: true } } },
+    );
+    Object.assign(place('tart').category, { unlockBenefitMax: 4, unlockBenefitMin: 6 });
+    const entries = categories.processUnlockCategory(priced);
+
+    expect(named(entries)).toEqual(['cakes 1', 'drinks 2']);
+    expect(entries).toMatchObject([
+      { min: 4, max: 4 },
+      { min: 0, max: 3 },
+    ]);
+    expect(entries[0].category.groups[0].items).toMatchObject([{ id: 'tart' }]);
+    expect(place('tart').category.groups[0].items).toHaveLength(2);
+    expect(opened).toMatchObject([{ route: 'order/dialog/unlock', input: { unlocks: entries } }]);
+  });
+
+  it('does not offer again what was chosen, but reopens it for an edit', () => {
+    const { categories, cart, add } = openWith([unlocking(1, 'unlock', 'all')]);
+    add('tart').discountId = 1;
+    expect(named(categories.processUnlockCategory(priced))).toEqual(['drinks 1']);
+
+    categories.editUnlockCategory([1]);
+    expect(cart.unlockCatOrderManager?.order?.orderitems).toMatchObject([
+      { items: [{ id: 'tart' }] },
+    ]);
+  });
+
+  it.each([
+    [['tart'], [0, 1]],
+    [[], [1, 1]],
+  ])('after confirming %j, the next runs offer %j', (picks, offered) => {
+    const { categories, cart, add, answer, priceAgain } = openWith([
+      unlocking(1, 'unlock', 'cakes'),
+    ]);
+    categories.processUnlockCategory(priced);
+    picks.forEach((id) => add(id, cart.unlockCatOrderManager!));
+    answer({ unlockItemChanged: true });
+
+    expect(priceAgain).toHaveBeenCalledOnce();
+    expect(offered.map(() => categories.processUnlockCategory(priced).length)).toEqual(offered);
+  });
+
+  it('drops only the offer behind a dismissed dialog', () => {
+    const { categories, orders, answer, closed } = openWith([unlocking(1, 'unlock', 'all')]);
+    orders.selectedOffers = [voucher('a', 1), voucher('b', 9)];
+    categories.processUnlockCategory(priced);
+    answer({ handlePromoCodesOrOffer: true });
+    expect(orders.selectedOffers).toMatchObject([{ id: 'b' }]);
+    expect(closed).toEqual(['one']);
+  });
+});
+
+describe('unlocked items', () => {
+  const priced = { availableUnlockItemDiscounts: { 1: { offerIds: [7] }, 2: {} } };
+
+  it('adds plain items at once, each under its own discount, and never twice', () => {
+    const { items, orders, keys, opened, priceAgain } = openWith([
+      unlocking(1, 'unlockItem', 'noodles'),
+      unlocking(2, 'unlockItem', 'rice'),
+    ]);
+    items.processUnlockItem(priced);
+    items.processUnlockItem({ availableUnlockItemDiscounts: { 2: {} } });
+
+    expect(keys()).toEqual(['1 noodles 1#7', '1 rice 2']);
+    expect(orders.order?.orderitems[0]).toMatchObject({
+      categoryType: 'unlockItem',
+      unlockDiscountConditionType: 'reward',
+      offerId: 7,
+    });
+    expect(opened).toEqual([]);
+    expect(priceAgain).toHaveBeenCalledOnce();
+  });
+
+  it.each(['unknown', 'rice'])('finds nothing for the code %s, which cannot be had', (code) => {
+    const { items, setStock } = openWith([unlocking(1, 'unlockItem', code)]);
+    setStock({ rice: 0 });
+    expect(items.processUnlockItem(priced)).toEqual([]);
+  });
+
+  it.each([
+    [['lunch'], 'combo'],
+    [['lunch', 'rice'], 'unlock-item'],
+    [['tea'], 'unlock-item'],
+  ])('asks for %j in the %s dialog, which cannot be dismissed', (codes, dialog) => {
+    const discounts = codes.map((code, index) => unlocking(index + 1, 'unlockItem', code));
+    const { items, opened } = openWith(discounts, { items: { tea: { mgroupIds: ['doneness'] } } });
+    items.processUnlockItem(priced);
+    expect(opened).toMatchObject([
+      { route: `order/dialog/${dialog}`, extras: { queryParams: { disableClose: true } } },
+    ]);
+  });
+
+  it('brings a quickly added item with optional modifiers into the order', () => {
+    const { items, keys, store } = openWith([unlocking(2, 'unlockItem', 'steak')], {
+      settings: { menu: { quickAlacarte: true } },
+    });
+    store.menu!.gmap!['doneness']!.min = 0;
+    items.processUnlockItem(priced);
+    expect(keys()).toEqual(['1 steak 2']);
+  });
+
+  it("in a food court, moves the pick into its own store's order", () => {
+    const { items, cart, orders, answer, joinCourt, keys } = openWith([]);
+    joinCourt([unlocking(2, 'unlockItem', 'rice', { possibleStoreIds: [5] })]);
+    const entries = items.processUnlockItem(priced);
+    cart.addUnlockItemDirectlyToUnlockOrderManager(entries[0]);
+    answer(items.moveOrderItemFromUnlockManagerToOrderManager(entries));
+
+    expect(keys()).toEqual(['1 rice 2']);
+    expect(orders.findOm(5)?.count).toBe(1);
+    expect(cart.unlockCatOrderManager).toBeNull();
+  });
+});
