@@ -9,7 +9,6 @@ import { Data } from '../models/data';
 import type { Category } from '../models/menu/category';
 import type { Brand } from '../models/store/brand';
 import type { Store } from '../models/store/store';
-import { copyForNarrowing } from './copy-for-narrowing';
 
 interface Picture {
   url?: string;
@@ -38,7 +37,7 @@ export class BaseMenuService {
 
     this.initUsersTypes();
     const categories = this.menuManager.getAvailableCategories(
-      copyForNarrowing(store),
+      store,
       storeTime,
       mode === 'takeaway',
       mode ?? undefined,
