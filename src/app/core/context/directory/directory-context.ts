@@ -42,7 +42,7 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   readonly PREORDER = 'preorder';
   readonly VIEW_MODE_SELECT_DELIVERY_ADDRESS = 'selectDeliveryAddress';
   readonly VIEW_MODE_SELECT_STORE = 'selectStore';
-  /** A pattern for the framework's date pipe. */
+  /** "yy" is the two-digit year, which the date library spells "YY". */
   readonly TIME_FORMAT = 'DD/MM/yy';
 
   private readonly mainContext = inject(MainContext);
