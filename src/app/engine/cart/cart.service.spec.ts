@@ -108,7 +108,10 @@ it('with several offers allowed, selects the waiting ones one by one', () => {
 });
 
 it('leaves it to the cart to hold an order below the minimum back', () => {
-  const { add, orders } = openBistro({ items: { rice: { price: 80 } }, menu: { settings: { minTakeawayTotal: 100 } } });
+  const { add, orders } = openBistro({
+    items: { rice: { price: 80 } },
+    menu: { settings: { minTakeawayTotal: 100 } },
+  });
   add('rice');
   const manager = TestBed.inject(OrderContextManager);
   expect(orders.order?.total).toBe(80);
@@ -178,10 +181,10 @@ describe('what can still be had', () => {
     const { cart, orders, add, setStock } = openBistro();
     const first = add('rice');
     orders.addExistingOrderItem(first);
-    const second = orders.duplicateOrderItem(first);
+    orders.duplicateOrderItem(first);
     setStock({ rice: 3 });
     const [short, ...others] = cart.checkOutOfStockOrder(orders.order!);
-    expect(short.oi).toBe(second);
+    expect(short.oi).toBe(orders.order?.orderitems[1]);
     expect(short.oosItems).toMatchObject([{ item: { id: 'rice' }, stock: 3 }]);
     expect(others).toEqual([]);
   });

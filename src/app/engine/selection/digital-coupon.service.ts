@@ -105,7 +105,8 @@ export class DigitalCouponService {
 
   /** The brand's picture for items that have none. */
   getItemUrl(): string | null {
-    const theme: { 'item-fb'?: { url?: string }[] } = this.orderContext.brand?.themes?.['byod'] ?? {};
+    const theme: { 'item-fb'?: { url?: string }[] } =
+      this.orderContext.brand?.themes?.['byod'] ?? {};
     return theme['item-fb']?.[0]?.url ?? null;
   }
 
