@@ -50,7 +50,16 @@ export interface ItemSketch extends Json {
 
 /** The record of store 5, always open, as the back end sends it. */
 export function storeJson(sketch: StoreSketch = {}): Json {
-  const { items, categories = [], unlocks, gifts, accessories, accessories2, menu, ...own } = sketch;
+  const {
+    items,
+    categories = [],
+    unlocks,
+    gifts,
+    accessories,
+    accessories2,
+    menu,
+    ...own
+  } = sketch;
   const groups = new Map<Id, Json>();
 
   function addGroup({ id, items, ...members }: GroupSketch): Id {
@@ -60,7 +69,14 @@ export function storeJson(sketch: StoreSketch = {}): Json {
 
   function itemJson({ id, modifiers, steps, ...members }: ItemSketch): Json {
     const mgroupIds = modifiers?.map((group) => addGroup({ modifier: true, min: 0, ...group }));
-    return { id, name: String(id), price: 10, mgroupIds, groupIds: steps?.map(addGroup), ...members };
+    return {
+      id,
+      name: String(id),
+      price: 10,
+      mgroupIds,
+      groupIds: steps?.map(addGroup),
+      ...members,
+    };
   }
 
   function listJson(list: CategorySketch[] | undefined, defaults: Json): Json[] | undefined {

@@ -176,7 +176,12 @@ export abstract class RecordAvailability {
   }
 
   /** Whether every step of a set can be completed. */
-  isAvailableCombo(store: Store, category: Maybe<Category>, item: Item, ...when: Occasion): boolean {
+  isAvailableCombo(
+    store: Store,
+    category: Maybe<Category>,
+    item: Item,
+    ...when: Occasion
+  ): boolean {
     return canCompleteSet(this.inStock(store, category, when), item);
   }
 
@@ -192,7 +197,8 @@ export abstract class RecordAvailability {
 
   /** Sets what `isAvailableCombo` answers until the memos are emptied. */
   updateAvailableItem(category: Maybe<Category>, item: Maybe<Item>, value: boolean): void {
-    if (category && item) CacheMapService.MenuManagerAvailableMap.set(setKey(category, item), value);
+    if (category && item)
+      CacheMapService.MenuManagerAvailableMap.set(setKey(category, item), value);
   }
 
   isAvailableAd(
@@ -231,7 +237,8 @@ export abstract class RecordAvailability {
     return {
       store,
       category,
-      canChoose: (group, item) => !this.inventoryManager.isPreparing(item) && canChoose(group, item),
+      canChoose: (group, item) =>
+        !this.inventoryManager.isPreparing(item) && canChoose(group, item),
       groupMemo: CacheMapService.MenuManagerIsAvailableGroupCheckPrepMap,
       setMemo: CacheMapService.MenuManagerAvailablePreparingMap,
     };

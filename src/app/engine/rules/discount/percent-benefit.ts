@@ -17,7 +17,9 @@ export function percentOffOrder(grant: Grant, percent: number): number {
   let base = condition.discounted ? order.grandTotal : order.total;
 
   for (const line of order.orderitems) {
-    const discountable = line.items.filter((item) => (itemByItem ? item : line.items[0]).discountable);
+    const discountable = line.items.filter(
+      (item) => (itemByItem ? item : line.items[0]).discountable,
+    );
     const share = amountOf(line, discountable);
     base -= amountOf(line, line.items) - share;
     const amount = withEarlierDiscounts(line, (share * percent) / 100);

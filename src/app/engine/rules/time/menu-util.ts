@@ -39,7 +39,9 @@ export class MenuUtil {
     const day = time || Date.now();
     const windows = store.menu.periods
       .filter((period) => !hasNoLength(period))
-      .flatMap((period) => MenuUtil.syncPeriodWithOpeningStore(cloneDeep(period), day, store) ?? []);
+      .flatMap(
+        (period) => MenuUtil.syncPeriodWithOpeningStore(cloneDeep(period), day, store) ?? [],
+      );
     const lateNights = windows
       .filter(runsPastMidnight)
       .map((window) => splitOffLateNight(window, day));
