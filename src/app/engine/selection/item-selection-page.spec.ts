@@ -58,6 +58,17 @@ describe('a tap on an item', () => {
     });
   });
 
+  it.each([
+    ['unlockItem', { mandatory: true }],
+    ['normal', null],
+  ])('in a category of type %s, the chosen variation gets the options %j', (type, passedOn) => {
+    const { tap, opened, answer, place } = openPage();
+    place('tea').category.type = type;
+    tap('tea', { opt: { mandatory: true } });
+    answer({ item: place('small tea').item });
+    expect(opened[1].input['opt']).toEqual(passedOn);
+  });
+
   it('adds the line that the modifiers dialog answers', () => {
     const { tap, opened, answer, summary, closed } = openPage({
       settings: QUICK,
