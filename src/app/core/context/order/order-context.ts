@@ -18,7 +18,13 @@ import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';
 import type { BusEvents, BusValue } from '../bus-events';
 import type { PaymentConfig } from '../init-document';
-import { type Behavior, groupCategories, includesId, type SavedCart } from './order-session';
+import {
+  type Behavior,
+  groupCategories,
+  includesId,
+  type OrderSession,
+  type SavedCart,
+} from './order-session';
 import { PreOrderContext } from './pre-order-context';
 import { globalContext } from '../tessaly';
 
