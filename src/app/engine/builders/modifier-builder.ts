@@ -109,7 +109,7 @@ export class ModifierBuilder {
   /** The unit price of an included modifier once the guest takes more than is included, else 0. */
   getPrice(item: Item, group: ItemGroup, modifier: Item): number {
     const extra = modifier.baseQty && this.getQuantity(item, group, modifier) > modifier.baseQty;
-    return extra ? (modifier.price ?? 0) : 0;
+    return extra ? modifier.price : 0;
   }
 
   getSelectedModifierCount(item: Item): number {
@@ -188,8 +188,7 @@ export class ModifierBuilder {
   }
 
   /** Whether the group has room for one more unit. If so, `mmap` is ready for `clearSameMGroup`. */
-  canAdd(item: Item, group: ItemGroup, modifier?: Item): boolean;
-  canAdd(item: Item, group: ItemGroup): boolean {
+  canAdd(item: Item, group: ItemGroup, _modifier?: Item): boolean {
     this.mmap = {};
     if (!(group.max > this.getMGroupQTY(item, group))) return false;
     this.noteExclusive(group.items.filter((modifier) => this.has(item, group, modifier)));

@@ -4,6 +4,7 @@ import { MainContext } from '../../core/context/main-context';
 import { DELAYS } from '../../core/delays';
 import { MethodPipe } from '../../core/util/method-pipe';
 import { convertNowDateToStoreTimeZone } from '../../core/util/time-zone';
+import { copyGroups, shallowCopy } from '../menu/copy-records';
 import { MenuManager } from '../menu/menu-manager';
 import { Data } from '../models/data';
 import type { Category } from '../models/menu/category';
@@ -40,7 +41,7 @@ export class BaseMenuService {
       store,
       storeTime,
       mode === 'takeaway',
-      mode ?? undefined,
+      mode,
     );
     return this.categoriesFliterByUserTypes(categories ?? [], this.userTypes);
   }
@@ -90,4 +91,16 @@ export class BaseMenuService {
   protected storeClock(store: Store, time: number): number {
     return storeClock(store, time);
   }
+}
+
+/** A store whose categories, groups and items may be narrowed; all else is shared. */
+function copyForNarrowing(store: Store): Store {
+  const copy = shallowCopy(store);
+  if (!store.menu) return copy;
+  copy.menu = shallowCopy(store.menu);
+  // Apart for each category: two of them may list one group and publish different items of it.
+  copy.menu.categories = store.menu.categories?.map((category) =>
+    Object.assign(shallowCopy(category), { groups: copyGroups(category.groups) }),
+  );
+  return copy;
 }

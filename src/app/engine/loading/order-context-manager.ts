@@ -32,14 +32,13 @@ import { PriceManager } from './price-manager';
 import { RecommendationManager } from './recommendation-manager';
 import { MenuRequests } from './session/menu-requests';
 import { OrderSessions } from './session/order-sessions';
-import { pageQuery } from './session/page-query';
 
 /** The menu settings that limit the order's total, by mode. */
-const AMOUNT_LIMITS = new Map([
-  ['takeaway', { min: 'minTakeawayTotal', max: 'maxTakeawayTotal' }],
-  ['delivery', { min: 'minDeliveryTotal', max: 'maxDeliveryTotal' }],
-  ['dinein', { min: 'minDineinTotal', max: 'maxDineinTotal' }],
-] as const);
+const AMOUNT_LIMITS = [
+  { mode: 'takeaway', min: 'minTakeawayTotal', max: 'maxTakeawayTotal' },
+  { mode: 'delivery', min: 'minDeliveryTotal', max: 'maxDeliveryTotal' },
+  { mode: 'dinein', min: 'minDineinTotal', max: 'maxDineinTotal' },
+] as const;
 
 const PAY_LATER_MODES = ['byod', 'prekiosk', 'preorder'];
 
@@ -51,6 +50,7 @@ const PAY_LATER_MODES = ['byod', 'prekiosk', 'preorder'];
 export class OrderContextManager {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
+  private readonly bus = inject(SubscribeService);
   private readonly configs = inject(ConfigService);
   private readonly settings = inject(SettingManager);
   private readonly context = inject(MainContext);
@@ -74,7 +74,7 @@ export class OrderContextManager {
   private readonly latestLoad = latestOnly();
 
   constructor() {
-    inject(SubscribeService)
+    this.bus
       .getObservable('order')
       // The first value is no change, and saving "no order" would delete the cart of the last visit.
       .pipe(skip(1), takeUntilDestroyed())
@@ -107,7 +107,8 @@ export class OrderContextManager {
       this.latestLoad,
       tap(() => {
         this.postMenuProcesses(false);
-        if (token || memberId) this.removeQueryParams({ [token ? 'sessionToken' : 'memberId']: null });
+        if (token || memberId)
+          this.removeQueryParams({ [token ? 'sessionToken' : 'memberId']: null });
       }),
     );
   }
@@ -257,7 +258,11 @@ export class OrderContextManager {
     const cart = cloneDeep(this.orderManager.order);
     if (cart) {
       this.orderManager.clearOrderItems();
-      this.orderManager.reconstructOrder(cart, true, tierOnly ? { keepUnlockItems: true } : options);
+      this.orderManager.reconstructOrder(
+        cart,
+        true,
+        tierOnly ? { keepUnlockItems: true } : options,
+      );
     }
     return true;
   }
@@ -325,7 +330,7 @@ export class OrderContextManager {
   }
 
   getQuery(name: string): string | null {
-    return pageQuery(name);
+    return this.bus.getQuery(name);
   }
 
   /** Merges the values into the address; null removes one. Going back does not bring it again. */
@@ -351,11 +356,11 @@ export class OrderContextManager {
 
   /** The list of member-exclusive items stays that of the store being ordered from. */
   private prepare({ menu }: Store): void {
-    if (menu) this.menuManager.prepareForBrowsing(menu);
+    if (menu) this.menuManager.processMenu(menu, null, true);
   }
 
   private amountLimit(bound: 'min' | 'max'): number | undefined {
-    const limits = AMOUNT_LIMITS.get(this.getOrderMode());
+    const limits = AMOUNT_LIMITS.find(({ mode }) => mode === this.getOrderMode());
     return limits && this.orderContext.store?.menu?.settings?.[limits[bound]];
   }
 }

@@ -70,7 +70,7 @@ export class PreOrderSaver {
     const saved = Date.now();
     const stamped = { ...record, saved, expire: saved + LIFETIME };
     this.preOrderContext.data = stamped;
-    void this.hostApp.setStorage(this.hostApp.getPreOrderKey(this.context.brandId), stamped);
+    void this.hostApp.setStorage(this.hostApp.getPreOrderKey(this.context.brandId ?? ''), stamped);
     return this.preOrderContext.save();
   }
 }

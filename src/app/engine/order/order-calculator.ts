@@ -2,6 +2,8 @@ import { inject } from '@angular/core';
 import { v4 as uuid } from 'uuid';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { unitTotal } from '../builders/unit-total';
+import { type Id, sameId } from '../models/id';
+import type { TaxRule } from '../models/menu/tax-rule';
 import type { Order } from '../models/order/order';
 import type { OrderItem } from '../models/order/order-item';
 import type { Store } from '../models/store/store';
@@ -20,7 +22,6 @@ import {
   addRule,
   applyTax,
   pointsValue,
-  type Rule,
   type Taxable,
   type TaxMap,
 } from './pricing/taxes';
@@ -75,8 +76,8 @@ export abstract class OrderCalculator {
   }
 
   /** One of the `stores`, else the order's own. */
-  getStore(id: unknown): Store {
-    return this.stores.find((store) => String(store.id) === String(id)) ?? this.store;
+  getStore(id: Id | undefined): Store {
+    return this.stores.find((store) => sameId(store.id, id)) ?? this.store;
   }
 
   isEmpty(): boolean {
@@ -138,12 +139,19 @@ export abstract class OrderCalculator {
   }
 
   /** Adds all rates of a rule for one item to the sums. */
-  calculateExTax(rule: Rule, item: Taxable, quantity: number, sums: TaxMap): void {
+  calculateExTax(rule: TaxRule, item: Taxable, quantity: number, sums: TaxMap): void {
     addRule(rule, item, quantity, sums, this.getPrecision());
   }
 
   /** Adds one rate for one item to the sums. */
-  addSubTax(rate: number, alias: string, item: Taxable, units: number, sums: TaxMap, rule: Rule) {
+  addSubTax(
+    rate: number,
+    alias: string,
+    item: Taxable,
+    units: number,
+    sums: TaxMap,
+    rule: TaxRule,
+  ) {
     addRate(rate, alias, item, units, sums, rule, this.getPrecision());
   }
 
@@ -188,7 +196,7 @@ export abstract class OrderCalculator {
   }
 
   /** An order over several stores as one priced sub order per store. */
-  getMultiOrders(order: Order, masterStoreId?: unknown): Order[] {
+  getMultiOrders(order: Order, masterStoreId?: Id): Order[] {
     if (!order.multi) return [order];
     const subs = splitByStore(order, (index) => this.getOrderNumber(order.orderNo ?? '', index));
     for (const [index, sub] of subs.entries()) {

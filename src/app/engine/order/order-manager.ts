@@ -9,6 +9,7 @@ import type { OrderAction } from '../../platform/container/links/order-action';
 import { PlatformService } from '../../platform/shell/platform.service';
 import { InventoryManager } from '../menu/inventory-manager';
 import type { Court } from '../models/store/court';
+import { type Id, sameId } from '../models/id';
 import type { Item } from '../models/menu/item';
 import { MathUtil } from '../models/math-util';
 import type { Member } from '../models/member/member';
@@ -65,13 +66,13 @@ export class OrderManager {
   selectedOffers: Offer[] = [];
   /** Member offers attached to the order. */
   bundledOffer: Offer[] = [];
-  offerIds: (string | number)[] = [];
+  offerIds: Id[] = [];
   /** The offer of the unlock item that is being added. */
-  currentOfferId: string | number = '';
+  currentOfferId: Id = '';
   promoCode: string | null = null;
   promoCodes: string[] = [];
   /** Ids of the programmes that are joined with the order. */
-  programs: (string | number)[] = [];
+  programs: Id[] = [];
   marketing = false;
   cutlery = false;
   contactless = false;
@@ -214,12 +215,12 @@ export class OrderManager {
   }
 
   /** The manager of a store. */
-  findOm(storeId: unknown): StoreOrderManager | null {
+  findOm(storeId: Id | null | undefined): StoreOrderManager | null {
     return this.managers.find(({ store }) => sameId(store.id, storeId)) ?? null;
   }
 
   /** Makes the store's manager the active one, if it has one. */
-  switchManager(storeId: unknown): void {
+  switchManager(storeId: Id | null | undefined): void {
     this.manager = this.findOm(storeId) ?? this.manager;
   }
 
@@ -259,11 +260,11 @@ export class OrderManager {
     return this.change((manager) => manager.addSingleItem(...args));
   }
 
-  addSingleItemById(id: string | number) {
+  addSingleItemById(id: Id) {
     return this.change((manager) => manager.addSingleItemById(id));
   }
 
-  reverseLookupItem(id: string | number) {
+  reverseLookupItem(id: Id) {
     return this.change((manager) => manager.reverseLookupItem(id));
   }
 
@@ -403,7 +404,7 @@ export class OrderManager {
   }
 
   /** "add" notes the offer's id; any other operation removes it. */
-  setSelectedOffer(offerId: string | number, operation: string): void {
+  setSelectedOffer(offerId: Id, operation: string): void {
     if (operation === 'add') this.offerIds.push(offerId);
     else this.offerIds = this.offerIds.filter((id) => id !== offerId);
   }
@@ -461,7 +462,7 @@ export class OrderManager {
     return manager;
   }
 
-  private courtManagerOf(storeId: unknown): StoreOrderManager | null {
+  private courtManagerOf(storeId: Id | null | undefined): StoreOrderManager | null {
     const existing = this.findOm(storeId);
     if (existing) {
       console.log('have existing OM');
@@ -489,9 +490,4 @@ export class OrderManager {
     const stale = keys.filter((key) => key.startsWith(SAVED_CART_PREFIX) && key !== inUse);
     await Promise.all(stale.map((key) => this.storage.setStorage(key, null)));
   }
-}
-
-/** The back end sends ids as numbers, addresses carry them as text. */
-function sameId(a: unknown, b: unknown): boolean {
-  return a != null && String(a) === String(b);
 }

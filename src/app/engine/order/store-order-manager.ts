@@ -8,12 +8,14 @@ import { cloneOrderItem } from '../builders/copies';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
 import type { Category } from '../models/menu/category';
 import { Data } from '../models/data';
+import type { Id } from '../models/id';
 import type { Item } from '../models/menu/item';
 import type { ItemGroup } from '../models/menu/item-group';
 import type { Member } from '../models/member/member';
 import { Order } from '../models/order/order';
 import type { OrderData } from '../models/order/order-record';
 import { OrderItem } from '../models/order/order-item';
+import type { Pos } from '../models/store/pos';
 import type { Store } from '../models/store/store';
 import { holds, insertLine, singleItemLine } from './lines/lines';
 import { findPackageItem, packingCount } from './lines/package-item';
@@ -25,8 +27,6 @@ import {
 } from './lines/saved-lines';
 import { addressWithoutError, assignMember, newOrder, type OrderOptions } from './new-order';
 import { OrderCalculator } from './order-calculator';
-
-type DiscountId = OrderItem['discountId'];
 
 const DEFAULT_PREPARATION_MINUTES = 15;
 
@@ -175,7 +175,7 @@ export class StoreOrderManager extends OrderCalculator {
     return usablePoints >= usedPoints + (wanted.points ?? 0) * units;
   }
 
-  addOrderItem(line: OrderItem, recommended = false, discountId?: DiscountId): void {
+  addOrderItem(line: OrderItem, recommended = false, discountId?: Id): void {
     this.requirePoints(line, line.quantity);
     this.insert(line, recommended, discountId);
     this.calculate();
@@ -221,7 +221,7 @@ export class StoreOrderManager extends OrderCalculator {
     item: Item,
     anyModifiers = true,
     recommended = false,
-    discountId?: DiscountId,
+    discountId?: Id,
     useMinimum?: boolean,
   ): OrderItem {
     console.log('addSingleItem');
@@ -241,7 +241,7 @@ export class StoreOrderManager extends OrderCalculator {
     item: Item,
     quantity: number,
     recommended = false,
-    discountId?: DiscountId,
+    discountId?: Id,
     useMinimum?: boolean,
   ): OrderItem | null {
     const held = this.lineToJoin(category, item);
@@ -262,13 +262,13 @@ export class StoreOrderManager extends OrderCalculator {
   }
 
   /** The category (`c`), group (`ig`) and item (`i`) of an item id or back-end id. */
-  reverseLookupItem(id: string | number) {
+  reverseLookupItem(id: Id) {
     const rimap = this.store.menu?.rimap;
     if (!rimap) console.log('no rimap');
     return rimap?.[id] ?? null;
   }
 
-  addSingleItemById(id: string | number): OrderItem | null {
+  addSingleItemById(id: Id): OrderItem | null {
     const entry = this.reverseLookupItem(id);
     return entry && this.addSingleItem(entry.c, entry.ig, entry.i);
   }
@@ -321,7 +321,7 @@ export class StoreOrderManager extends OrderCalculator {
     this.removeUnlocked((line) => OrderItem.getMainItem(line)?.id === id);
   }
 
-  removeUnlockByDiscountId(id: DiscountId): void {
+  removeUnlockByDiscountId(id: Id | undefined): void {
     this.removeUnlocked((line) => line.discountId === id);
   }
 
@@ -365,7 +365,7 @@ export class StoreOrderManager extends OrderCalculator {
   }
 
   /** The base time, and as much again for each `prepScale` of the bill. */
-  calculateFoodTime(order: Order, pos: NonNullable<Store['pos']>): number {
+  calculateFoodTime(order: Order, pos: Pos): number {
     const { basePrep = 0, prepScale = 0 } = pos;
     return prepScale > 0 ? basePrep * (1 + order.grandTotal / prepScale) : basePrep;
   }
@@ -446,7 +446,7 @@ export class StoreOrderManager extends OrderCalculator {
     }
   }
 
-  private insert(line: OrderItem, recommended = false, discountId?: DiscountId): void {
+  private insert(line: OrderItem, recommended = false, discountId?: Id): void {
     OrderItem.flattenItems(line);
     line.setRecommended(recommended);
     line.setDicountcode(discountId);

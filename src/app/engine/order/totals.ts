@@ -39,7 +39,10 @@ export function usedPoints(forItems?: number, asMoney?: number): number {
 /** Writes `grandTotal` and `overpay` from the order's other figures. */
 export function settleGrandTotal(order: Order, terms: Terms): void {
   order.grandTotal = Math.max(0, payable(amountDue(order), terms));
-  order.overpay = (order.discounts ?? []).reduce((sum, { overpay }) => sum + safeNumber(overpay), 0);
+  order.overpay = (order.discounts ?? []).reduce(
+    (sum, { overpay }) => sum + safeNumber(overpay),
+    0,
+  );
 }
 
 /** The parts of the bill, summed but not yet rounded. */

@@ -19,7 +19,10 @@ export function groupRecommendations(recommendations: readonly Recommendation[],
     setIfHigher(group.scores, 'featuredFull', score + 100 * featuredScore);
     for (const reason of reasons) setIfHigher(group.scores, reason.type, reason.score);
   }
-  return sortRecommendationGroups([...groups.values()], sortBy === 'full' ? 'featuredFull' : sortBy);
+  return sortRecommendationGroups(
+    [...groups.values()],
+    sortBy === 'full' ? 'featuredFull' : sortBy,
+  );
 }
 
 /** Sorts in place, from high to low, by one of the groups' scores. */

@@ -20,7 +20,6 @@ export class MenuRequests {
   private readonly dataService = inject(DataService);
   private readonly configs = inject(ConfigService);
   private readonly platform = inject(PlatformService);
-  private readonly deepLinks = inject(DeepLinkService);
 
   /** The store to order from. Its answer also sets the application's clock. */
   forOrdering(storeId: Id, mode: string, locale: string, useMenuHost: boolean): Observable<Store> {
@@ -53,7 +52,7 @@ export class MenuRequests {
       value == null || value === '' ? [] : [`${name}=${encodeURIComponent(value)}`],
     );
     const address = `${path}${encodeURIComponent(storeId)}.json?${pairs.join('&')}`;
-    return this.deepLinks.addClearCache(address);
+    return DeepLinkService.addClearCache(address);
   }
 }
 

@@ -8,10 +8,10 @@ import { MemberContextManager } from '../../../core/context/member/member-contex
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
+import { SubscribeService } from '../../../core/context/subscribe.service';
 import { Data } from '../../models/data';
 import { type Id, sameId } from '../../models/id';
 import { Member } from '../../models/member/member';
-import { pageQuery } from './page-query';
 
 /** What a mode wants to know, besides the membership and the taste profile. */
 const FIELDS_BY_MODE: Partial<Record<string, string[]>> = {
@@ -31,6 +31,7 @@ interface Table {
 @Injectable({ providedIn: 'root' })
 export class OrderSessions {
   private readonly dataService = inject(DataService);
+  private readonly bus = inject(SubscribeService);
   private readonly configs = inject(ConfigService);
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
@@ -60,7 +61,7 @@ export class OrderSessions {
     return defer(() => {
       const askedAs = this.configs.getSessionId();
       const table = this.table(mode);
-      const isBindSpot = bind && mode === 'byod' && sid && pageQuery('spot') && pageQuery('key');
+      const isBindSpot = bind && mode === 'byod' && sid && table.spot && this.bus.getQuery('key');
       const form = {
         storeId,
         mode,
@@ -118,8 +119,8 @@ export class OrderSessions {
   private table(mode: string): Table {
     if (mode !== 'byod') return { spot: this.orderContext.spot || undefined };
     return {
-      spot: pageQuery('spot') || undefined,
-      session: this.orderContext.key || pageQuery('key') || this.configs.getDeviceId(),
+      spot: this.bus.getQuery('spot') || undefined,
+      session: this.orderContext.key || this.bus.getQuery('key') || this.configs.getDeviceId(),
     };
   }
 

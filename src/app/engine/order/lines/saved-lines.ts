@@ -1,11 +1,11 @@
 import { copyMembers } from '../../builders/copies';
 import { OrderItemBuilder } from '../../builders/order-item-builder';
 import { Data } from '../../models/data';
+import type { Id } from '../../models/id';
 import type { Item } from '../../models/menu/item';
 import type { ItemGroup } from '../../models/menu/item-group';
 import type { Menu } from '../../models/menu/menu';
-import type { Order } from '../../models/order/order';
-import type { OrderData, OrderItemData } from '../../models/order/order-record';
+import type { OrderItemData } from '../../models/order/order-record';
 import { OrderItem } from '../../models/order/order-item';
 import type { Store } from '../../models/store/store';
 
@@ -16,7 +16,7 @@ export type SavedLine = OrderItem | Partial<OrderItemData>;
 export interface SavedOrder {
   orderitems?: readonly SavedLine[];
   subs?: readonly SavedOrder[];
-  storeId?: Order['storeId'] | OrderData['storeId'];
+  storeId?: Id;
   uuid?: string;
 }
 

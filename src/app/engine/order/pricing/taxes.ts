@@ -1,10 +1,8 @@
 import { MathUtil } from '../../models/math-util';
-import type { Menu } from '../../models/menu/menu';
+import type { TaxRule } from '../../models/menu/tax-rule';
 import type { Order } from '../../models/order/order';
 import { safeNumber, taxPlaces } from './precision';
 import type { Terms } from './terms';
-
-export type Rule = NonNullable<Menu['taxRules']>[number];
 
 /** An item, or a charge that is taxed like one. */
 export interface Taxable {
@@ -69,8 +67,8 @@ export function flatTax(amount: number, percent: unknown): number {
 }
 
 /** The first rule of each item type. */
-export function rulesByItemType(rules: readonly Rule[]): Map<string, Rule> {
-  const byType = new Map<string, Rule>();
+export function rulesByItemType(rules: readonly TaxRule[]): Map<string, TaxRule> {
+  const byType = new Map<string, TaxRule>();
   for (const rule of rules) {
     if (rule.itemType && !byType.has(rule.itemType)) byType.set(rule.itemType, rule);
   }
@@ -78,7 +76,13 @@ export function rulesByItemType(rules: readonly Rule[]): Map<string, Rule> {
 }
 
 /** Adds the rule's three rates for `quantity` units of a line that holds the item. */
-export function addRule(rule: Rule, item: Taxable, quantity: number, sums: TaxMap, places: number) {
+export function addRule(
+  rule: TaxRule,
+  item: Taxable,
+  quantity: number,
+  sums: TaxMap,
+  places: number,
+) {
   addRate(rule.rate1, rule.alias1, item, quantity, sums, rule, places);
   addRate(rule.rate2, rule.alias2, item, quantity, sums, rule, places);
   addRate(rule.rate3, rule.alias3, item, quantity, sums, rule, places);
@@ -90,7 +94,7 @@ export function addRate(
   item: Taxable,
   quantity: number,
   sums: TaxMap,
-  { name, inclusive }: Rule,
+  { name, inclusive }: TaxRule,
   places: number,
 ): void {
   if (!rate) return;
@@ -107,8 +111,8 @@ export function pointsValue(order: Order, terms: Terms): number {
   return safeNumber(terms.pointsFactor) * safeNumber(order.usedPoints);
 }
 
-function ofTopPriority(rules: Rule[]): Rule[] {
-  const priority = (rule: Rule) => rule.priority ?? 0;
+function ofTopPriority(rules: TaxRule[]): TaxRule[] {
+  const priority = (rule: TaxRule) => rule.priority ?? 0;
   rules.sort((a, b) => priority(b) - priority(a));
   return rules.filter((rule) => priority(rule) === priority(rules[0]));
 }

@@ -1,6 +1,7 @@
 import type { Menu } from '../../models/menu/menu';
+import type { MenuSettings } from '../../models/menu/menu-settings';
 
-export type Settings = Partial<NonNullable<Menu['settings']>>;
+export type Settings = Partial<MenuSettings>;
 
 /** What an order is priced by, apart from its lines. */
 export interface Terms {
