@@ -185,11 +185,11 @@ describe('MenuManager', () => {
     expect(manager.getAvailableUnlocks(store, at('23:00'))).toBeUndefined();
   });
 
-  it('keeps the items for members while browsing, and preloads pictures a moment later', () => {
+  it('keeps the items for members when asked to, and preloads pictures a moment later', () => {
     const setItems = vi.spyOn(manager.imagesPreloadService, 'setItems');
     const memberExclusives = { memberExclusivesForItem: ['rice'] };
     manager.processMenu(makeStore({ items: [rice], menu: { memberExclusives } }).menu!);
-    manager.prepareForBrowsing(makeStore().menu!);
+    manager.processMenu(makeStore().menu!, null, true);
     expect(manager.exclusiveItemService.existInExclusive('rice')).toBe(true);
     manager.processMenu(makeStore().menu!);
     expect(manager.exclusiveItemService.existInExclusive('rice')).toBe(false);

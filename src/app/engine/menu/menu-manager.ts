@@ -69,16 +69,14 @@ export class MenuManager extends RecordAvailability {
     return MenuManager.device;
   }
 
-  /** Prepares, in place, the menu to order from. Its members-only items replace those known. */
-  processMenu(menu: Menu, device?: Maybe<Device>): Menu {
+  /**
+   * Prepares a loaded menu in place. Its members-only items replace those known so far, so a menu
+   * that is not the one being ordered from is prepared with `keepExclusives`.
+   */
+  processMenu(menu: Menu, device?: Maybe<Device>, keepExclusives = false): Menu {
     if (device) MenuManager.device = device;
-    this.exclusiveItemService.initExclusive(this.prepareForBrowsing(menu));
-    return menu;
-  }
-
-  /** Prepares a menu that is only looked at: the members-only items stay as they are. */
-  prepareForBrowsing(menu: Menu): Menu {
     const records = preparation.prepareMenu(menu);
+    if (!keepExclusives) this.exclusiveItemService.initExclusive(menu);
     this.zone.runOutsideAngular(() =>
       timer(DELAYS.imagePreloadStart)
         .pipe(takeUntilDestroyed(this.destroyRef))
