@@ -75,7 +75,9 @@ export function publishDocument(changes: DocumentChanges = {}): void {
 /** Lets the stores' deferred events and storage writes happen, under real and fake timers alike. */
 export async function settle(): Promise<void> {
   for (let turn = 0; turn < 3; turn++) {
+    // Both, because a spec may fake the date alone and leave the timers real.
+    const nextTurn = new Promise((resolve) => setTimeout(resolve));
     if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(1);
-    else await new Promise((resolve) => setTimeout(resolve));
+    await nextTurn;
   }
 }
