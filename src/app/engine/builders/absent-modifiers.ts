@@ -1,4 +1,5 @@
 import type { Item } from '../models/menu/item';
+import type { Index } from '../models/menu/menu';
 import { OrderItem } from '../models/order/order-item';
 import { cloneItem } from './copies';
 
@@ -13,7 +14,7 @@ export function findPartner(modifier: Item, items: readonly Item[] = []): Item |
 }
 
 /** Turns each included modifier that was taken off into one unit of its partner. */
-export function replaceRemovedModifiers(line: OrderItem, menuItems: Record<string, Item>): void {
+export function replaceRemovedModifiers(line: OrderItem, menuItems: Index<Item>): void {
   const replace = (modifier: Item): Item[] => {
     const absentId = menuItems[modifier.id]?.absentId;
     if (modifier.quantity !== 0 || !modifier.baseQty || !absentId) return [modifier];

@@ -3,6 +3,7 @@ import { Data } from '../models/data';
 import { Item } from '../models/menu/item';
 import type { ItemGroup } from '../models/menu/item-group';
 import { MathUtil } from '../models/math-util';
+import type { Index } from '../models/menu/menu';
 import { OrderItem } from '../models/order/order-item';
 import type { Store } from '../models/store/store';
 import { findPartner, replaceRemovedModifiers } from './absent-modifiers';
@@ -52,7 +53,7 @@ export class ModifierBuilder {
   }
 
   /** Turns each included modifier that was taken off into one unit of its absent partner. */
-  static build(line: OrderItem, menuItems: Record<string, Item> = {}): OrderItem {
+  static build(line: OrderItem, menuItems: Index<Item> = {}): OrderItem {
     replaceRemovedModifiers(line, menuItems);
     return line;
   }

@@ -4,7 +4,6 @@ import { MainContext } from '../../core/context/main-context';
 import { DELAYS } from '../../core/delays';
 import { MethodPipe } from '../../core/util/method-pipe';
 import { convertNowDateToStoreTimeZone } from '../../core/util/time-zone';
-import { copyGroups, shallowCopy } from '../menu/copy-records';
 import { MenuManager } from '../menu/menu-manager';
 import { Data } from '../models/data';
 import type { Category } from '../models/menu/category';
@@ -43,7 +42,7 @@ export class BaseMenuService {
       mode === 'takeaway',
       mode,
     );
-    return this.categoriesFliterByUserTypes(categories ?? [], this.userTypes);
+    return this.categoriesFliterByUserTypes(categories, this.userTypes);
   }
 
   /** Works out the user types anew. A device that signed itself in is still a guest. */
@@ -91,16 +90,4 @@ export class BaseMenuService {
   protected storeClock(store: Store, time: number): number {
     return storeClock(store, time);
   }
-}
-
-/** A store whose categories, groups and items may be narrowed; all else is shared. */
-function copyForNarrowing(store: Store): Store {
-  const copy = shallowCopy(store);
-  if (!store.menu) return copy;
-  copy.menu = shallowCopy(store.menu);
-  // Apart for each category: two of them may list one group and publish different items of it.
-  copy.menu.categories = store.menu.categories?.map((category) =>
-    Object.assign(shallowCopy(category), { groups: copyGroups(category.groups) }),
-  );
-  return copy;
 }

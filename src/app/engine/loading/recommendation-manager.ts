@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { toStoreClock } from '../../core/util/time-zone';
 import { InventoryManager } from '../menu/inventory-manager';
 import { MenuManager } from '../menu/menu-manager';
 import type { Id } from '../models/id';
@@ -99,7 +100,7 @@ export class RecommendationManager {
   ): Recommendation[] {
     if (!menu || !food) return [];
     const likes = compileLikes(food);
-    const when = time ?? Date.now();
+    const when = time ?? toStoreClock(this.orderManager.store?.timezone, Date.now());
     const singlesOnly = mode === 'single';
     const found = new Map<Id, Recommendation>();
 

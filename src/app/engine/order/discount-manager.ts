@@ -40,6 +40,9 @@ export class DiscountManager {
 
   /** Replaces the discounts of a food court's order. */
   applyWholeOrderDiscounts(order: Order, promotions: Discount[]): Order {
+    // Nobody recalculates a court's order here, so what the former discounts took off goes back on.
+    const takenOff = order.discounts.reduce((sum, { amount = 0 }) => sum + amount, 0);
+    order.grandTotal = MathUtil.round(order.grandTotal + takenOff, 2);
     this.resetDiscounts(order);
     this.applyInTurn(order, promotions, (promotion) => this.applyCourt(order, promotion));
     return order;
@@ -152,7 +155,7 @@ export class DiscountManager {
     if (exact > 0) {
       promotion.amount = MathUtil.round(exact, 2);
       promotion.quantity = 1;
-      order.grandTotal -= promotion.amount;
+      order.grandTotal = MathUtil.round(order.grandTotal - promotion.amount, 2);
       order.discount = MathUtil.round(order.discount + promotion.amount, places);
     } else if (!benefit.applied) {
       return false;

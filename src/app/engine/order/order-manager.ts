@@ -13,13 +13,13 @@ import { type Id, sameId } from '../models/id';
 import type { Item } from '../models/menu/item';
 import { MathUtil } from '../models/math-util';
 import type { Member } from '../models/member/member';
-import type { Offer } from '../models/order/offer';
 import type { Order } from '../models/order/order';
 import { OrderItem } from '../models/order/order-item';
 import type { Store } from '../models/store/store';
 import { holds } from './lines/lines';
 import type { RebuildOptions, SavedOrder } from './lines/saved-lines';
 import { addressWithoutError, newOrder, type OrderOptions } from './new-order';
+import { OrderChoices } from './order-choices';
 import { sumOver } from './pricing/split-order';
 import { StoreOrderManager } from './store-order-manager';
 
@@ -39,7 +39,7 @@ const SAVED_CART_PREFIX = 'type=order';
  * lines go to the active manager, and answer nothing while there is none.
  */
 @Injectable({ providedIn: 'root' })
-export class OrderManager {
+export class OrderManager extends OrderChoices {
   private readonly injector = inject(Injector);
   private readonly configs = inject(ConfigService);
   private readonly bus = inject(SubscribeService);
@@ -62,22 +62,6 @@ export class OrderManager {
   trackAnalytics = true;
   /** Set on the manager in which rewards are being chosen: its `findOrderItem` finds those. */
   findsUnlockLines = false;
-
-  selectedOffers: Offer[] = [];
-  /** Member offers attached to the order. */
-  bundledOffer: Offer[] = [];
-  offerIds: Id[] = [];
-  /** The offer of the unlock item that is being added. */
-  currentOfferId: Id = '';
-  promoCode: string | null = null;
-  promoCodes: string[] = [];
-  /** Ids of the programmes that are joined with the order. */
-  programs: Id[] = [];
-  marketing = false;
-  cutlery = false;
-  contactless = false;
-  alipayCnNotify = false;
-  alipayCnAuthCode = '';
 
   get orderContextService(): OrderContext {
     return this.orderContext();
@@ -368,55 +352,12 @@ export class OrderManager {
     return this.inventory.getInv(item);
   }
 
-  setPromoCode(code: string | null): void {
-    this.promoCode = code;
-  }
-
-  /** Another name of `setPromoCode`. */
-  setDiscountCode(code: string | null): void {
-    this.setPromoCode(code);
-  }
-
-  /** Adds one code to the list. */
-  setPromoCodes(code: string): void {
-    this.promoCodes.push(code);
-  }
-
-  /** Another name of `setPromoCodes`. */
-  setDicountCodes(code: string): void {
-    this.setPromoCodes(code);
-  }
-
-  resetPromoCodes(): void {
-    this.promoCodes = [];
-  }
-
-  removeFromPromoCodes(code: string): void {
-    this.promoCodes = this.promoCodes.filter((other) => other !== code);
-  }
-
   setSeats(seats: Order['seats']): void {
     if (this.order) this.order.seats = seats;
   }
 
   setSource(source: Order['source']): void {
     if (this.order) this.order.source = source;
-  }
-
-  /** "add" notes the offer's id; any other operation removes it. */
-  setSelectedOffer(offerId: Id, operation: string): void {
-    if (operation === 'add') this.offerIds.push(offerId);
-    else this.offerIds = this.offerIds.filter((id) => id !== offerId);
-  }
-
-  clearSelectedOffer(): void {
-    this.offerIds = [];
-  }
-
-  /** Whether an offer is taken that may be checked out without any item. */
-  hasOfferAlone(): boolean {
-    const offers = [...(this.selectedOffers ?? []), ...(this.bundledOffer ?? [])];
-    return offers.some((offer) => offer.reward?.extra?.alone);
   }
 
   /** Whether this order, which comes to nothing, may go to the checkout all the same. */

@@ -1,0 +1,88 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '@test/app';
+import { type ItemSketch, makeStore } from '@test/menu-fixtures';
+import { Data } from '../models/data';
+import { Item } from '../models/menu/item';
+import type { Recommendation } from '../models/menu/recommendation';
+import { OrderManager } from '../order/order-manager';
+import { RecommendationManager } from './recommendation-manager';
+
+const food = {
+  flavours: [
+    { name: 'spicy', intensity: 80, prop: 40 },
+    { name: 'sour', intensity: 50 },
+    { name: 'sweet', intensity: 100 },
+    { name: 'bitter', intensity: 0 },
+  ],
+};
+const ids = (list: Recommendation[]) => list.map(({ item }) => item.id);
+
+describe('RecommendationManager', () => {
+  let manager: RecommendationManager;
+  beforeEach(() => {
+    setUpApp();
+    manager = TestBed.inject(RecommendationManager);
+  });
+
+  function menuOf(items: ItemSketch[], menu = {}) {
+    const store = makeStore({ items, menu });
+    TestBed.inject(OrderManager).createOrder(store, 'takeaway');
+    return store.menu;
+  }
+
+  it.each([
+    [[], 1.75],
+    [['spicy', 'salty'], 1.75 + 1.2 + 0.3],
+    [['sour', 'sweet'], 1.75 + 1.2375 + 0.375],
+  ])('scores the tastes %j', (segments, score) => {
+    const item = Data.toData(Item, { segments });
+    const likes = manager.compileLikes(food);
+    expect(manager.calculateScore(null, food, item, likes).score).toBeCloseTo(score, 9);
+  });
+
+  it.each([
+    [null, ['good', 'plain', 'promoted']],
+    [{ id: 7 }, ['good', 'plain', 'promoted']],
+    [{ id: 11 }, ['promoted', 'good', 'plain']],
+  ])('features an item for members only, asked for %j', (member, expected) => {
+    const items = Data.toDataArray(Item, [
+      { id: 'promoted', rating: 1, featuredRating: 3, featuredUsers: ['member'] },
+      { id: 'plain' },
+      { id: 'good', rating: 5 },
+    ]);
+    expect(manager.sortItems(items, member).map(({ id }) => id)).toEqual(expected);
+  });
+
+  it('recommends dishes that can be had, and raises those that go with an item', () => {
+    const menu = menuOf(
+      [
+        { id: 'rice' },
+        { id: 'curry', segments: ['spicy'] },
+        { id: 'sauce', price: 1 },
+        { id: 'crab', inventory: 0 },
+        { id: 'secret', published: false },
+      ],
+      { itemRelation: { rice: { duck: 1 } } },
+    );
+    const duck = Data.toData(Item, { id: 'duck' });
+    expect(ids(manager.makeRecommendations(menu, null, food))).toEqual(['curry', 'rice']);
+    expect(ids(manager.makeItemRecommendations(menu, duck, null, food))).toEqual(['rice', 'curry']);
+    expect(ids(manager.makeItemRecommendations(menu, duck, null, food, 'main', 1))).toEqual([
+      'curry',
+    ]);
+    expect(manager.makeRecommendations(menu, null, null)).toEqual([]);
+  });
+
+  it('groups the sizes of a dish', () => {
+    const menu = menuOf([
+      { id: 'small', name: 'Latte (small)' },
+      { id: 'tea', name: 'Tea', rating: 4 },
+      { id: 'large', name: 'Latte (large)', rating: 5 },
+    ]);
+    const groups = manager.groupRecommendations(manager.makeRecommendations(menu, null, food));
+    expect(groups.map((group) => [group.name, ids(group.recommendations)])).toEqual([
+      ['Latte', ['large', 'small']],
+      ['Tea', ['tea']],
+    ]);
+  });
+});

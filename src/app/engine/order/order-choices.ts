@@ -1,0 +1,64 @@
+import type { Id } from '../models/id';
+import type { Offer } from '../models/order/offer';
+
+/** The half of `OrderManager` that holds what the checkout collects for the order as a whole. */
+export abstract class OrderChoices {
+  selectedOffers: Offer[] = [];
+  /** Member offers attached to the order. */
+  bundledOffer: Offer[] = [];
+  offerIds: Id[] = [];
+  /** The offer of the unlock item that is being added. */
+  currentOfferId: Id = '';
+  promoCode: string | null = null;
+  promoCodes: string[] = [];
+  /** Ids of the programmes that are joined with the order. */
+  programs: Id[] = [];
+  marketing = false;
+  cutlery = false;
+  contactless = false;
+  alipayCnNotify = false;
+  alipayCnAuthCode = '';
+
+  setPromoCode(code: string | null): void {
+    this.promoCode = code;
+  }
+
+  /** Another name of `setPromoCode`. */
+  setDiscountCode(code: string | null): void {
+    this.setPromoCode(code);
+  }
+
+  /** Adds one code to the list. */
+  setPromoCodes(code: string): void {
+    this.promoCodes.push(code);
+  }
+
+  /** Another name of `setPromoCodes`. */
+  setDicountCodes(code: string): void {
+    this.setPromoCodes(code);
+  }
+
+  resetPromoCodes(): void {
+    this.promoCodes = [];
+  }
+
+  removeFromPromoCodes(code: string): void {
+    this.promoCodes = this.promoCodes.filter((other) => other !== code);
+  }
+
+  /** "add" notes the offer's id; any other operation removes it. */
+  setSelectedOffer(offerId: Id, operation: string): void {
+    if (operation === 'add') this.offerIds.push(offerId);
+    else this.offerIds = this.offerIds.filter((id) => id !== offerId);
+  }
+
+  clearSelectedOffer(): void {
+    this.offerIds = [];
+  }
+
+  /** Whether an offer is taken that may be checked out without any item. */
+  hasOfferAlone(): boolean {
+    const offers = [...(this.selectedOffers ?? []), ...(this.bundledOffer ?? [])];
+    return offers.some((offer) => offer.reward?.extra?.alone);
+  }
+}

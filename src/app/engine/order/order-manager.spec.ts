@@ -1,0 +1,144 @@
+import { TestBed } from '@angular/core/testing';
+import { settle, setUpApp } from '@test/app';
+import { makeStore, placeOf } from '@test/menu-fixtures';
+import { StorageService } from '../../core/backend/storage/storage.service';
+import { OrderContext } from '../../core/context/order/order-context';
+import { Data } from '../models/data';
+import { Order } from '../models/order/order';
+import { Court } from '../models/store/court';
+import { OrderManager } from './order-manager';
+
+const grill = () => makeStore({ items: [{ id: 'burger', price: 10 }] });
+const cafe = (menu = {}) =>
+  makeStore({
+    id: 6,
+    items: [{ id: 'tea', price: 4, serviceChargeable: true }],
+    unlocks: [{ id: 'gifts', items: [{ id: 'cake', price: 6 }] }],
+    menu,
+  });
+const court = (id = 1) => Data.toData(Court, { id, stores: [{ id: 5 }, { id: 6 }] });
+
+describe('OrderManager', () => {
+  let orders: OrderManager;
+  const saved = () => JSON.parse(JSON.stringify(Order.toOrderData(orders.order!)));
+  const subTotals = () => orders.order?.subs?.map(({ total }) => total);
+
+  beforeEach(() => {
+    setUpApp();
+    orders = TestBed.inject(OrderManager);
+  });
+
+  function fillCourt() {
+    const store = cafe();
+    orders.createSwitchCourtOrder(court(), grill(), 'takeaway');
+    orders.addSingleItemById('burger');
+    orders.addSingleItemById('burger');
+    orders.createSwitchCourtOrder(court(), store, 'takeaway');
+    const tea = orders.addSingleItemById('tea');
+    orders.addSingleItemById('cake');
+    return { tea, cake: placeOf(store, 'cake').item };
+  }
+
+  it('sums the stores of a food court, and changes only the active one', () => {
+    const { tea, cake } = fillCourt();
+    expect([orders.order?.total, subTotals()]).toEqual([30, [20, 10]]);
+    orders.switchManager(5);
+    orders.switchManager('6');
+    orders.minusOrderItem(tea);
+    expect([orders.order?.total, subTotals()]).toEqual([26, [20, 6]]);
+
+    expect(orders.findOrderItem(cake)).toBeNull();
+    orders.findsUnlockLines = true;
+    expect(orders.findOrderItem(cake)?.total).toBe(6);
+  });
+
+  it('turns to another food court only with an empty cart', () => {
+    fillCourt();
+    orders.createSwitchCourtOrder(court(2), grill(), 'takeaway');
+    expect([orders.court?.id, orders.order?.total]).toEqual([1, 30]);
+    orders.clearOrderItems();
+    expect(orders.order?.total).toBe(0);
+    orders.createSwitchCourtOrder(court(2), grill(), 'takeaway');
+    expect([orders.order?.courtId, subTotals()]).toEqual([2, [0]]);
+  });
+
+  it('makes a court order of its own after an ordinary one', () => {
+    orders.createOrder(grill(), 'takeaway');
+    orders.addSingleItemById('burger');
+    orders.createSwitchCourtOrder(court(), grill(), 'takeaway');
+    expect(saved()).toMatchObject({ courtId: 1, orderitems: [], subs: [{ total: 10 }] });
+  });
+
+  it("completes a store's saved lines when its menu arrives", () => {
+    fillCourt();
+    const record = saved();
+    orders.clear();
+    orders.createSwitchCourtOrder(court(), grill(), 'takeaway');
+    orders.reconstructOrder(record);
+    expect(orders.order?.grandTotal).toBe(24);
+
+    const trim = {
+      checkoutTrimDecimals: true,
+      checkoutTrimDecimalsMode: 'roundup',
+      checkoutTrimDecimalsPlace: 0,
+    };
+    orders.findOm(6)!.store = cafe({ serviceCharge: 10, settings: trim });
+    expect(orders.order).toMatchObject({ serviceCharge: 0.4, grandTotal: 25 });
+  });
+
+  it("adds a reorder to its own store's lines in a food court", () => {
+    fillCourt();
+    orders.reconstructOrder(saved().subs[0]);
+    expect(subTotals()).toEqual([40, 10]);
+  });
+
+  it('runs automatic actions and hands the others on', () => {
+    orders.createOrder(grill(), 'takeaway');
+    const asked = { action: 'addItem', params: { itemId: 'burger' }, auto: false } as const;
+    const callback = vi.fn();
+    orders.processActions([asked, { ...asked, auto: true }], callback);
+    const [orderitem] = saved().orderitems;
+    orders.processActions([{ action: 'addOrderItem', params: { orderitem }, auto: true }]);
+    expect([orders.getCount(), callback.mock.calls]).toEqual([2, [[asked]]]);
+  });
+
+  it.each([
+    [['takeaway'], undefined, 0, true],
+    [['all'], undefined, 0.5, false],
+    [['dinein'], undefined, 0, false],
+    [undefined, 'points', 0, true],
+  ])(
+    'with %j allowed and a %s line, lets %d through: %s',
+    (allowZeroTotalType, type, amount, yes) => {
+      orders.createSwitchCourtOrder(court(), grill(), 'takeaway');
+      const categories = [{ id: 'free', type, items: [{ id: 'water', price: 0 }] }];
+      orders.createOrder(makeStore({ categories, menu: { allowZeroTotalType } }), 'takeaway');
+      expect(orders.isAllowCheckoutZeroTotal(0)).toBe(false);
+      orders.addSingleItemById('water');
+      expect(orders.isAllowCheckoutZeroTotal(amount)).toBe(yes);
+    },
+  );
+
+  it('deletes the saved carts when cleared, but not that of an order begun since', async () => {
+    const storage = TestBed.inject(StorageService);
+    const current = TestBed.inject(OrderContext).contextId!;
+    for (const key of [current, 'type=order&brand=9', 'type=directory']) {
+      await storage.setStorage(key, {});
+    }
+    orders.clear();
+    orders.createOrder(grill(), 'takeaway');
+    await settle();
+    const keys = await storage.getStorageKeys();
+    expect(keys.filter((key) => /^type=(order|directory)/.test(key)).sort()).toEqual([
+      'type=directory',
+      current,
+    ]);
+  });
+
+  it('answers nothing before there is an order', () => {
+    orders.setMemberPoints({ membership: { usablePoints: 5 } });
+    expect([orders.addSingleItemById('tea'), orders.checkOrderMaxItem(), orders.isEmpty()]).toEqual(
+      [undefined, undefined, true],
+    );
+  });
+});

@@ -1,0 +1,225 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '@test/app';
+import { makeStore, placeOf, type StoreSketch } from '@test/menu-fixtures';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { AnalyticsService } from '../../platform/tracking/analytics.service';
+import { ModifierBuilder } from '../builders/modifier-builder';
+import { ExclusiveItemService } from '../menu/exclusive-item.service';
+import { Order } from '../models/order/order';
+import { StoreOrderManager } from './store-order-manager';
+
+const NOT_ENOUGH = { name: 'points-not-enough', layout: 'toast' };
+
+function start(sketch: StoreSketch, mode = 'takeaway') {
+  const store = makeStore(sketch);
+  const manager = TestBed.runInInjectionContext(() => new StoreOrderManager());
+  const order = manager.createOrder(store, mode);
+  const at = (id: string) => {
+    const { category, group, item } = placeOf(store, id);
+    return [category, group, item] as const;
+  };
+  const add = (...ids: string[]) => ids.map((id) => manager.addSingleItem(...at(id)));
+  const lines = () => order.orderitems.map((line) => `${line.quantity} ${line.items[0].id}`);
+  const saved = () => JSON.parse(JSON.stringify(Order.toOrderData(order)));
+  return { store, manager, order, at, add, lines, saved };
+}
+
+function thrownBy(action: () => unknown): unknown {
+  try {
+    return void action();
+  } catch (error) {
+    return error;
+  }
+}
+
+const packed: StoreSketch = {
+  items: ['a', 'b', 'c'].map((id) => ({ id, price: 20, packing: 1 })),
+  unlocks: [{ id: 'packs', items: [{ id: 'box', backendId: 'BOX', price: 1 }] }],
+  menu: { settings: { packageCode: 'BOX' } },
+};
+
+describe('StoreOrderManager', () => {
+  let app: ReturnType<typeof setUpApp>;
+  beforeEach(() => void (app = setUpApp()));
+  afterEach(() => vi.restoreAllMocks());
+
+  it('joins units of an item, except coupons, and keeps the lines in order', () => {
+    const { manager, add, lines } = start({
+      categories: [
+        { id: 'g2', items: [{ id: 'tea' }, { id: 'voucher', type: 'coupon' }] },
+        { id: 'g10', items: [{ id: 'soup' }] },
+      ],
+      unlocks: [{ id: 'a-gifts', items: [{ id: 'cake' }] }],
+      accessories: [{ id: 'a-cutlery', items: [{ id: 'fork' }] }],
+    });
+    add('fork', 'cake', 'tea', 'voucher', 'soup', 'tea', 'voucher');
+    expect(lines()).toEqual(['1 soup', '2 tea', '1 voucher', '1 voucher', '1 cake', '1 fork']);
+    expect([manager.count, manager.total]).toEqual([6, 70]);
+  });
+
+  it("sets quantities, and keeps to an item's minimum when asked", () => {
+    const { manager, at, lines } = start({ items: [{ id: 'wing', min: 3, max: 4 }] });
+    const wing = at('wing')[2];
+    expect(manager.setItemQuantity(...at('wing'), 0)).toBeNull();
+    manager.setItemQuantity(...at('wing'), 1, false, undefined, true);
+    expect(lines()).toEqual(['3 wing']);
+    expect([1, 2].map((extra) => manager.checkAddItemMax(wing, extra))).toEqual([false, true]);
+    manager.minusItem(wing, true, false, true);
+    expect(lines()).toEqual([]);
+  });
+
+  it('never lets a paid unit join the line of a reward', () => {
+    const { store, manager, order, add } = start({
+      items: [{ id: 'cake' }],
+      unlocks: [{ id: 'gifts', items: [{ id: 'cake', price: 0 }] }],
+    });
+    const [gifts] = store.menu!.unlocks!;
+    const addGift = () =>
+      manager.addSingleItem(gifts, gifts.groups[0], gifts.groups[0].items[0], true, false, 7);
+    addGift();
+    add('cake');
+    addGift();
+    expect(order.orderitems.map((line) => line.quantity)).toEqual([1, 2]);
+    manager.removeUnlockByDiscountId(7);
+    expect([manager.count, order.total]).toEqual([1, 10]);
+  });
+
+  it('refuses units that the points do not cover', () => {
+    const sketch = {
+      items: [
+        { id: 'mug', points: 60 },
+        { id: 'pen', points: 40 },
+      ],
+    };
+    const member = { membership: { usablePoints: 100 } };
+    const first = start(sketch);
+    first.manager.setUserPoints(member);
+    first.add('mug');
+    expect(thrownBy(() => first.add('mug'))).toEqual(NOT_ENOUGH);
+    expect([first.lines(), first.order.usedPoints]).toEqual([['1 mug'], 60]);
+
+    const { manager, order, at, lines } = start(sketch);
+    manager.setUserPoints(member);
+    const pens = (quantity: number) => manager.setItemQuantity(...at('pen'), quantity);
+    expect([thrownBy(() => pens(3)), lines()]).toEqual([NOT_ENOUGH, []]);
+    pens(2);
+    expect(order.usedPoints).toBe(80);
+    pens(1);
+    expect([thrownBy(() => pens(3)), order.usedPoints]).toEqual([NOT_ENOUGH, 40]);
+  });
+
+  it('keeps one line of containers up to date, within the same calculation', () => {
+    const { manager, order, add, lines } = start(packed);
+    const published = vi.spyOn(app.bus, 'next');
+    const [a, b, c] = add('a', 'b', 'c');
+    expect(published).toHaveBeenCalledTimes(3);
+    expect([lines().at(-1), order.total, order.grandTotal]).toEqual(['3 box', 63, 63]);
+    manager.minusOrderItem(a);
+    expect([order.total, order.grandTotal]).toEqual([42, 42]);
+    manager.minusOrderItem(b);
+    manager.minusOrderItem(c);
+    expect(lines()).toEqual(['0 box']);
+  });
+
+  it.each([
+    ['byod', 2, true],
+    ['byod', 3, false],
+    ['byod', 0, false],
+    ['takeaway', 2, false],
+  ])('in mode %s with at most %i units, finds a third too many: %s', (mode, maxItems, tooMany) => {
+    const { manager, add } = start({ items: [{ id: 'tea' }], menu: { maxItems } }, mode);
+    add('tea', 'tea');
+    expect(manager.checkOrderMaxItem(1)).toBe(tooMany);
+  });
+
+  it('splits an order over stores, charging the pickup once', () => {
+    const { store, manager, order, add } = start({
+      items: [
+        { id: 'tea', price: 10 },
+        { id: 'wine', price: 50, taxGroup: 'wine' },
+      ],
+      menu: { pickupCharge: 2, taxRules: [{ itemType: 'wine', rate1: 0.2, alias1: 'Duty' }] },
+    });
+    add('tea', 'wine')[1].storeId = 6;
+    order.orderNo = '12';
+    manager.setStores([store, makeStore({ id: 6 })], 5);
+    expect(manager.getMultiOrders(order, 5)).toMatchObject([
+      { orderNo: '12A', storeId: 5, handling: 2, grandTotal: 12 },
+      {
+        orderNo: '12B',
+        storeId: 6,
+        handling: 0,
+        grandTotal: 60,
+        taxes: [{ name: 'Duty', value: 10 }],
+      },
+    ]);
+  });
+
+  describe('rebuilding a saved order', () => {
+    const burgers = (price: number, eggPrice: number): StoreSketch => {
+      const egg = { id: 'egg', price: eggPrice, serviceChargeable: true };
+      const modifiers = [{ id: 'extras', items: [egg] }];
+      return {
+        items: [{ id: 'burger', price, packing: 1, serviceChargeable: true, modifiers }],
+        menu: { serviceCharge: 10, pickupItemCharge: 1 },
+      };
+    };
+
+    it("takes today's prices and charges, keeps modifiers and uuid, and tracks nothing", () => {
+      const before = start(burgers(30, 5));
+      const [line] = before.add('burger', 'burger');
+      const modifiers = new ModifierBuilder(before.store, line);
+      const [extras] = modifiers.items[0].mgroups!;
+      modifiers.plus(modifiers.items[0], extras, extras.items[0]);
+      before.manager.refreshOrderItem(modifiers.build()!);
+
+      const { manager, order } = start(burgers(35, 9));
+      const tracked = vi.spyOn(TestBed.inject(AnalyticsService), 'trackAddToCart');
+      manager.reconstructOrder(before.saved());
+      expect(order).toMatchObject({
+        total: 80,
+        serviceCharge: 8,
+        handling: 2,
+        uuid: before.order.uuid,
+      });
+      expect(tracked).not.toHaveBeenCalled();
+    });
+
+    it('leaves out just the lines that cannot be had any more', () => {
+      const before = start({ items: ['gone', 'mug', 'vip', 'tea'].map((id) => ({ id })) });
+      before.add('gone', 'mug', 'vip', 'tea');
+      const record = before.saved();
+      record.orderitems[1].groups[0].items[0].points = 500;
+      vi.spyOn(TestBed.inject(PlatformService), 'isSDK').mockReturnValue(true);
+      TestBed.inject(ExclusiveItemService).setExclusiveItems(['vip']);
+
+      const { manager, lines } = start({ items: ['mug', 'vip', 'tea'].map((id) => ({ id })) });
+      manager.reconstructOrder(record);
+      expect(lines()).toEqual(['1 tea']);
+    });
+
+    it.each([
+      [undefined, ['1 a', '1 box']],
+      [{ keepUnlockItems: true }, ['1 a', '1 cake', '1 box']],
+    ])('with the options %j brings back %j', (options, expected) => {
+      const sketch = {
+        ...packed,
+        unlocks: [...packed.unlocks!, { id: 'gifts', items: [{ id: 'cake' }] }],
+      };
+      const before = start(sketch);
+      before.add('a', 'cake');
+      const { manager, lines } = start(sketch);
+      manager.reconstructOrder(before.saved(), false, true, options);
+      expect(lines()).toEqual(expected);
+    });
+
+    it('goes back to a checkpoint once', () => {
+      const { manager, add, lines } = start({ items: [{ id: 'tea' }] });
+      add('tea');
+      manager.saveOrderCheckpoint();
+      add('tea');
+      manager.restoreLastOrderCheckpoint();
+      expect([lines(), manager.checkpointOrder]).toEqual([['1 tea'], null]);
+    });
+  });
+});
