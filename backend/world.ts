@@ -92,7 +92,7 @@ export class World {
 
   placeOrder(record: Json): Order {
     const id = 1001 + this.orders.size;
-    const order = { ...record, id, status: '', statusUrl: `Order/${id}` };
+    const order = { ...record, id, status: '', statusUrl: `/order/status/${id}.json` };
     this.orders.set(String(id), order);
     this.moveOrder(id, 'pending');
     return order;

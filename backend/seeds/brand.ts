@@ -108,5 +108,6 @@ export const initDocument: InitDocument = {
     defaultStoreId: 5,
     defaultStoreMode: 'takeaway',
     domain: {},
+    firestoreConfig: { projectId: 'stand-in' },
   },
 };

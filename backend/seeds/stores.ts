@@ -24,7 +24,6 @@ export const stores = [
     {
       features: ['takeaway-advance-order'],
       orderCutoffTime: 30,
-      serviceCharge: 10,
     },
   ),
   teaHouse(

@@ -67,6 +67,7 @@ export function store(id: number, name: string, menu: Menu, ...more: Json[]): St
     modes: ['byod', 'takeaway', 'dinein'],
     openings: { always: true },
     pos: {},
+    statusUrl: `/store/status/${id}.json`,
     menu,
   };
   return Object.assign(plain, ...more);
