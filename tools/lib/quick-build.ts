@@ -12,11 +12,15 @@ const ENTRIES: Record<string, { contents: string; loader: 'js' | 'css' }> = {
     contents: `import 'zone.js'; import '@angular/compiler'; import('./${options.browser}');`,
     loader: 'js',
   },
+  'entry:anything': { contents: 'module.exports = {};', loader: 'js' },
   'entry:styles': {
     contents: options.styles.map((file) => `@import '${file}';`).join(''),
     loader: 'css',
   },
 };
+
+/** What passes on a CommonJS module satisfies every import, whatever the name. */
+const ANY_EXPORT = `export * from 'entry:anything'; export default undefined;`;
 
 /** A folder for this process's own build. It goes when the process ends. */
 export function temporarySite(): string {
@@ -80,8 +84,7 @@ function sources(broken: Map<string, string>): Plugin {
       }));
       onLoad({ filter: /\.ts$/ }, ({ path }) =>
         broken.has(path)
-          ? // As a CommonJS module it satisfies every import, whatever the name.
-            { contents: `module.exports = {}; throw Error(${JSON.stringify(broken.get(path))});` }
+          ? { contents: `${ANY_EXPORT} throw Error(${JSON.stringify(broken.get(path))});` }
           : {
               contents: inlineResources(readFileSync(path, 'utf8'), { styles: true }),
               loader: 'ts',

@@ -17,6 +17,10 @@ export const BUILD_SETTINGS = {
   /** The origin of the content store, whose pictures are drawn from their source files. */
   contentHost: 'https://content.tessaly.example',
   // Brands and phone apps
+  /** The brand of each region. That of Hong Kong is also the app id where no shell names one. */
+  regionBrandIds: { HK: '1', MO: '2' },
+  /** The only phone app whose console stays on. */
+  sdkTestAppId: 'example.tessaly.sdktest',
   // Links and containers
   /** Scanned codes of these domains, and of hosts below them, may be given the member's session. */
   orderingDomains: ['tessaly.example'],

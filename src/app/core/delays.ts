@@ -4,6 +4,22 @@
  */
 export const DELAYS = {
   // Start-up and root
+  /** From the creation of the root until the main features are fetched. */
+  preload: 2_000,
+  /** From closing the dialogs of a signed-out member to the home page. */
+  homeAfterLogout: 800,
+  /** From closing the dialogs to the page that the container's finish record names. */
+  finishAfterDialogs: 1_000,
+  finishToHome: 100,
+  /** A link of the app's own scheme waits this long before the ordinary waits begin. */
+  specialLink: 1_000,
+  /** From a link to its action when no dialog is open. */
+  linkAction: 1_500,
+  /** With a dialog open: from a link to the closing of the dialogs, and from there to the action. */
+  linkClosesDialogs: 2_000,
+  linkAfterDialogs: 500,
+  /** From a download-app link to the home page, on which its action then takes place. */
+  downloadLinkHome: 800,
   // Back end and storage
   requestTimeout: 55_000,
   /** How long JSON work may wait for a free worker. */

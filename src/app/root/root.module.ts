@@ -1,4 +1,55 @@
-import { NgModule } from '@angular/core';
+import { APP_BASE_HREF } from '@angular/common';
+import { provideHttpClient, withXhr } from '@angular/common/http';
+import { NgModule, provideZoneChangeDetection } from '@angular/core';
+import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
+import { RouterOutlet } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { LAZY_MODULE_LOADERS, type LazyModuleLoaders } from '../platform/container/lazy-load.service';
+import { NativeModule } from '../platform/container/native.module';
+import { PLATFORM_PROVIDERS } from '../platform/platform.providers';
+import { FEATURE_LOADERS } from './feature-loaders';
+import { BottomFrameComponent } from './outlets/bottom-frame.component';
+import { ModalFrameComponent } from './outlets/modal-frame.component';
+import { RootRoutingModule } from './root-routing.module';
+import { RootComponent } from './root.component';
+import { ContextSplashPageComponent } from './splash/context-splash-page.component';
+import { UPPER_SERVICE_PROVIDERS } from './upper-services.providers';
 
-@NgModule({})
+const lazyModuleLoaders: LazyModuleLoaders = {
+  byod: FEATURE_LOADERS.byod,
+  crm: FEATURE_LOADERS.crm,
+  directory: FEATURE_LOADERS.directory,
+  native: async () => NativeModule,
+};
+
+/** The application: one build for the browser, the mini program and the native shell. */
+@NgModule({
+  declarations: [RootComponent],
+  imports: [
+    BrowserModule,
+    RootRoutingModule,
+    NativeModule,
+    RouterOutlet,
+    ContextSplashPageComponent,
+    ModalFrameComponent,
+    BottomFrameComponent,
+  ],
+  providers: [
+    provideZoneChangeDetection({ eventCoalescing: true }),
+    // Only this transport reports the progress of an upload.
+    provideHttpClient(withXhr()),
+    provideTranslateService({
+      fallbackLang: 'en',
+      loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }),
+    }),
+    { provide: APP_BASE_HREF, useValue: '/' },
+    // A bottom sheet is still seen, sliding away, after its component has gone.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
+    { provide: LAZY_MODULE_LOADERS, useValue: lazyModuleLoaders },
+    PLATFORM_PROVIDERS,
+    UPPER_SERVICE_PROVIDERS,
+  ],
+  bootstrap: [RootComponent],
+})
 export class RootModule {}

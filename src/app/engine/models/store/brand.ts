@@ -21,6 +21,7 @@ export class Brand extends Data {
   currencySign?: string;
   timezone?: string;
   modes?: string[];
+  languages?: string[];
   features: string[] = [];
   /** When the guest chooses a mode: "beforeMenu" or "onCheckOut". */
   orderModeSelection?: string;

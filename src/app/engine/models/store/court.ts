@@ -18,6 +18,7 @@ export class Court extends Data {
   /** Takes no orders, whatever the hour. */
   closed?: boolean;
   stores?: Store[];
+  languages?: string[];
   /** The modes, or "all", in which an order that costs nothing may be placed. */
   allowZeroTotalType?: string[];
   discounts?: Discount[];

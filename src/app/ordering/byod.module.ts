@@ -1,0 +1,5 @@
+import { NgModule } from '@angular/core';
+
+/** The menu page. */
+@NgModule()
+export class ByodModule {}

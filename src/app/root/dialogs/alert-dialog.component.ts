@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { OrderContext } from '../../core/context/order/order-context';
+import { injectLater } from '../../core/inject-later';
+import type { AlertAnswer, AlertData } from '../../core/ui/dialog-data';
+import { SafeHtmlPipe } from '../../core/ui/pipes/safe-html.pipe';
+import { RoutingService } from '../../platform/navigation/routing.service';
+
+/** The message by which the back end says that a table's session is over. */
+const TABLE_EXPIRED = 'TABLE_EXPIRED';
+
+/** The alert of `DialogService`: a title, a message, and one or two buttons. */
+@Component({
+  selector: 'app-alert-dialog',
+  imports: [MatDialogTitle, SafeHtmlPipe, TranslatePipe],
+  templateUrl: './alert-dialog.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AlertDialogComponent {
+  private readonly translate = inject(TranslateService);
+  private readonly routingService = inject(RoutingService);
+  private readonly orderContext = injectLater(OrderContext);
+  protected readonly dialogRef = inject<MatDialogRef<unknown, AlertAnswer>>(MatDialogRef);
+  protected readonly data = inject<AlertData>(MAT_DIALOG_DATA);
+
+  private readonly tableExpired = this.data.message === TABLE_EXPIRED;
+  readonly title = this.tableExpired ? '' : (this.data.title ?? '');
+  readonly message = this.tableExpired ? 'Ordering session expired.' : (this.data.message ?? '');
+
+  /** Without its key table the translation service answers the key. */
+  get ok(): string {
+    const translated: string = this.translate.instant('buttons.ok');
+    return this.data.ok || (translated === 'buttons.ok' ? 'OK' : translated);
+  }
+
+  confirm(): void {
+    this.dialogRef.close('confirm');
+    if (!this.tableExpired) return;
+    const { storeId, mode, spot, key } = this.orderContext();
+    this.routingService.navigate(`home/store/${storeId}`, { queryParams: { mode, spot, key } });
+  }
+}

@@ -1,0 +1,19 @@
+/** How to fetch each feature module. The root names features here, and never imports one. */
+export const FEATURE_LOADERS = {
+  app: () => import('../brands/app.module').then((file) => file.AppModule),
+  auth: () => import('../member/auth.module').then((file) => file.AuthModule),
+  byod: () => import('../ordering/byod.module').then((file) => file.ByodModule),
+  crm: () => import('../member/crm.module').then((file) => file.CrmModule),
+  dialog: () => import('../ordering/dialogs/dialog.module').then((file) => file.DialogModule),
+  directory: () => import('../directory/directory.module').then((file) => file.DirectoryModule),
+  home: () => import('../home/home.module').then((file) => file.HomeModule),
+  queue: () => import('../queue/queue.module').then((file) => file.QueueModule),
+  test: () => import('../sandbox/test.module').then((file) => file.TestModule),
+};
+
+/** Fetches the code that most visits need. A fetch that fails is repeated by the router on use. */
+export function preloadFeatures(): void {
+  const { directory, byod, dialog, crm } = FEATURE_LOADERS;
+  void Promise.allSettled([directory(), byod(), dialog(), crm()]);
+  console.log('lazy loaded');
+}

@@ -1,0 +1,68 @@
+import { inject, Injectable } from '@angular/core';
+import { MainContext } from '../../core/context/main-context';
+import { MemberContext } from '../../core/context/member/member-context';
+import { DELAYS } from '../../core/delays';
+import { injectLater } from '../../core/inject-later';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { ShellBridge } from '../../platform/shell/shell-bridge';
+import { parseUrlParams } from './link-params';
+import { LinkTiming } from './link-timing';
+import { type LinkAction, PlaceLinks } from './place-links';
+
+const DOWNLOAD_MARK = 'rdvohkdownloadapp=true';
+const MEMBERS_ONLY = 'requireMember=true';
+
+/**
+ * No link survives the way through an app store. So the page that sends a guest there leaves his
+ * place on the clipboard, and the app picks it up.
+ */
+@Injectable({ providedIn: 'root' })
+export class DownloadAppLink {
+  private readonly bridge = inject(ShellBridge);
+  private readonly context = inject(MainContext);
+  private readonly routingService = inject(RoutingService);
+  private readonly timing = inject(LinkTiming);
+  private readonly placeLinks = inject(PlaceLinks);
+  private readonly memberContext = injectLater(MemberContext);
+
+  /** Empties the clipboard, whatever it held, so that a link is followed only once. */
+  async handleReadClipboard(): Promise<void> {
+    if (this.timing.hasApplinkHandler) return;
+    try {
+      const { value } = await this.bridge.core.readClipboard();
+      if (!value) return;
+      await this.bridge.clipboard.write({ string: '' });
+      this.fromDownloadApp(value);
+    } catch (error) {
+      console.warn('Cannot read the clipboard:', error);
+    }
+  }
+
+  /** Whether the text is a download-app link whose action has now been scheduled. */
+  fromDownloadApp(text: string): boolean {
+    const { brand, store, mode } = parseUrlParams(text) ?? {};
+    if (!text.includes(DOWNLOAD_MARK) || !brand || !store || !mode) return false;
+    if (this.placeLinks.isOtherBrand(brand)) {
+      this.placeLinks.tellOtherRegion();
+      return false;
+    }
+    const action = this.placeLinks.any(text, true);
+    if (!action) return false;
+
+    const isWanted = () => !this.timing.hasApplinkHandler;
+    setTimeout(() => isWanted() && this.showHome(), DELAYS.downloadLinkHome);
+    const carryOut = text.includes(MEMBERS_ONLY) ? () => this.asMember(action) : action;
+    this.timing.afterDialogs(carryOut, isWanted);
+    return true;
+  }
+
+  private showHome(): void {
+    this.routingService.navigate(`app/home/brand/${this.context.brandId}`, { replaceUrl: true });
+  }
+
+  private asMember(action: LinkAction): void {
+    if (this.memberContext().isMember()) return action();
+    MemberContext.setLoginHandler(action);
+    this.routingService.goLogin();
+  }
+}

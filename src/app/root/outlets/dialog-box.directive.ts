@@ -1,0 +1,46 @@
+import { FocusTrapFactory } from '@angular/cdk/a11y';
+import {
+  afterEveryRender,
+  afterNextRender,
+  Directive,
+  ElementRef,
+  inject,
+  type OnDestroy,
+} from '@angular/core';
+import { Outlets } from './outlets';
+
+/** The box of a dialog route: takes the keyboard focus, keeps it inside, and gives it back. */
+@Directive({
+  selector: '[appDialogBox]',
+  host: { role: 'dialog', 'aria-modal': 'true', tabindex: '-1', '(keydown.escape)': 'escape($event)' },
+})
+export class DialogBoxDirective implements OnDestroy {
+  private readonly outlets = inject(Outlets);
+  private readonly box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly trap = inject(FocusTrapFactory).create(this.box, true);
+  private readonly opener = document.activeElement;
+
+  constructor() {
+    afterNextRender(() => {
+      this.trap.attachAnchors();
+      if (!this.box.contains(document.activeElement)) this.takeFocus();
+    });
+    // A control that goes away with its step of the dialog leaves the focus nowhere.
+    afterEveryRender(() => {
+      if (document.activeElement === document.body) this.takeFocus();
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.trap.destroy();
+    if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
+  }
+
+  protected escape(event: Event): void {
+    if (!event.defaultPrevented) this.outlets.closeTop();
+  }
+
+  private takeFocus(): void {
+    this.box.focus({ preventScroll: true });
+  }
+}

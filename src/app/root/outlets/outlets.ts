@@ -1,0 +1,115 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Location } from '@angular/common';
+import {
+  type ActivatedRouteSnapshot,
+  type Event,
+  GuardsCheckEnd,
+  NavigationEnd,
+  PRIMARY_OUTLET,
+  Router,
+} from '@angular/router';
+import { NativeAppListenerService } from '../../platform/container/native-app-listener.service';
+import { hasOutletPart, pathOf } from '../../platform/navigation/address';
+import { HistorySteps } from '../../platform/navigation/history/history-steps';
+import { RouteGuardService } from '../../platform/navigation/route-guard.service';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { PlatformService } from '../../platform/shell/platform.service';
+import {
+  type FrameData,
+  makeInnerStyle,
+  makeModalStyle,
+  makeOverlayStyle,
+  type Style,
+} from './frame-styles';
+import { leafOf, mountIn } from './route-tree';
+
+const PAGE_MAX_WIDTH = '1440px';
+
+/** Follows the router: which of the three outlets are in use, and how their frames look. */
+@Injectable({ providedIn: 'root' })
+export class Outlets {
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly historySteps = inject(HistorySteps);
+  private readonly routingService = inject(RoutingService);
+  private readonly routeGuard = inject(RouteGuardService);
+  private readonly platformService = inject(PlatformService);
+  private readonly appListeners = inject(NativeAppListenerService);
+
+  /** Whether the page path is "/". */
+  isRoot = this.isAtRoot();
+  maxWidth = PAGE_MAX_WIDTH;
+  mobile = false;
+  activeModal = false;
+  activeBottom = false;
+  /** Tells one opened dialog from the next; 0 for none. */
+  auxId = 0;
+  completeProfilePopup = false;
+  modalOptions: FrameData & { disableClose?: boolean } = {};
+  modalStyle: Style = {};
+  innerStyle: Style = {};
+  overlayStyle: Style = {};
+
+  listenRoute(): void {
+    this.router.events
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((event) => this.follow(event));
+  }
+
+  overlayClicked(): void {
+    console.log('backdrop clicked');
+    if (!this.modalOptions.disableClose) this.routingService.navigateCloseAllModal();
+  }
+
+  /** The Escape key closes the top dialog, unless that was opened with `disableClose`. */
+  closeTop(): void {
+    if (this.routingService.getQuery('disableClose') !== 'true') {
+      this.routingService.navigateCloseModal();
+    }
+  }
+
+  private follow(event: Event): void {
+    this.isRoot = this.isAtRoot();
+    if (event instanceof GuardsCheckEnd) this.routeGuard.firstEntry = false;
+    if (event instanceof NavigationEnd) {
+      this.updateOutlets();
+      this.announcePage(event.urlAfterRedirects);
+    }
+  }
+
+  private updateOutlets(): void {
+    const modal = mountIn(this.router, 'modal');
+    this.maxWidth = mountIn(this.router, PRIMARY_OUTLET)?.data['maxWidth'] ?? PAGE_MAX_WIDTH;
+    this.mobile = this.routingService.isMobile();
+    this.auxId = this.historySteps.state.auxId ?? 0;
+    this.activeModal = !!modal;
+    this.activeBottom = !!mountIn(this.router, 'bottom');
+    if (modal) this.shapeModal(modal);
+    else this.modalOptions = {};
+  }
+
+  /** Sizes are those of the mount. The opened page may bring its own ground and class. */
+  private shapeModal(mount: ActivatedRouteSnapshot): void {
+    const { background, containerClass }: FrameData = leafOf(mount).data;
+    const data: FrameData = { ...mount.data, background, containerClass };
+    const query = mount.queryParamMap;
+    this.modalOptions = { ...data, disableClose: query.get('disableClose') === 'true' };
+    this.modalStyle = makeModalStyle(data, this.mobile);
+    this.innerStyle = makeInnerStyle(data);
+    this.overlayStyle = makeOverlayStyle(query.get('overlay'));
+    this.completeProfilePopup = query.has('completeProfilePopup');
+    this.platformService.checkLimited(data.platforms);
+  }
+
+  private announcePage(address: string): void {
+    if (hasOutletPart(address)) return;
+    if (address.includes('app/home/brand')) this.appListeners.fireAppHomePage();
+    else if (address.includes('app/myprofile/brand/')) this.appListeners.fireAppMyProfilePage();
+  }
+
+  private isAtRoot(): boolean {
+    return ['', '/'].includes(pathOf(this.location.path()));
+  }
+}

@@ -1,0 +1,143 @@
+import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { timer } from 'rxjs';
+import { SubscribeService } from '../core/context/subscribe.service';
+import { DELAYS } from '../core/delays';
+import { ThemeColorService } from '../core/ui/theme-color.service';
+import type { Id } from '../engine/models/id';
+import {
+  type AppLinkListener,
+  NativeAppListenerService,
+} from '../platform/container/native-app-listener.service';
+import type { FinishData } from '../platform/container/sdk-records';
+import { PlatformService } from '../platform/shell/platform.service';
+import { RootDialogs } from './dialogs/root-dialogs';
+import { preloadFeatures } from './feature-loaders';
+import { AppLinks } from './links/app-links';
+import { CouponLink } from './links/coupon-link';
+import { DownloadAppLink } from './links/download-app-link';
+import { type LinkParams, parseUrlParams } from './links/link-params';
+import { PlaceLinks } from './links/place-links';
+import { Outlets } from './outlets/outlets';
+import { BackButton } from './shell/back-button';
+import { FinishRecord } from './shell/finish-record';
+import { ShellSetup } from './shell/shell-setup';
+import { StartUp } from './start/start-up';
+import { VersionGate } from './start/version-gate';
+
+/**
+ * The root view: the splash page until an init document has loaded, then the router's outlets. It
+ * starts the application and hears the native shell; the work is done in the folders beside it.
+ */
+@Component({
+  selector: 'app-root',
+  // eslint-disable-next-line @angular-eslint/prefer-standalone -- a module bootstraps what it declares
+  standalone: false,
+  templateUrl: './root.component.html',
+  styleUrl: './root.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RootComponent implements AppLinkListener, AfterViewInit {
+  protected readonly outlets = inject(Outlets);
+  private readonly startUp = inject(StartUp);
+  private readonly versionGate = inject(VersionGate);
+  private readonly shellSetup = inject(ShellSetup);
+  private readonly finishRecord = inject(FinishRecord);
+  private readonly appLinks = inject(AppLinks);
+  private readonly placeLinks = inject(PlaceLinks);
+  private readonly couponLink = inject(CouponLink);
+  private readonly downloadAppLink = inject(DownloadAppLink);
+
+  readonly appListenerlistenerId: number;
+
+  constructor() {
+    console.log('Root app constructor');
+    const platformService = inject(PlatformService);
+    platformService.menuChannel = platformService.source = 'app';
+    inject(ThemeColorService).setThemeByContext();
+    inject(RootDialogs).setDialog();
+    this.outlets.listenRoute();
+    timer(DELAYS.preload).pipe(takeUntilDestroyed()).subscribe(preloadFeatures);
+    inject(BackButton).listenNativeBack();
+    this.appListenerlistenerId = inject(NativeAppListenerService).setAppLinkListener(this);
+    this.shellSetup.init();
+    inject(SubscribeService)
+      .getObservable('firstLoadEmbeddedContext')
+      .pipe(takeUntilDestroyed())
+      .subscribe((document) => this.startUp.finish(document));
+    console.log('Root app constructor END');
+  }
+
+  /** Without a profile there is no back end that a page could ask. */
+  protected get hasProfile(): boolean {
+    return !!this.startUp.document?.profile;
+  }
+
+  ngAfterViewInit(): void {
+    this.shellSetup.resetTextZoom();
+  }
+
+  // Events of the native shell
+
+  onAppUrlOpen(link: string): void {
+    this.handleUniversalLink(link);
+  }
+
+  onAappStateChange({ isActive }: { isActive: boolean }): void {
+    if (isActive && this.appLinks.isCheckedVersion) void this.handleReadClipboard();
+  }
+
+  onCoreFinishData({ closedData }: FinishData): void {
+    if (closedData) this.finishRecord.take(closedData);
+  }
+
+  // Links from outside
+
+  handleUniversalLink(link: string): void {
+    this.appLinks.handleUniversalLink(link);
+  }
+
+  parseUrlParams(link: string | null | undefined): LinkParams | undefined {
+    return parseUrlParams(link);
+  }
+
+  canGoPlaceLater(link: string, go = false, fromDownload = false): boolean {
+    return follow(this.placeLinks.table(link, fromDownload), go);
+  }
+
+  canGoStoreMenu(link: string, go = false): boolean {
+    return follow(this.placeLinks.storeMenu(link), go);
+  }
+
+  canGoQueue(link: string, go = false): boolean {
+    return follow(this.placeLinks.queue(link), go);
+  }
+
+  addCoupon(code: string | undefined): void {
+    this.couponLink.addCoupon(code);
+  }
+
+  fromDownloadApp(text: string): boolean {
+    return this.downloadAppLink.fromDownloadApp(text);
+  }
+
+  handleReadClipboard(): Promise<void> {
+    return this.downloadAppLink.handleReadClipboard();
+  }
+
+  // The version of the phone app
+
+  checkVersion(brandId: Id | undefined): Promise<void> {
+    return this.versionGate.checkVersion(brandId);
+  }
+
+  loopShowRequiredAlert(message: string, updateLink?: string): void {
+    this.versionGate.loopShowRequiredAlert(message, updateLink);
+  }
+}
+
+/** Whether a link has an action, which `go` also carries out. */
+function follow(action: (() => void) | undefined, go: boolean): boolean {
+  if (go) action?.();
+  return !!action;
+}

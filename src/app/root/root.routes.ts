@@ -1,0 +1,67 @@
+import type { CanMatchFn, LoadChildren, Route, Routes } from '@angular/router';
+import { EmptyComponent } from './empty.component';
+import { FEATURE_LOADERS } from './feature-loaders';
+import type { FrameData } from './outlets/frame-styles';
+
+const { app, auth, byod, crm, dialog, directory, home, queue, test } = FEATURE_LOADERS;
+
+const ITEM_DIALOG: FrameData = { width: '600px', height: '700px' };
+const SQUARE: FrameData = { width: '700px', height: '700px' };
+const POPUP: FrameData = { width: 'auto', height: 'auto' };
+const DRAWER: FrameData = { width: '100%', height: '100%', background: 'transparent' };
+
+function page(path: string, loadChildren: LoadChildren): Route {
+  return { path, loadChildren };
+}
+
+function modal(path: string, loadChildren: LoadChildren, frame: FrameData): Route {
+  return { path, loadChildren, outlet: 'modal', data: { modal: true, ...frame } };
+}
+
+function bottom(path: string, loadChildren: LoadChildren, frame: FrameData): Route {
+  return { path, loadChildren, outlet: 'bottom', data: { bottom: true, ...frame } };
+}
+
+const hasRest: CanMatchFn = (_route, segments) => segments.length > 1;
+
+/** A bare path would stop at this entry even without a page for it, and never reach the twin. */
+function firstTwin(route: Route): Route {
+  return { ...route, canMatch: [hasRest] };
+}
+
+/**
+ * Entries are tried in order, and one counts only when its module has a route for the rest of the
+ * address. So the brand's edition (`app`) may replace single pages of the entry after it.
+ */
+export const RootRoutes: Routes = [
+  { path: '', pathMatch: 'full', component: EmptyComponent },
+  firstTwin(page('app', app)),
+  page('home', home),
+  page('order', byod),
+  firstTwin(page('queue', app)),
+  page('queue', queue),
+  page('app/test', test),
+  page('test/shared', () => import('../shared/gallery/gallery.routes')),
+  page('test/dialogs', () => import('../ordering/dialogs/playground/playground.routes')),
+  page('test', test),
+
+  modal('order/dialog', dialog, ITEM_DIALOG),
+  firstTwin(modal('directory', app, SQUARE)),
+  modal('directory', directory, SQUARE),
+  modal('popup', directory, POPUP),
+  modal('side', directory, DRAWER),
+  modal('appside', app, DRAWER),
+  modal('crm', crm, SQUARE),
+  firstTwin(modal('auth', app, SQUARE)),
+  modal('auth', auth, SQUARE),
+
+  bottom('auth', auth, ITEM_DIALOG),
+  bottom('order/dialog', dialog, ITEM_DIALOG),
+  bottom('directory', directory, SQUARE),
+  bottom('crm', crm, SQUARE),
+
+  page('crm', crm),
+  page('auth', auth),
+  page('directory', directory),
+  modal('test', test, SQUARE),
+];

@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { sameSession } from '../../core/answers';
+import { ConfigService } from '../../core/backend/config.service';
+import { DataService } from '../../core/backend/data.service';
+import { MainContext } from '../../core/context/main-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import type { MemberRecord } from '../../core/context/member/member-record';
+import { DELAYS } from '../../core/delays';
+import { injectLater } from '../../core/inject-later';
+import { parseJson } from '../../platform/container/links/link-text';
+import { NativeAppListenerService } from '../../platform/container/native-app-listener.service';
+import type { ClosedData } from '../../platform/container/sdk-records';
+import { RoutingService } from '../../platform/navigation/routing.service';
+
+/** Takes over what happened in the container browser, once that has closed. */
+@Injectable({ providedIn: 'root' })
+export class FinishRecord {
+  private readonly context = inject(MainContext);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+  private readonly routingService = inject(RoutingService);
+  private readonly appListeners = inject(NativeAppListenerService);
+  private readonly members = injectLater(MemberContextManager);
+
+  take(record: ClosedData): void {
+    this.configService.setLocal('tessaly-guest-email', record.guestEmail ?? '');
+    this.configService.setLocal('tessaly-guest-phone', record.guestPhone ?? '');
+    void this.takeMember(record);
+
+    const { toAppDetailPage, orderId, storeId, toHomePage } = record;
+    if (toAppDetailPage && orderId && storeId) {
+      const path = `/order/store/${storeId}/order/${orderId}`;
+      this.afterDialogs(() => this.routingService.navigate(path, { queryParams: { back: false } }));
+    } else if (toHomePage === 'true') {
+      this.afterDialogs(() => setTimeout(() => this.showHome(), DELAYS.finishToHome));
+    }
+  }
+
+  private async takeMember({ logout, byodMemberStr }: ClosedData): Promise<void> {
+    // Awaited, or its last events would sign the new member out again.
+    if (logout) await this.members().signOut({ keepQueueTicket: true });
+    const member = parseJson<MemberRecord | null>(byodMemberStr ?? '');
+    if (member === undefined) return;
+    if (member && typeof member === 'object') this.members().setMemberData(member);
+    this.refreshMember();
+  }
+
+  private refreshMember(): void {
+    const { brand, crm } = this.context;
+    const params = { brandId: brand?.id, fetchAllSc: !!crm?.features?.includes('stampcard') };
+    this.dataService
+      .get<MemberRecord | null>('/api/v1/crm/member.json', params)
+      .pipe(sameSession(this.configService))
+      .subscribe({
+        next: (member) => member && this.members().setMemberData(member),
+        error: () => undefined,
+      });
+  }
+
+  private afterDialogs(action: () => void): void {
+    const hasDialog = this.routingService.isAux();
+    if (hasDialog) this.routingService.navigateCloseAllModal();
+    setTimeout(action, hasDialog ? DELAYS.finishAfterDialogs : 0);
+  }
+
+  private showHome(): void {
+    this.routingService.navigate(`app/home/brand/${this.context.brandId}`, { replaceUrl: true });
+    this.appListeners.fireAppHomePage();
+  }
+}

@@ -1,0 +1,101 @@
+import { inject, Injectable } from '@angular/core';
+import { ConfigService } from '../../core/backend/config.service';
+import type { ContextData, InitJson } from '../../core/context/init-document';
+import { MainContext } from '../../core/context/main-context';
+import { MemberContext } from '../../core/context/member/member-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { SubscribeService } from '../../core/context/subscribe.service';
+import { injectLater } from '../../core/inject-later';
+import { DeepLinkService } from '../../platform/container/deep-link.service';
+import { NotificationService } from '../../platform/device/notification.service';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { SentryService } from '../../platform/tracking/sentry.service';
+import { AppLinks } from '../links/app-links';
+import { FirstNavigation } from './first-navigation';
+import { PushPermission } from './push-permission';
+import { VersionGate } from './version-gate';
+
+const INSTALLED_APP_KEY = 'INSTALLED_APP';
+const BRAND_WORD = 'rondivo';
+/** The local value that is missing only on the first start after installation. */
+const INSTALLED_MARKER = INSTALLED_APP_KEY + BRAND_WORD;
+const FIRST_LANGUAGE = 'zh';
+
+/** The second half of the start: all that needs an init document. It runs again for each one. */
+@Injectable({ providedIn: 'root' })
+export class StartUp {
+  private readonly bus = inject(SubscribeService);
+  private readonly mainContext = inject(MainContext);
+  private readonly configService = inject(ConfigService);
+  private readonly platformService = inject(PlatformService);
+  private readonly notificationService = inject(NotificationService);
+  private readonly sentryService = inject(SentryService);
+  private readonly firstNavigation = inject(FirstNavigation);
+  private readonly pushPermission = inject(PushPermission);
+  private readonly versionGate = inject(VersionGate);
+  private readonly appLinks = inject(AppLinks);
+  private readonly memberContext = injectLater(MemberContext);
+  private readonly memberContextManager = injectLater(MemberContextManager);
+  private readonly deepLinkService = injectLater(DeepLinkService);
+
+  /** The init document that was published last. */
+  document?: InitJson;
+
+  finish(document: InitJson | null): void {
+    const context = document?.context;
+    if (!context?.brandId) return;
+
+    const memberPublished = this.bus.init();
+    this.mainContext.initFromContext();
+    // Made here and no sooner: they copy the brand and make their storage key when they are created.
+    const memberRestored = this.memberContext().restored;
+    this.memberContextManager();
+    this.processAppLanguage();
+    const isFirst = !this.document;
+    this.document = document ?? undefined;
+    void Promise.allSettled([memberPublished, memberRestored]).then(() => {
+      if (isFirst && this.platformService.isSDK()) void this.deepLinkService().checkContainerMember();
+      this.firstNavigation.begin();
+    });
+
+    this.setAppSchemes(context);
+    void this.pushPermission.checkPushToken();
+    void this.versionGate.checkVersion(context.brandId);
+    this.processsedFromAppstore();
+    this.appLinks.takeContext(context);
+    this.initSentry(context);
+    this.handleConsoleInfo();
+  }
+
+  /** The first start after installation is in Chinese, whatever the brand's language. */
+  private processAppLanguage(): void {
+    if (this.configService.getLocal(INSTALLED_MARKER)) return;
+    const memberContext = this.memberContext();
+    // The member context hears this, and switches texts, requests and the page.
+    this.bus.next('language', FIRST_LANGUAGE);
+    this.mainContext.userLang = FIRST_LANGUAGE;
+    void this.mainContext.save();
+    // Saved any sooner, an empty record would replace one that is still being read.
+    void memberContext.restored.then(() => memberContext.save());
+    const place = this.mainContext.brand ? memberContext.brand : memberContext.court;
+    void this.notificationService.subscribeGlobalTopic(BRAND_WORD, FIRST_LANGUAGE, place?.languages);
+  }
+
+  private setAppSchemes({ domain }: ContextData): void {
+    const origin = domain?.[`${this.platformService.getNativePlatform()}Scheme`];
+    if (origin && this.platformService.isNative()) this.mainContext.appSchemesOrigin = origin;
+  }
+
+  private processsedFromAppstore(): void {
+    this.configService.setLocal(INSTALLED_MARKER, true);
+  }
+
+  private initSentry({ config }: ContextData): void {
+    const dsn = config?.data?.app?.appSentryDsn;
+    if (dsn && this.platformService.isNative()) void this.sentryService.init(dsn);
+  }
+
+  private handleConsoleInfo(): void {
+    if (this.configService.isPrd() || this.platformService.isNative()) console.log = () => undefined;
+  }
+}
