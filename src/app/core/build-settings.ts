@@ -17,6 +17,12 @@ export const BUILD_SETTINGS = {
   /** The origin of the content store, whose pictures are drawn from their source files. */
   contentHost: 'https://content.tessaly.example',
   // Brands and phone apps
+  /** The app's pages in the stores, for a brand that names none. */
+  appStoreLinks: { ios: '', android: '' },
+  /** The brand whose guests accept a whole list of agreements with one press. */
+  singleButtonAgreementBrandId: '',
+  /** The store that the developers' scan page opens. */
+  scanTestLink: { host: '', storeId: '' },
   /** The brand of each region. That of Hong Kong is also the app id where no shell names one. */
   regionBrandIds: { HK: '1', MO: '2' },
   /** The only phone app whose console stays on. */
@@ -41,6 +47,15 @@ export const BUILD_SETTINGS = {
   /** The operator's own app API, ending in "/api/". Its failures are not reported as ours. */
   operatorAppApi: '',
   // Chat and footer
+  customerServiceEmail: 'hello@rondivo.example',
+  /** The chat widget. A `sessionUrl` ends in "/pusher_webhook/session_begin". */
+  chat: {
+    script: '/stand-ins/chat.js',
+    avatar: '',
+    pageId: '',
+    production: { botId: '', sessionUrl: '', apiKey: '' },
+    test: { botId: '', sessionUrl: '', apiKey: '' },
+  },
   /** The built-in footer directory: the brand of its help pages, its corporate and social pages. */
   footerDirectory: {
     brandId: '7',

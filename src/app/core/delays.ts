@@ -82,6 +82,15 @@ export const DELAYS = {
   imagePreloadPause: 10,
   imagePreloadTimeout: 30_000,
   // Shared components
+  layoutMeasuring: 1_000,
+  /** The language button waits for the start-up to settle on a language. */
+  languageShortcut: 500,
+  /** The longest pause between two clicks that count towards showing the version. */
+  versionClicks: 1_000,
+  /** After a throttled click, further ones are dropped for this long. */
+  clickThrottle: 300,
+  /** Tiles are measured when the observer has been quiet for this long. */
+  visibilityCheck: 50,
   /** A picture that arrives sooner came from the cache and shows without a fade. */
   imageFadeThreshold: 500,
   // Menu page

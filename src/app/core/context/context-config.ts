@@ -31,7 +31,8 @@ export interface ConfigData {
   senrty?: { excludeErrors?: string[] };
   /** Default true. */
   menuBeforeMode?: boolean;
-  paymentIcons?: string[];
+  /** Per payment key, 1 when the footer shows its logo. */
+  paymentIcons?: Record<string, number | boolean>;
   [setting: string]: unknown;
 }
 

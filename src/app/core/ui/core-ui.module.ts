@@ -2,6 +2,8 @@ import { CommonModule } from '@angular/common';
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { GridListComponent } from '../../shared/page/grid-list/grid-list.component';
+import { TabBarComponent } from '../../shared/page/tab-bar/tab-bar.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
 import { LocaleStringPipe } from './pipes/locale-string.pipe';
@@ -13,6 +15,8 @@ const PARTS = [
   LocaleStringPipe,
   IconComponent,
   ImgComponent,
+  GridListComponent,
+  TabBarComponent,
 ];
 
 /** What nearly every template needs. The components listed here must not import it in turn. */

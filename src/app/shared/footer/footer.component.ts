@@ -1,0 +1,102 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { BUILD_SETTINGS } from '../../core/build-settings';
+import type { ConfigData } from '../../core/context/context-config';
+import { SubscribeService } from '../../core/context/subscribe.service';
+import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
+import type { Agreement } from '../../engine/models/member/agreement';
+import { LazyLoadService } from '../../platform/container/lazy-load.service';
+import { LazyService } from '../../platform/container/lazy.service';
+import { NavParams } from '../../platform/navigation/nav-params';
+import { PlatformService } from '../../platform/shell/platform.service';
+import type { AgreementService } from '../agreements/agreement.service';
+import { IconComponent } from '../pictures/icon.component';
+import { ImgComponent } from '../pictures/img.component';
+import { isValidInFooter, PAYMENT_LOGOS } from './footer-rules';
+
+const COOKIE_MARK = 'showCookieConsent';
+
+/** The foot of a web page: cookie bar, accepted payments, agreements and small print. */
+@Component({
+  selector: 'app-footer',
+  imports: [IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  templateUrl: './footer.component.html',
+  styleUrl: './footer.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FooterComponent implements OnInit {
+  readonly lazyService = inject(LazyService);
+  readonly lazyLoadService = inject(LazyLoadService);
+  readonly platformService = inject(PlatformService);
+  readonly route = inject(ActivatedRoute);
+  readonly context = inject(SubscribeService);
+
+  @Input({ transform: booleanAttribute }) showPaymentIcons = false;
+
+  readonly navParams = Object.assign(new NavParams(), { route: this.route });
+  /** The payment keys whose logos show. */
+  payments: string[] = [];
+  /** The cookie bar shows while this is not "false". */
+  showCookie = LocalStorageService.getText(COOKIE_MARK);
+  agreements: Agreement[] = [];
+  cookieConsent?: Agreement;
+  /** There once the ordering module has loaded. */
+  agreementService?: AgreementService;
+
+  ngOnInit(): void {
+    this.agreements = this.agreementSorting('home', 'all', this.navParams.get('mode'));
+    this.payments = Object.entries(this.getDeviceConfig('paymentIcons') ?? {})
+      .filter(([key, shown]) => Number(shown) === 1 && this.getPaymentIcon(key))
+      .map(([key]) => key);
+
+    this.cookieConsent = this.agreementSorting('cookie-consent').at(0);
+    if (!this.showCookie && this.cookieConsent?.frequency === 'once') {
+      this.showCookie = 'true';
+      LocalStorageService.setText(COOKIE_MARK, 'false');
+    }
+
+    this.lazyLoadService.lazyLoad('byod', () => {
+      this.agreementService = this.lazyService.getService('AgreementService');
+    });
+  }
+
+  getPaymentIcon(key: string): string {
+    return PAYMENT_LOGOS.get(key) ?? '';
+  }
+
+  getPaymentIconWithPath(key: string): string {
+    const logo = this.getPaymentIcon(key);
+    return logo && `assets/icons/svg/${logo}.svg`;
+  }
+
+  /** The brand's agreements for a trigger and a mode, of whatever kind. */
+  agreementSorting(trigger: string, _kind = 'all', mode?: string): Agreement[] {
+    const agreements = this.context.agreements ?? [];
+    return agreements.filter((agreement) => this.isAgreementValid(agreement, trigger, mode));
+  }
+
+  isAgreementValid(agreement: Agreement, trigger: string, mode?: string): boolean {
+    const channel = this.platformService.getMenuChannel();
+    return isValidInFooter(agreement, { trigger, channel, mode });
+  }
+
+  agreementClicked(list: Agreement[]): void {
+    this.agreementService?.showAgreement(list, 'home');
+  }
+
+  hideCookie(): void {
+    this.showCookie = 'false';
+    LocalStorageService.setText(COOKIE_MARK, this.showCookie);
+  }
+
+  contactUs(): void {
+    location.assign(`mailto:${BUILD_SETTINGS.customerServiceEmail}`);
+  }
+
+  /** A member of the brand's configuration data. */
+  getDeviceConfig<Name extends keyof ConfigData>(name: Name): ConfigData[Name] | undefined {
+    return this.context.config?.data?.[name];
+  }
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SubscribeService } from '../../../core/context/subscribe.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { IconComponent } from '../../pictures/icon.component';
+
+/** Leads to the member's favourite dishes at the current store. */
+@Component({
+  selector: 'app-favorite-items-button',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <button type="button" class="bar-button" [attr.aria-label]="'a11y.favorites' | translate" (click)="favoriteClicked()">
+      <app-icon name="favorite_border" source="mat" size="20" />
+    </button>
+  `,
+  styleUrl: './bar-button.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FavoriteItemsButtonComponent {
+  readonly routingService = inject(RoutingService);
+  readonly ss = inject(SubscribeService);
+  readonly context = this.ss;
+
+  favoriteClicked(): void {
+    this.routingService.navigate(`/order/store/${this.context.storeId}/favorite-item`);
+  }
+}
