@@ -197,6 +197,11 @@ export class ConfigService {
     return this.resources.loadScript(url, attributes);
   }
 
+  /** Takes a script off the page, so that it can be loaded again. */
+  unloadScript(url: string): void {
+    this.resources.forget(url);
+  }
+
   /** Removes a loaded "session.js" script. */
   removeJavaScriptJs(url: string): void {
     this.resources.removeSessionScript(url);

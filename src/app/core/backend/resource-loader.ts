@@ -53,7 +53,8 @@ export class ResourceLoader {
     });
   }
 
-  private forget(url: string): void {
+  /** Takes the script off the page; the next request fetches it again. */
+  forget(url: string): void {
     this.loadedElement[url]?.remove();
     this.loading.delete(url);
     delete this.loadedElement[url];

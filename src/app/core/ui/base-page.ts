@@ -12,6 +12,7 @@ import { concat, take } from 'rxjs';
 import { Brand } from '../../engine/models/store/brand';
 import { Data } from '../../engine/models/data';
 import { SentryService } from '../../platform/tracking/sentry.service';
+import { AdService } from '../../shared/ads/ad.service';
 import { SpinnerDialogComponent } from '../../shared/dialogs/spinner-dialog.component';
 import { ContextManager } from '../context/context-manager';
 import { setPageLanguage } from '../context/language';
@@ -31,6 +32,7 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
   readonly themeColorService = inject(ThemeColorService);
   readonly contextManager = inject(ContextManager);
   readonly memberContext = inject(MemberContext);
+  readonly adService = inject(AdService);
   readonly sentryService = inject(SentryService);
 
   // As they were when the page was created; later changes of the context do not reach them.

@@ -1,4 +1,7 @@
 import { NgModule } from '@angular/core';
+import { ApplyModalStyleDirective } from '../../shared/directives/apply-modal-style.directive';
+import { IntersectionObserverDirective } from '../../shared/directives/intersection-observer.directive';
+import { ThrottleClickDirective } from '../../shared/directives/throttle-click.directive';
 import { CombineOrderStatusPipe } from './pipes/combine-order-status.pipe';
 import { DateLocalePipe } from './pipes/date-locale.pipe';
 import { FlattenItemPipe } from './pipes/flatten-item.pipe';
@@ -37,6 +40,12 @@ const PIPES = [
   TimeStringLabelPipe,
 ];
 
-/** The display pipes in one import, for a screen that uses many of them. */
-@NgModule({ imports: PIPES, exports: PIPES })
+const DIRECTIVES = [
+  ApplyModalStyleDirective,
+  IntersectionObserverDirective,
+  ThrottleClickDirective,
+];
+
+/** The display pipes and shared directives in one import, for a screen that uses many of them. */
+@NgModule({ imports: [PIPES, DIRECTIVES], exports: [PIPES, DIRECTIVES] })
 export class SharedModule {}

@@ -4,9 +4,12 @@ import { toHttps } from '../../core/util/links';
 /** One picture of a record. A language may have its own address, here or in `others`. */
 export interface ImageEntry {
   url?: string;
+  /** The file in its full size. */
+  source?: string;
   width?: number;
   height?: number;
   others?: Record<string, string | undefined>;
+  [localSource: `surl_${string}`]: string | undefined;
   [localUrl: `url_${string}`]: string | undefined;
 }
 

@@ -15,7 +15,9 @@ import type { NativeCommunicateAppSdkService } from './native-communicate-app-sd
 import type { NativeContainerService } from './native-container.service';
 import type { NativeRoutingService } from './native-routing.service';
 
-export type LazyModuleName = 'byod' | 'directory' | 'crm' | 'native';
+type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
+
+export type LazyModuleName = 'byod' | 'directory' | 'crm' | 'native' | 'dialog' | MenuThemeName;
 
 /** What the ground floor needs of the store directory. */
 export interface DirectoryRole {

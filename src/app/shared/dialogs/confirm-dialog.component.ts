@@ -1,43 +1,53 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { ConfirmAnswer, ConfirmData } from '../../core/ui/dialog-data';
+import { QuestionComponent } from './question.component';
 
-/** The question of `DialogService`: a title, a message and two buttons. */
+/** The application's standard question. It always shows both buttons. */
 @Component({
   selector: 'app-confirm-dialog',
-  imports: [MatDialogTitle],
+  imports: [QuestionComponent],
   template: `
-    <div class="small-dialog">
-      @if (title) {
-        <h2 mat-dialog-title>{{ title }}</h2>
-      }
-      <p class="message">{{ message }}</p>
-      <div class="actions">
-        <button type="button" class="button secondary" (click)="cancelClicked()">
-          {{ cancel }}
-        </button>
-        <button type="button" class="button primary" (click)="okClicked()">{{ ok }}</button>
-      </div>
-    </div>
+    <app-question
+      [heading]="title"
+      [message]="message"
+      [cancel]="cancel"
+      [ok]="ok"
+      (declined)="cancelClicked()"
+      (confirmed)="okClicked()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ConfirmDialogComponent {
-  private readonly dialogRef = inject<MatDialogRef<unknown, ConfirmAnswer>>(MatDialogRef);
+export class ConfirmDialogComponent<Data extends ConfirmData = ConfirmData> {
+  readonly dialogRef = inject<MatDialogRef<unknown, ConfirmAnswer>>(MatDialogRef);
+  readonly input = inject<Data>(MAT_DIALOG_DATA);
 
-  readonly input = inject<ConfirmData>(MAT_DIALOG_DATA);
   readonly title = this.input.title ?? '';
   readonly message = this.input.message ?? '';
   readonly cancel = this.input.cancel || 'Cancel';
   readonly ok = this.input.ok || 'Ok';
 
+  /** The buttons can still be pressed while the dialog fades out. */
+  private answered = false;
+
   cancelClicked(): void {
-    this.input.callback?.(null);
-    this.dialogRef.close('cancel');
+    this.answer('cancel');
   }
 
   okClicked(): void {
-    this.input.callback?.('OK');
-    this.dialogRef.close('confirm');
+    this.answer('confirm');
+  }
+
+  /** Tells the opener and closes. False when the dialog has been answered before. */
+  protected answer(answer: 'confirm' | 'cancel'): boolean {
+    if (this.answered) return false;
+    this.answered = true;
+    try {
+      this.input.callback?.(answer === 'confirm' ? 'OK' : null);
+    } finally {
+      this.dialogRef.close(answer);
+    }
+    return true;
   }
 }

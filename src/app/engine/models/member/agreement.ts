@@ -9,5 +9,19 @@ export class Agreement extends Data {
   type?: string;
   content?: string;
   url?: string;
+  title?: string;
+  body?: string;
+  /** "application/pdf" shows `url`; "BodyText" and "text/html" show `body`. */
+  mime?: string;
+  enabled?: boolean;
+  /** The moments at which it applies. */
+  trigger?: string[];
+  channels?: string[];
+  modes?: string[];
+  /** "session" or "once": how long an acceptance is remembered. */
+  frequency?: string;
+  /** A passive agreement with this flag has a tick box. */
+  activeAccept?: boolean;
+  /** Only linked for reading, not run through acceptance. */
   passive = false;
 }

@@ -14,7 +14,15 @@ export class Ad extends Data {
   priority?: number;
   users?: string[];
   modes?: string[];
-  start?: number;
+  /** The placements at which it shows. */
+  trigger?: string[];
+  /** "always", "session" or "once". */
+  frequency?: string;
+  featured?: boolean;
+  brandOnly?: boolean;
+  storeIds?: Id[];
+  devices?: string[];
+  start?: number | string;
   end?: number;
   periods?: string[];
   openings?: OpeningHoursRecord;

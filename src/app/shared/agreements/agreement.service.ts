@@ -1,0 +1,129 @@
+import { inject, Injectable } from '@angular/core';
+import type { MatDialogConfig } from '@angular/material/dialog';
+import { BaseService } from '../../core/ui/base.service';
+import { DialogService } from '../../core/ui/dialog.service';
+import { Data } from '../../engine/models/data';
+import type { Agreement } from '../../engine/models/member/agreement';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { markOf, type MarkStorage, readMarks } from './acceptance-marks';
+import type { AgreementDialogInput, AgreementDialogResult } from './agreement-dialog';
+import { ByodAgreementDetailPageComponentComponent } from './byod-agreement-detail-page-component.component';
+
+const DIALOG_PATH = 'directory/agreement';
+
+/** Active agreements are accepted in the dialog, passive ones only linked or ticked. */
+const KINDS = new Map<string | null | undefined, (agreement: Agreement) => boolean>([
+  ['active', ({ passive }) => !passive],
+  ['passive', ({ passive, activeAccept }) => passive && !activeAccept],
+  ['passiveTick', ({ passive, activeAccept }) => passive && !!activeAccept],
+]);
+
+export interface AgreementListOptions {
+  /** Default true. */
+  autoClose?: boolean;
+  /** More input for the dialog, such as `showMarketingOpt`. */
+  data?: object;
+}
+
+/** Finds the brand's agreements for a moment (its "trigger") and has them read or accepted. */
+@Injectable({ providedIn: 'root' })
+export class AgreementService extends BaseService {
+  readonly dialogService = inject(DialogService);
+  readonly platformService = inject(PlatformService);
+
+  /** The valid agreements of a kind ("active", "passive", "passiveTick"); else all valid ones. */
+  agreementSorting(trigger: string, kind?: string | null, mode: string | null = ''): Agreement[] {
+    const isOfKind = KINDS.get(kind) ?? (() => true);
+    return (this.context.agreements ?? []).filter(
+      (agreement) => this.isAgreementValid(agreement, trigger, mode) && isOfKind(agreement),
+    );
+  }
+
+  isAgreementValid(agreement: Agreement, trigger: string, mode?: string | null): boolean {
+    const { enabled, channels, modes } = agreement;
+    return (
+      !!enabled &&
+      !!agreement.trigger?.includes(trigger) &&
+      (!channels?.length || channels.includes(this.platformService.getMenuChannel())) &&
+      (!mode || !modes?.length || modes.includes(mode))
+    );
+  }
+
+  /** Whether that storage holds the agreement's mark for the trigger. */
+  isAccepted(agreement: Agreement, trigger: string, storage: MarkStorage): boolean {
+    return readMarks(storage, this.context.brandId).includes(markOf(agreement, trigger));
+  }
+
+  /** Takes what was accepted in this browser session out of the list itself, and answers that. */
+  sessionSorting(list: Agreement[], trigger: string): Agreement[] {
+    const accepted = list.filter(
+      (agreement) =>
+        agreement.frequency === 'session' && this.isAccepted(agreement, trigger, 'session'),
+    );
+    for (const agreement of accepted) Data.remove(list, agreement);
+    return accepted;
+  }
+
+  /** The list when its first agreement was accepted for the mini program on this device, else none. */
+  isExistedInLocal(list: Agreement[]): Agreement[] {
+    return list.length && this.isAccepted(list[0], 'miniapp', 'local') ? list : [];
+  }
+
+  /** Opens agreements, for reading unless `needAccept`. */
+  showAgreement(
+    list: Agreement[],
+    trigger: string,
+    closeBackBehaviour = false,
+    needAccept = false,
+    callback?: (result: AgreementDialogResult) => void,
+  ): void {
+    const input: AgreementDialogInput = { list, needAccept, trigger, closeBackBehaviour };
+    this.dialogService.openAux(DIALOG_PATH, input, { autoClose: false }, callback);
+  }
+
+  /**
+   * Has every agreement accepted; an empty list counts as accepted at once. The last acceptance
+   * closes all dialog routes, the caller's too.
+   */
+  showListofAgreements(
+    trigger: string,
+    list: Agreement[],
+    onAccept?: (result?: AgreementDialogResult) => void,
+    onBack?: (() => void) | null,
+    { autoClose = true, data }: AgreementListOptions = {},
+  ): void {
+    if (!list.length) return onAccept?.();
+    const input: AgreementDialogInput = { ...data, list, needAccept: true, trigger };
+    this.dialogService.openAux<AgreementDialogResult>(
+      DIALOG_PATH,
+      input,
+      { autoClose },
+      (result) => {
+        if (result.action === 'accept') onAccept?.(result);
+        if (result.action === 'back') onBack?.();
+      },
+    );
+  }
+
+  /** The same in a plain dialog, which leaves the dialog routes behind it as they are. */
+  showListofAgreementsWithComponent(
+    dialogService: DialogService,
+    trigger: string,
+    list: Agreement[],
+    options: MatDialogConfig = {},
+    onAccept?: () => void,
+  ): void {
+    if (!list.length) return onAccept?.();
+    const input: AgreementDialogInput = { list, needAccept: true, trigger };
+    dialogService
+      .openComponent<unknown, AgreementDialogResult>(
+        ByodAgreementDetailPageComponentComponent,
+        input,
+        options,
+      )
+      .afterClosed()
+      .subscribe((result) => {
+        if (result?.action === 'accept') onAccept?.();
+      });
+  }
+}

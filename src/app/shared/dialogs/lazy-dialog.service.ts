@@ -1,0 +1,63 @@
+import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatDialog, type MatDialogConfig, type MatDialogRef } from '@angular/material/dialog';
+import { MatSnackBar } from '@angular/material/snack-bar';
+import { DialogService } from '../../core/ui/dialog.service';
+import { LazyLoadService } from '../../platform/container/lazy-load.service';
+import { isComponentRegistry } from '../theme/component-registry';
+import { ConfirmDialogComponent } from './confirm-dialog.component';
+import { DownloadAppDialogComponent } from './download-app/download-app-dialog.component';
+import { SeasonalProgressDialogComponent } from './loading/seasonal-progress-dialog.component';
+
+/**
+ * The dialog service of the ordering screens: it has the seasonal busy picture and the invitation
+ * to the app, and opens the ordering dialogs by name. A module provides it as `DialogService`.
+ */
+@Injectable()
+export class LazyDialogService extends DialogService {
+  readonly breakpointObserver = inject(BreakpointObserver);
+  private readonly lazyLoadService = inject(LazyLoadService);
+
+  /** Whether the screen is a phone's, held upright. */
+  mobile = true;
+
+  constructor() {
+    super();
+    this.setDialogController(inject(MatDialog));
+    this.setSnackBar(inject(MatSnackBar));
+    this.setSuperLoaderComponent(SeasonalProgressDialogComponent);
+    this.setDownloadAppComponent(DownloadAppDialogComponent);
+    this.setConfirmComponent(ConfirmDialogComponent);
+    // Alerts look as they do everywhere: the root has registered them with its own instance.
+    this.alertComponent = inject(DialogService, { skipSelf: true, optional: true })?.alertComponent;
+
+    this.breakpointObserver
+      .observe(Breakpoints.HandsetPortrait)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ matches }) => (this.mobile = matches));
+  }
+
+  override async openLazyDialog(
+    key: string,
+    data?: object,
+    options: MatDialogConfig = {},
+  ): Promise<MatDialogRef<unknown> | undefined> {
+    const dialogs = await this.lazyLoadService.import('dialog');
+    const component = isComponentRegistry(dialogs) ? dialogs.getComponent(key) : undefined;
+    if (component) return this.openDialog(component, data, options);
+    console.warn(`WARNING: NO DIALOG ${key}`);
+    return undefined;
+  }
+
+  override openLazyFullDialog(
+    key: string,
+    data?: object,
+    options: MatDialogConfig = {},
+  ): Promise<MatDialogRef<unknown> | undefined> {
+    const size = this.mobile
+      ? { minWidth: '100vw', height: '100vh' }
+      : { maxWidth: '80vw', maxHeight: '80vh' };
+    return this.openLazyDialog(key, data, { ...options, ...size });
+  }
+}

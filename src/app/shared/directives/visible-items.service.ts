@@ -1,0 +1,63 @@
+import { Injectable } from '@angular/core';
+import { DELAYS } from '../../core/delays';
+import { DebounceDescriptor } from '../../core/util/debounce-descriptor';
+
+/** This many tiles show before anything is measured, so that a list never starts blank. */
+const SHOWN_AT_ONCE = 10;
+
+export interface Tile {
+  getElement(): Element | null;
+  setVisible(visible: boolean): void;
+}
+
+/** Tells list tiles whether they are near the screen. One observer serves them all. */
+@Injectable({ providedIn: 'root' })
+export class VisibleItemsService {
+  readonly items = new Map<unknown, Tile>();
+  /** How far outside the screen, in pixels, a tile still counts as visible. */
+  readonly margin = 1000;
+  readonly observer =
+    typeof IntersectionObserver === 'undefined'
+      ? undefined
+      : new IntersectionObserver(() => this.checkVisibleItems(), {
+          rootMargin: `${this.margin}px`,
+          threshold: 0,
+        });
+
+  /** A second tile under the same id takes the place of the first. */
+  register(id: unknown, tile: Tile): void {
+    this.items.set(id, tile);
+    const element = tile.getElement();
+    if (element) this.observer?.observe(element);
+    if (this.items.size <= SHOWN_AT_ONCE) tile.setVisible(true);
+  }
+
+  /** A tile names itself, because in a redrawn list its successor may hold the id already. */
+  unregister(id: unknown, tile = this.items.get(id)): void {
+    if (this.items.get(id) === tile) this.items.delete(id);
+    const element = tile?.getElement();
+    if (element) this.observer?.unobserve(element);
+  }
+
+  /** Measures all tiles in one frame, once the reports have paused. */
+  @DebounceDescriptor(DELAYS.visibilityCheck)
+  checkVisibleItems(): void {
+    requestAnimationFrame(() => {
+      for (const [id, tile] of this.items) {
+        const box = tile.getElement()?.getBoundingClientRect();
+        if (box) tile.setVisible(this.isNearScreen(box));
+        else this.items.delete(id);
+      }
+    });
+  }
+
+  private isNearScreen({ left, right, top, bottom }: DOMRect): boolean {
+    const { margin } = this;
+    return (
+      right >= -margin &&
+      left <= window.innerWidth + margin &&
+      bottom >= -margin &&
+      top <= window.innerHeight + margin
+    );
+  }
+}

@@ -1,0 +1,23 @@
+import { CurrencyPipe } from '@angular/common';
+import { NgModule } from '@angular/core';
+import { SpinnerDialogComponent } from '../dialogs/spinner-dialog.component';
+import { ThrottleClickDirective } from '../directives/throttle-click.directive';
+import { BackButtonComponent } from './back-button.component';
+import { BreakSentencePipe } from './break-sentence.pipe';
+import { SafePipe } from './safe.pipe';
+import { TessalyCurrencyPipe } from './tessaly-currency.pipe';
+import { TrustHtmlPipe } from './trust-html.pipe';
+
+const PARTS = [
+  BackButtonComponent,
+  BreakSentencePipe,
+  SafePipe,
+  SpinnerDialogComponent,
+  TessalyCurrencyPipe,
+  ThrottleClickDirective,
+  TrustHtmlPipe,
+];
+
+/** The small parts of the member pages in one import. */
+@NgModule({ imports: PARTS, exports: PARTS, providers: [CurrencyPipe] })
+export class CrmSharedModule {}
