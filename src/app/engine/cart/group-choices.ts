@@ -13,7 +13,7 @@ export function isInvisibleGroup({ min, max, items }: ItemGroup): boolean {
   return min === 1 && max === 1 && items?.length > 0 && items.every(isPlaceholder);
 }
 
-function countsByWeight(group: ItemGroup): boolean {
+export function countsByWeight(group: ItemGroup): boolean {
   return group.itemCountType === 'weighting';
 }
 

@@ -51,6 +51,9 @@ export class ItemGroup extends Data {
   /** The two sets of tags by which variations are narrowed down. */
   filters?: string[];
   filters2?: string[];
+  /** The questions that go with them. */
+  filter?: string;
+  filter2?: string;
 
   static getPublishedItems(group: ItemGroup, time: number): Item[] {
     return Item.filterPublished(group.items, time);

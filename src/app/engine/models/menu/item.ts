@@ -101,6 +101,8 @@ export class Item extends Data {
   pgroupId?: Id;
   pgroup?: ItemGroup;
   parentId?: Id;
+  /** The sub-group under whose title a set lists this choice. */
+  group?: string;
   variations?: Item[];
   coupons: Coupon[] = [];
   combo = false;
@@ -127,7 +129,7 @@ export class Item extends Data {
   weighting?: number;
   totalWeighting?: number;
   step?: number;
-  custom?: { message?: string; recipient?: string; isEgiftFlow?: boolean };
+  custom?: { message?: string | string[]; recipient?: string; isEgiftFlow?: boolean };
   /** With `id`, tells the entries of one item apart. */
   addTime = Date.now() + Math.random();
 
