@@ -95,4 +95,7 @@ export const DELAYS = {
   imageFadeThreshold: 500,
   // Menu page
   // Item dialogs
+  tagMemoLifetime: 5_000,
+  /** The search waits this long for the next letter. */
+  searchTyping: 500,
 } as const;

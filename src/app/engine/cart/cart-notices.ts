@@ -6,6 +6,7 @@ import type { DialogService } from '../../core/ui/dialog.service';
 const NOTICES = {
   orderFull: { key: 'byod.components.cart.max-order-amount-reached', duration: DELAYS.toast },
   itemMax: { key: 'byod.pages.base-page.item-max-message', duration: DELAYS.itemLimitToast },
+  openerMax: { key: 'byod.pages.base-page.item-max-message', duration: DELAYS.toast },
   unlockMax: {
     key: 'byod.dialogs.unlock-dialog.max-unlock-item-amount-reached',
     duration: DELAYS.toast,

@@ -7,6 +7,7 @@ export const ITEM_DIALOGS = {
   itemModifiers: 'order/dialog/item-modifiers',
   segmentModifiers: 'order/dialog/segment-modifiers',
   remark: 'order/dialog/message',
+  nutrition: 'order/dialog/nutrition-facts',
   variations: 'order/dialog/variations',
   filterVariations: 'order/dialog/filter-variations',
   unlockCategory: 'order/dialog/unlock',

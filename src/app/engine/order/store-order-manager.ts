@@ -175,6 +175,14 @@ export class StoreOrderManager extends OrderCalculator {
     return usablePoints >= usedPoints + (wanted.points ?? 0) * units;
   }
 
+  /** Throws unless they do. */
+  requirePoints(wanted: { points?: number }, units = 1): void {
+    // The error handler shows this record as a toast.
+    if (!this.isUsablePointsEnough(wanted, units)) {
+      throw { name: 'points-not-enough', layout: 'toast' };
+    }
+  }
+
   addOrderItem(line: OrderItem, recommended = false, discountId?: Id): void {
     this.requirePoints(line, line.quantity);
     this.insert(line, recommended, discountId);
@@ -199,6 +207,8 @@ export class StoreOrderManager extends OrderCalculator {
   /** Gives a line the choices of another. */
   replaceOrderItem(line: OrderItem, other: OrderItem, quantity = 1): void {
     line.groups = other.groups;
+    line.points = other.points;
+    line.modifiable = other.modifiable;
     line.quantity = quantity;
     this.refreshOrderItem(line);
   }
@@ -437,13 +447,6 @@ export class StoreOrderManager extends OrderCalculator {
   private takeSettings(): void {
     this.menuSettings = this.store.menu?.settings ?? {};
     this.awaitsMenu = !this.store.menu;
-  }
-
-  private requirePoints(wanted: { points?: number }, units = 1): void {
-    // The error handler shows this record as a toast.
-    if (!this.isUsablePointsEnough(wanted, units)) {
-      throw { name: 'points-not-enough', layout: 'toast' };
-    }
   }
 
   private insert(line: OrderItem, recommended = false, discountId?: Id): void {

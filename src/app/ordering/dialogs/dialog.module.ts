@@ -1,5 +1,44 @@
-import { NgModule } from '@angular/core';
+import { DecimalPipe } from '@angular/common';
+import { NgModule, type Type } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { DialogService } from '../../core/ui/dialog.service';
+import { NavParams } from '../../platform/navigation/nav-params';
+import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
+import { DialogHostComponent } from './base/dialog-host.component';
+import { DIALOG_ROUTES, DIALOGS, type DialogLoader, placeholder } from './dialog.routes';
 
-/** The dialogs in which an item is configured. */
-@NgModule()
-export class DialogModule {}
+/** The dialogs that can be opened by name. The names are texts: a build may shorten class names. */
+const REGISTRY = new Map<string, DialogLoader>([
+  ['DialogHostComponent', async () => DialogHostComponent],
+  ['ComboDialogComponent', DIALOGS.combo],
+  ['SegmentModifiersDialogComponent', DIALOGS.segmentModifiers],
+  ['AllModifiersDialogComponent', DIALOGS.allModifiers],
+  ['VariationsItemsDialogComponent', DIALOGS.variations],
+  ['TncDialogComponent', placeholder],
+  ['AlacarteDialogComponent', DIALOGS.alacarte],
+  ['SelectTimeDialogComponent', placeholder],
+  ['PhDiscountDialogComponent', placeholder],
+  ['ItemRemarkDialogComponent', DIALOGS.remark],
+  ['BlockedLocationAlertDialogComponent', placeholder],
+  ['DeleteAddressConfirmationDialogComponent', placeholder],
+  ['DeliveryNotAvailableAlertDialogComponent', placeholder],
+  ['FilterVariationsComponent', DIALOGS.filterVariations],
+]);
+
+/** The dialogs of ordering. Both outlets mount it, each with providers of its own. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([{ path: '', component: DialogHostComponent, children: DIALOG_ROUTES }]),
+  ],
+  providers: [
+    { provide: NavParams, useFactory: () => new NavParams() },
+    DecimalPipe,
+    { provide: DialogService, useClass: LazyDialogService },
+  ],
+})
+export class DialogModule {
+  /** Loads the component that is registered under the name; null for any other name. */
+  static async getComponent(name: string): Promise<Type<unknown> | null> {
+    return REGISTRY.get(name)?.() ?? null;
+  }
+}

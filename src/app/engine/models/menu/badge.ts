@@ -6,6 +6,8 @@ export class Badge extends Data {
   override class = 'Badge';
   id!: Id;
   name?: string;
+  /** The text by which items name the badge in their `tags`. */
+  tag?: string;
   code?: string;
   type?: string;
   color?: string;

@@ -32,6 +32,8 @@ export class Item extends Data {
   printName?: string;
   extra?: Record<string, unknown>;
   desc?: string;
+  nutrients?: { name: string; value: string | number; unit?: string }[];
+  allergy?: string[];
   prefix = '';
   type?: string;
   barcode?: string;

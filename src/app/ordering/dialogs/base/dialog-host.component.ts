@@ -1,0 +1,21 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { MatSnackBar } from '@angular/material/snack-bar';
+import { RouterOutlet } from '@angular/router';
+import { DialogService } from '../../../core/ui/dialog.service';
+
+/** The parent of every dialog route. It shares its selector with the root: keep them out of one template. */
+@Component({
+  selector: 'app-root',
+  imports: [RouterOutlet],
+  template: '<router-outlet />',
+  styleUrl: './dialog-host.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DialogHostComponent {
+  constructor() {
+    const dialogService = inject(DialogService);
+    dialogService.setDialogController(inject(MatDialog));
+    dialogService.setSnackBar(inject(MatSnackBar));
+  }
+}

@@ -1,0 +1,81 @@
+import type { Type } from '@angular/core';
+import type { Route, Routes } from '@angular/router';
+import { ItemDialogRouteGuard } from './base/item-dialog-route-guard';
+
+export type DialogLoader = () => Promise<Type<unknown>>;
+
+/** Holds the place of a dialog whose feature is not part of the application yet. */
+export const placeholder: DialogLoader = () =>
+  import('./placeholders/placeholder-dialog.component').then((m) => m.PlaceholderDialogComponent);
+
+/** Each dialog's code is fetched when it is first opened. */
+// prettier-ignore
+export const DIALOGS = {
+  alacarte: () => import('./items/alacarte-dialog.component').then((m) => m.AlacarteDialogComponent),
+  nutrition: placeholder,
+  search: placeholder,
+  upsell: placeholder,
+  allModifiers: placeholder,
+  itemModifiers: placeholder,
+  segmentModifiers: placeholder,
+  remark: placeholder,
+  combo: placeholder,
+  multiSteps: placeholder,
+  variations: placeholder,
+  filterVariations: placeholder,
+  unlockCategory: placeholder,
+  unlockItem: placeholder,
+  table: placeholder,
+  seats: placeholder,
+  reward: placeholder,
+  payment: placeholder,
+} satisfies Record<string, DialogLoader>;
+
+/** A dialog that is kept, with its choices, while another lies above it. */
+function dialog(path: string, screen: string | undefined, loadComponent: DialogLoader): Route {
+  const data = { screen, reuse: true, auth: false, entry: false, checkpoint: false };
+  return { path, loadComponent, data };
+}
+
+/** Opens only once table, seats and mode are known. */
+function guarded(route: Route): Route {
+  return { ...route, canActivate: [ItemDialogRouteGuard] };
+}
+
+/** Shows a guest's own data, so it is built anew on every visit. */
+function personal(route: Route): Route {
+  return { ...route, data: { ...route.data, reuse: false, auth: true } };
+}
+
+export const DIALOG_ROUTES: Routes = [
+  guarded(dialog('variations', 'Variations', DIALOGS.variations)),
+  guarded(dialog('filter-variations', 'Filter-Variations', DIALOGS.filterVariations)),
+  dialog('multi-steps-combo', 'Combo', DIALOGS.multiSteps),
+  guarded(dialog('alacarte', 'Single', DIALOGS.alacarte)),
+  dialog('all-modifiers', 'Modifiers', DIALOGS.allModifiers),
+  dialog('segment-modifiers', 'Modifiers', DIALOGS.segmentModifiers),
+  dialog('item-modifiers', 'Modifiers', DIALOGS.itemModifiers),
+  dialog('tnc', undefined, placeholder),
+  dialog('changeTime', 'TC', placeholder),
+  guarded(dialog('combo', 'Combo', DIALOGS.combo)),
+  dialog('unlock', 'Unlock', DIALOGS.unlockCategory),
+  dialog('ph-discount', 'PHDiscount', placeholder),
+  dialog('message', 'ItemRemark', DIALOGS.remark),
+  dialog('nutrition-facts', 'Nutrition', DIALOGS.nutrition),
+  dialog('byod-qrcode', 'OrderQR', placeholder),
+  personal(dialog('use-reward', 'UseReward', DIALOGS.reward)),
+  personal(dialog('adyen-payment', 'AdyenPayment', placeholder)),
+  dialog('payment-manual-verification', 'PaymentVerification', placeholder),
+  personal(dialog('pickup-method', 'PickupMethod', placeholder)),
+  dialog('search-item', 'SearchItem', DIALOGS.search),
+  dialog('address-details', 'AddressDetails', placeholder),
+  dialog('input-seats', 'InputSeats', DIALOGS.seats),
+  dialog('upsell', 'Upsell', DIALOGS.upsell),
+  dialog('input-table-no', 'InputTableNo', DIALOGS.table),
+  dialog('input-table-code', 'InputTableCode', placeholder),
+  dialog('track-driver', 'TrackDriver', placeholder),
+  dialog('quick-registration', 'QuickRegistrationConfirm', placeholder),
+  dialog('payment-selector', 'PaymentSelector', DIALOGS.payment),
+  personal(dialog('pickup-point', 'PickupPoint', placeholder)),
+  dialog('unlock-item', 'UnlockItem', DIALOGS.unlockItem),
+];

@@ -1,0 +1,101 @@
+import {
+  afterNextRender,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  EventEmitter,
+  inject,
+  Injector,
+  Input,
+  Output,
+  ViewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
+
+/**
+ * The layout of a dialog: header, scrolling body, and a footer that stays in view. Content goes
+ * into the body, unless marked `top` (fixed under the header) or `foot`, e.g.
+ * `<footer foot class="foot-bar">`. Escape does what the close button does.
+ */
+@Component({
+  selector: 'app-dialog-frame',
+  imports: [SubBarComponent],
+  templateUrl: './dialog-frame.component.html',
+  styleUrl: './dialog-frame.component.scss',
+  host: {
+    role: 'region',
+    tabindex: '-1',
+    '[attr.aria-label]': 'label || heading || null',
+    '(focusin)': 'lastFocused = $event.target',
+    '(document:keydown.escape)': 'escaped($event)',
+  },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DialogFrameComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly routingService = inject(RoutingService);
+  private readonly smallDialogs = inject(MatDialog);
+
+  /** The title in the header. */
+  @Input() heading = '';
+  /** Names the dialog for a screen reader where the header has no title. */
+  @Input() label = '';
+  @Input({ transform: booleanAttribute }) back = false;
+  @Input({ transform: booleanAttribute }) close = true;
+  /** The close button closes this dialog only. */
+  @Input({ transform: booleanAttribute }) closeBackBehaviour = false;
+  /** With a listener, the back button does nothing else. */
+  @Output() readonly backed = new EventEmitter<void>();
+  /** With a listener, the close button does nothing else. */
+  @Output() readonly closed = new EventEmitter<void>();
+
+  /** The scrolling part. */
+  @ViewChild('body', { static: true }) body!: ElementRef<HTMLElement>;
+
+  protected lastFocused: EventTarget | null = null;
+  protected lastScrollTop = 0;
+
+  constructor() {
+    const injector = inject(Injector);
+    afterNextRender(() => this.enter());
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => afterNextRender(() => this.enter(), { injector }));
+  }
+
+  protected backClicked(): void {
+    if (this.backed.observed) this.backed.emit();
+    else this.routingService.navigateCloseModal();
+  }
+
+  protected closeClicked(): void {
+    if (this.closed.observed) this.closed.emit();
+    else if (this.closeBackBehaviour) this.routingService.navigateCloseModal();
+    else this.routingService.navigateCloseAllModal();
+  }
+
+  protected escaped(event: Event): void {
+    const isTaken = event.defaultPrevented || this.smallDialogs.openDialogs.length > 0;
+    if (!this.close || !this.host.isConnected || isTaken) return;
+    event.preventDefault();
+    this.closeClicked();
+  }
+
+  /** A dialog that was kept beneath another left the page, and lost its focus and place with that. */
+  private enter(): void {
+    const { host, lastFocused } = this;
+    if (!host.isConnected || host.contains(document.activeElement)) return;
+    if (this.lastScrollTop) this.body.nativeElement.scrollTop = this.lastScrollTop;
+    const target = lastFocused instanceof HTMLElement && lastFocused.isConnected ? lastFocused : host;
+    target.focus({ preventScroll: true });
+  }
+}

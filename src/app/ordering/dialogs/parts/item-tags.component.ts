@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject, Input, type OnChanges } from '@angular/core';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { tagColor, tagPicture } from '../base/tag-looks';
+
+/** An item's tags, as the pictures of their badges or as labels in their colours. */
+@Component({
+  selector: 'app-item-tags',
+  imports: [LocaleStringPipe],
+  template: `
+    @for (look of looks; track $index) {
+      @let name = look.badge | i18n: context.userLang;
+      @if (!asPictures) {
+        <span class="tag" [style.background-color]="look.color">{{ name }}</span>
+      } @else if (look.picture) {
+        <img [src]="look.picture" [alt]="name || look.tag" />
+      }
+    }
+  `,
+  styleUrl: './item-tags.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ItemTagsComponent implements OnChanges {
+  private readonly orderContext = inject(OrderContext);
+  protected readonly context = inject(MainContext);
+  protected readonly asPictures = inject(SettingManager).get('isItemTagImage', false);
+
+  @Input() tags?: string[];
+
+  protected looks: { tag: string; color: string; picture: string; badge?: object }[] = [];
+
+  ngOnChanges(): void {
+    const { menu } = this.orderContext;
+    this.looks = (this.tags ?? [])
+      .filter(Boolean)
+      .map((tag) => ({ tag, color: tagColor(menu, tag), picture: tagPicture(menu, tag), badge: menu?.badges?.find(({ name }) => name === tag) }));
+  }
+}
