@@ -94,6 +94,20 @@ export const DELAYS = {
   /** A picture that arrives sooner came from the cache and shows without a fade. */
   imageFadeThreshold: 500,
   // Menu page
+  /** The screen must have been free this long before the menu page opens something by itself. */
+  promptTurn: 100,
+  /** From the choice of a category to the scroll that leads there. */
+  categoryScroll: 300,
+  /** After that scroll has begun, the tabs do not follow the grid for this long. */
+  tabsIgnoreGrid: 500,
+  /** Before the menu loads for a guest who is back from the partner programme's sign-in. */
+  partnerReturn: 1_000,
+  /** Before a whole order is offered again; the stock has arrived by then. */
+  reorder: 1_000,
+  /** From the choice of coupons to the dialog in which their items are picked. */
+  unlockStep: 100,
+  /** How long the guest reads that a link's item cannot be had. */
+  linkItemToast: 3_000,
   // Item dialogs
   tagMemoLifetime: 5_000,
   /** The search waits this long for the next letter. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { Store } from '../../../engine/models/store/store';
+import type { Slot } from '../../../engine/models/time/slot';
 import { TimeService } from '../../util/time.service';
 import { type AdvanceOrder, advanceOrder } from './advance-order';
 import { BaseContext } from '../base-context';
@@ -71,7 +72,8 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   pendingHomeDeliveryRefresh: unknown = null;
   stores?: Store[] | null;
   lastSid?: string | null;
-  estTime?: number | null;
+  /** The slot of an order that is wanted as soon as possible. */
+  estTime?: Promise<Slot> | null;
   courierId?: string | number | null;
   savedAddress?: DeliveryAddress[] | null;
   tempPendingAction?: unknown;
@@ -266,7 +268,8 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     );
   }
 
-  private leadMinutes(store: Store, mode: string | null | undefined): number {
+  /** The minutes from the order time until the order would be ready. */
+  leadMinutes(store: Store, mode: string | null | undefined): number {
     if (mode === this.TAKEAWAY || mode === this.DELIVERY) {
       return this.tempState.estimatedTimeInMins ?? 0;
     }

@@ -19,8 +19,13 @@ export interface OrderSession {
   addresses?: unknown[];
   /** What has been ordered at the table so far. */
   order?: OrderData;
-  spot?: { status?: string; expire?: number };
-  extra?: { bindMember?: unknown };
+  spot?: { status?: string; expire?: number; seats?: number };
+  extra?: {
+    /** The member who is tied to the table already. */
+    bindMember?: { phone?: string };
+    bindMemberId?: string | number;
+    showBindMemberWarning?: boolean;
+  };
 }
 
 /** What the back end knows of the guest's habits. */

@@ -68,6 +68,7 @@ export class Item extends Data {
   /** The ordinary price, while a member's tier price is in force. */
   originalPrice?: number;
   minPrice?: number;
+  verificationGroupIds?: Id[];
   maxPrice?: number;
   points = 0;
   handling = 0;

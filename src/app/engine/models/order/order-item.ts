@@ -29,6 +29,8 @@ export class OrderItem extends Data {
   storeId?: Id;
   takeout?: boolean;
   barcode?: string;
+  /** On a set that cannot be ordered again: its choices that have run out. */
+  oosItems?: { item: Item; stock: number }[];
   message?: string;
   combo = false;
   modifiable = false;

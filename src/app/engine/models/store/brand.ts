@@ -25,6 +25,10 @@ export class Brand extends Data {
   features: string[] = [];
   /** When the guest chooses a mode: "beforeMenu" or "onCheckOut". */
   orderModeSelection?: string;
+  /** Holds for stores without one of their own. */
+  orderCutoffTime?: number;
+  /** What a guest has to confirm before seeing some categories, such as being of age. */
+  verificationGroups?: { id: Id; message?: string }[];
   themes: Record<string, unknown> = {};
   extra: Record<string, unknown> = {};
   payments: PaymentConfig[] = [];

@@ -8,4 +8,5 @@ export class Spot extends Data {
   name?: string;
   status?: string;
   expire?: number;
+  seats?: number;
 }

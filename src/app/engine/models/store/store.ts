@@ -56,6 +56,10 @@ export class Store extends Data {
   cateringPickupModes: string[] = [];
   /** The address of the store's live document. */
   statusUrl?: string;
+  /** The modes that are switched off for the moment. */
+  suspended?: string[];
+  /** Minutes before closing from which no order is taken. */
+  orderCutoffTime?: number;
   closed?: boolean;
   closedMessage?: string;
   extra?: Record<string, unknown>;

@@ -21,6 +21,10 @@ export class Slot extends Data implements TimeEntry {
   endDate?: string;
   type?: string;
   prestopFromStart?: number;
+  /** A slot that can be booked has an id, and room for `quota` orders. */
+  id?: string | number;
+  used?: number;
+  quota?: number;
 
   static isOpenType(entry: TimeEntry): boolean {
     return isOpenType(entry);
