@@ -5,9 +5,13 @@ import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/plat
 import { RouterOutlet } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
-import { LAZY_MODULE_LOADERS, type LazyModuleLoaders } from '../platform/container/lazy-load.service';
+import {
+  LAZY_MODULE_LOADERS,
+  type LazyModuleLoaders,
+} from '../platform/container/lazy-load.service';
 import { NativeModule } from '../platform/container/native.module';
 import { PLATFORM_PROVIDERS } from '../platform/platform.providers';
+import { ScanModule } from '../shared/dialogs/scan/scan.module';
 import { FEATURE_LOADERS } from './feature-loaders';
 import { BottomFrameComponent } from './outlets/bottom-frame.component';
 import { ModalFrameComponent } from './outlets/modal-frame.component';
@@ -19,6 +23,7 @@ import { UPPER_SERVICE_PROVIDERS } from './upper-services.providers';
 const lazyModuleLoaders: LazyModuleLoaders = {
   byod: FEATURE_LOADERS.byod,
   crm: FEATURE_LOADERS.crm,
+  dialog: FEATURE_LOADERS.dialog,
   directory: FEATURE_LOADERS.directory,
   native: async () => NativeModule,
 };
@@ -30,6 +35,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
     BrowserModule,
     RootRoutingModule,
     NativeModule,
+    ScanModule,
     RouterOutlet,
     ContextSplashPageComponent,
     ModalFrameComponent,
