@@ -94,6 +94,12 @@ export const DELAYS = {
   /** A picture that arrives sooner came from the cache and shows without a fade. */
   imageFadeThreshold: 500,
   // Menu page
+  /** After a scroll that it was asked for, the grid does not report the sections that pass by. */
+  gridSilence: 1_000,
+  /** Between two widenings of the range of sections that the grid keeps. */
+  gridBufferGrowth: 1_000,
+  /** How long the grid trusts that an item can be ordered, or cannot: the time moves on. */
+  gridStockLifetime: 10_000,
   /** The screen must have been free this long before the menu page opens something by itself. */
   promptTurn: 100,
   /** From the choice of a category to the scroll that leads there. */

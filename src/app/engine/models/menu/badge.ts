@@ -10,6 +10,8 @@ export class Badge extends Data {
   tag?: string;
   code?: string;
   type?: string;
+  /** The member tiers that it stands for. */
+  memberTier?: string[];
   color?: string;
   bgColor?: string;
 }

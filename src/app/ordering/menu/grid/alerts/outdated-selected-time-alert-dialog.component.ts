@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
+
+export interface OutdatedTimeAnswer {
+  action: 'yes';
+}
+
+/** Tells the guest that the chosen order time has passed, and leads to choosing another. */
+@Component({
+  selector: 'app-outdated-selected-time-alert-dialog',
+  imports: [MatDialogTitle, ThrottleClickDirective, TranslatePipe],
+  template: `
+    <h2 matDialogTitle>
+      {{ 'byod.dialogs.outdated-selected-time-alert-dialog.warning' | translate }}
+    </h2>
+    <p class="message">
+      {{ 'byod.dialogs.outdated-selected-time-alert-dialog.expired-time' | translate }}
+    </p>
+    <div class="actions">
+      <button type="button" class="button primary" appThrottleClick (throttleClick)="yesClicked()">
+        {{ 'byod.dialogs.outdated-selected-time-alert-dialog.change-time' | translate }}
+      </button>
+    </div>
+  `,
+  styleUrl: './alert.scss',
+  host: { class: 'small-dialog' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OutdatedSelectedTimeAlertDialogComponent {
+  readonly dialogRef = inject<MatDialogRef<unknown, OutdatedTimeAnswer>>(MatDialogRef);
+
+  yesClicked(): void {
+    this.dialogRef.close({ action: 'yes' });
+  }
+}

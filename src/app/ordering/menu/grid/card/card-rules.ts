@@ -1,0 +1,40 @@
+import type { Badge } from '../../../../engine/models/menu/badge';
+import type { Item } from '../../../../engine/models/menu/item';
+import type { Brand } from '../../../../engine/models/store/brand';
+
+/** The price from which an item with choices starts; none for an item that has one price. */
+export function fromPrice(item: Item, singleChildShowVariation: boolean): number | undefined {
+  if (item.variations?.length) {
+    return item.minPrice || Math.min(item.price, ...item.variations.map(({ price }) => price));
+  }
+  return singleChildShowVariation && item.parentId === item.id ? item.price : item.minPrice;
+}
+
+/** Whether a badge stands for no other tier than the given one, or ones. */
+export function coversTiers(tiers: string | readonly string[], badgeTiers?: string[]): boolean {
+  const allowed = [tiers].flat();
+  return badgeTiers?.every((tier) => allowed.includes(tier)) ?? false;
+}
+
+/** The badges for an item's member tiers. When `combined`, one that names them all stands alone. */
+export function memberBadges(
+  tiers: readonly string[] | undefined,
+  badges: readonly Badge[],
+  combined: boolean,
+): Badge[] {
+  if (!tiers?.length) return [];
+  const candidates = badges.filter(({ type }) => type === 'item');
+  const forAll = candidates.find(
+    ({ memberTier }) => memberTier?.length === tiers.length && coversTiers(tiers, memberTier),
+  );
+  if (combined && forAll) return [forAll];
+  return candidates.flatMap((badge) =>
+    tiers.filter((tier) => coversTiers(tier, badge.memberTier)).map(() => badge),
+  );
+}
+
+/** The brand's picture for items that have none of their own. */
+export function fallbackPicture(brand: Brand | null | undefined): string | undefined {
+  const theme: { 'item-fb'?: { url?: string }[] } = brand?.themes?.['byod'] ?? {};
+  return theme['item-fb']?.[0]?.url;
+}

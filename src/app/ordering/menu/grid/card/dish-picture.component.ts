@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import type { Item } from '../../../../engine/models/menu/item';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { findPicture } from '../../../../shared/pictures/picture-address';
+
+/** The one format that cannot hold a cut-out. */
+const PHOTOGRAPH = /\.jpe?g\b/i;
+
+/** A tile's picture. A photograph fills the place; anything else lies whole on the plate. */
+@Component({
+  selector: 'app-dish-picture',
+  imports: [ImgComponent],
+  template: `<app-img
+    alt=""
+    [content]="item"
+    [src]="fallback"
+    [class.whole]="!fills"
+    [type]="fills ? 'background' : ''"
+  />`,
+  styleUrl: './dish-picture.component.scss',
+  host: { class: 'pic' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DishPictureComponent {
+  @Input() item?: Item;
+  /** The address that is drawn for an item without a picture. */
+  @Input() fallback?: string;
+
+  protected get fills(): boolean {
+    return PHOTOGRAPH.test(findPicture(this.item, 'default')?.url ?? this.fallback ?? '');
+  }
+}

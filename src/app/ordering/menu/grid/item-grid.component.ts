@@ -1,0 +1,268 @@
+import { CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  EventEmitter,
+  inject,
+  NgZone,
+  type OnDestroy,
+  type OnInit,
+  Output,
+  ViewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { interval } from 'rxjs';
+import { DELAYS } from '../../../core/delays';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { CacheMapService } from '../../../core/util/cache-map.service';
+import { RecommendationManager } from '../../../engine/loading/recommendation-manager';
+import { InventoryService } from '../../../engine/menu/inventory.service';
+import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { Category } from '../../../engine/models/menu/category';
+import type { Item } from '../../../engine/models/menu/item';
+import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { ItemCardComponent } from './card/item-card.component';
+import { ItemTilesBase } from './item-tiles-base';
+import { RecommendationGridSectionComponent } from './recommendations/recommendation-grid-section.component';
+import { CustomVirtualScrollStrategyDirective } from './scrolling/custom-virtual-scroll-strategy.directive';
+import {
+  EnterTheViewportNotifierDirective,
+  type ViewportReport,
+} from './scrolling/enter-the-viewport-notifier.directive';
+import { IsItemVisibleDirective } from './scrolling/is-item-visible.directive';
+import { KeepPlaceDirective } from './scrolling/keep-place.directive';
+import { CategorySectionComponent } from './section/category-section.component';
+import { categoryHeight, layOutSections, type Measures, type Section } from './section/sections';
+
+const GROUP_TITLE_HEIGHT = 80;
+const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
+
+/** The body of the menu page: the available categories as sections of item cards. */
+@Component({
+  selector: 'app-item-grid',
+  imports: [
+    CategorySectionComponent,
+    CdkVirtualForOf,
+    CdkVirtualScrollViewport,
+    CustomVirtualScrollStrategyDirective,
+    EnterTheViewportNotifierDirective,
+    IconComponent,
+    IsItemVisibleDirective,
+    ItemCardComponent,
+    KeepPlaceDirective,
+    LocaleStringPipe,
+    NgTemplateOutlet,
+    RecommendationGridSectionComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './item-grid.component.html',
+  styleUrl: './item-grid.component.scss',
+  host: {
+    '[class.scrolls-itself]': 'displayType === "MULTI_CAT"',
+    '(window:resize)': 'onResize()',
+  },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestroy {
+  private readonly menuManager = inject(MenuManager);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly zone = inject(NgZone);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** The guest wants to read a category's notice. */
+  @Output() readonly viewWarning = new EventEmitter<{ cat: Category; item: Item }>();
+  /** The position, among the available categories, of the one that is now at the top. */
+  // eslint-disable-next-line @angular-eslint/no-output-native -- the host itself never scrolls
+  @Output() readonly scroll = new EventEmitter<number>();
+
+  @ViewChild('container') container?: ElementRef<HTMLElement>;
+  @ViewChild(CdkVirtualScrollViewport) viewPort?: CdkVirtualScrollViewport;
+
+  readonly recommend =
+    inject(RecommendationManager).shouldRecommend(this.orderContext.brand) &&
+    !this.orderContext.store?.extra?.['isEShop'];
+  /** -1 until the first count arrives. */
+  recommendCount = -1;
+  /** 0 when there is nothing to recommend. */
+  recommendationHeight = 0;
+  catGroupTitleHeight = 0;
+  /** The heights and tops of the sections, without those of the checkout. */
+  rowHeights: number[] = [];
+  topPositions: number[] = [];
+  /** A scroll that the host asked for is under way. */
+  calledScrollToIndex = false;
+  scrolledIndex?: number;
+
+  protected sections: Section[] = [];
+  /** The sections that `rowHeights` speaks of. */
+  protected sizedSections: Section[] = [];
+  /** The section that the guest was last taken to: its first tiles do not wait to be measured. */
+  protected wantedIndex = 0;
+  protected readonly isLazy = !this.settingManager.get('disableItemCradLazyLoadFeature', false);
+  /** A line just below the bars. One section is on it at a time, however high or low they are. */
+  protected readonly readingLine = { rootMargin: '-35% 0px -65% 0px' };
+  protected readonly keyOf = (_: number, section: Section) => section.key;
+  private silence?: ReturnType<typeof setTimeout>;
+
+  ngOnInit(): void {
+    this.initDimension();
+    CacheMapService.clearAllMap();
+    this.orderContext
+      .listen('availableCategories')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.calHeights();
+        this.forgetStock();
+      });
+    this.inventoryService.invChange$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.forgetStock());
+    this.zone.runOutsideAngular(() =>
+      interval(DELAYS.gridStockLifetime)
+        .pipe(takeUntilDestroyed(this.destroyRef))
+        .subscribe(() => this.forgetWholeItems()),
+    );
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.silence);
+  }
+
+  calHeight(category: Category): number {
+    return categoryHeight(category, this.measures);
+  }
+
+  /** Lays the sections out anew. */
+  calHeights(): void {
+    const { availableCategories, cgroups } = this.orderContext;
+    const groups = this.isCatGroupLayout() ? cgroups : undefined;
+    this.catGroupTitleHeight = groups ? GROUP_TITLE_HEIGHT : 0;
+    this.recommendationHeight = this.roomForRecommendations();
+    this.sections = layOutSections(availableCategories ?? [], this.measures, groups);
+    this.sizedSections = this.sections.filter(({ height }) => height);
+    this.rowHeights = this.sizedSections.map(({ height = 0 }) => height);
+    let bottom = 0;
+    this.topPositions = this.rowHeights.map((height) => (bottom += height) - height);
+    if (groups && availableCategories) this.shareGroupOrder(availableCategories);
+  }
+
+  /** Brings the category at that position to the top. `offset` is what the page has above the grid. */
+  scrollToIndex(index: number, behavior?: ScrollBehavior | null, offset = 0): void {
+    this.calledScrollToIndex = true;
+    clearTimeout(this.silence);
+    this.silence = setTimeout(() => (this.calledScrollToIndex = false), DELAYS.gridSilence);
+    this.wantedIndex = index;
+
+    const sizedAbove = this.sizedSections.filter((section) => section.index < index).length;
+    behavior ??= 'smooth';
+    if (this.viewPort) this.viewPort.scrollToIndex(sizedAbove, behavior);
+    else if (this.displayType === 'MULTI_CAT_FLAT') {
+      const predictable = this.sizedSections[index]?.index === index && !this.isCatGroupLayout();
+      const top = predictable
+        ? this.recommendationHeight + this.topPositions[index]
+        : this.measuredTop(index);
+      window.scrollTo({ top: top + offset, left: 0, behavior });
+    }
+  }
+
+  /** Lets the scrolling list measure its box again. */
+  redraw(): void {
+    this.viewPort?.checkViewportSize();
+  }
+
+  /** The category at that position has come to the top. */
+  scrolled(index: number): void {
+    this.scrolledIndex = index;
+    if (!this.calledScrollToIndex) this.scroll.emit(index);
+  }
+
+  _visibilityChangeHandler({ id, value }: ViewportReport): void {
+    if (value === 'VISIBLE') this.zone.run(() => this.scrolled(Number(id)));
+  }
+
+  onRecommendationCount(count: number): void {
+    this.recommendCount = count;
+    this.calHeights();
+    this.redraw();
+  }
+
+  recommendItemClicked({ category, itemgroup, item }: ItemSelection): void {
+    this.itemClicked(category, itemgroup, item, 'add', true);
+  }
+
+  warningViewCalled(cat: Category, item: Item): void {
+    this.viewWarning.emit({ cat, item });
+  }
+
+  /** The one section of the layout that shows the current category alone. */
+  protected sectionOf(category: Category): Section {
+    const listed = this.sections.find((section) => section.category.id === category.id);
+    const [alone] = layOutSections([listed?.category ?? category], this.measures);
+    return { ...alone, index: listed?.index ?? -1 };
+  }
+
+  /** How many tiles fill a window. */
+  protected get windowful(): number {
+    return Math.ceil(window.screen.height / this.rowHeight) * this.itemsPerRow;
+  }
+
+  protected onResize(): void {
+    if (this.initDimension()) this.calHeights();
+  }
+
+  protected override onRowHeight(): void {
+    this.calHeights();
+    super.onRowHeight();
+  }
+
+  private get measures(): Measures {
+    const { itemsPerRow, rowHeight, headerHeight, catGroupTitleHeight, platformService } = this;
+    const wide = !platformService.isMobile();
+    return { itemsPerRow, rowHeight, headerHeight, catGroupTitleHeight, wide };
+  }
+
+  private roomForRecommendations(): number {
+    // Without a profile of the guest, no count will ever come.
+    const { behavior, session } = this.orderContext;
+    const awaited = this.recommendCount < 0 && (behavior ?? session?.behavior);
+    if (!this.recommend || !(awaited || this.recommendCount > 0)) return 0;
+    return RECOMMENDATION_HEIGHTS[this.platformService.isDesktop() ? 'desktop' : 'smaller'];
+  }
+
+  /**
+   * Positions must mean the same to the tabs as here. The list is assigned once the page is drawn,
+   * and not published: the grid listens to it.
+   */
+  private shareGroupOrder(laidOut: Category[]): void {
+    void Promise.resolve().then(() => {
+      if (this.orderContext.availableCategories !== laidOut) return;
+      this.orderContext.availableCategories = this.sections.map(({ category }) => category);
+    });
+  }
+
+  private measuredTop(index: number): number {
+    const sections = this.container?.nativeElement.querySelectorAll('app-category-section');
+    const [first, wanted] = [0, index].map(
+      (at) => sections?.[at]?.getBoundingClientRect().top ?? 0,
+    );
+    return this.recommendationHeight + wanted - first;
+  }
+
+  private forgetStock(): void {
+    this.soldoutCacheMap.clear();
+    this.preparingCacheMap.clear();
+    this.menuManager.clearAvailableMap();
+    this.forgetWholeItems();
+  }
+
+  private forgetWholeItems(): void {
+    this.variationsAllSoldoutCacheMap.clear();
+    this.variationsPreparingCacheMap.clear();
+    this.cd.markForCheck();
+  }
+}

@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { CartService } from '../../../engine/cart/cart.service';
+import { MenuService } from '../../../engine/loading/menu.service';
+import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { Category } from '../../../engine/models/menu/category';
+import type { Item } from '../../../engine/models/menu/item';
+import { OrderManager } from '../../../engine/order/order-manager';
+
+type ItemTest = (item: Item) => boolean;
+
+/** Whether a tile has nothing left to offer at the order's time: not its item, and no variation. */
+@Injectable({ providedIn: 'root' })
+export class ItemStockService {
+  private readonly cartService = inject(CartService);
+  private readonly menuManager = inject(MenuManager);
+  private readonly menuService = inject(MenuService);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderManager = inject(OrderManager);
+
+  isAllSoldout(item: Item, category: Category, isSoldout: ItemTest): boolean {
+    return this.isAllOut(item, category, isSoldout, 'isAvailableCombo');
+  }
+
+  isAllPreparing(item: Item, category: Category, isPreparing: ItemTest): boolean {
+    return this.isAllOut(item, category, isPreparing, 'isAvailableComboCheckPrep');
+  }
+
+  private isAllOut(
+    item: Item,
+    category: Category,
+    isOut: ItemTest,
+    canComplete: 'isAvailableCombo' | 'isAvailableComboCheckPrep',
+  ): boolean {
+    const { store } = this.orderContext;
+    if (!store) return false;
+    const chosenTime = this.menuService.getUserSelectTime_number();
+    const time = this.cartService.convertNowDateToStoreTimeZone(store.timezone, chosenTime);
+    const when = [this.orderManager.isTakeout(), time.getTime(), this.orderManager.mode] as const;
+    return [item, ...(item.variations ?? [])].every(
+      (each) => isOut(each) || !this.menuManager[canComplete](store, category, each, ...when),
+    );
+  }
+}
+
+/** The answer that a cache holds under a key; worked out and kept when there is none. */
+export function remembered<Key>(cache: Map<Key, boolean>, key: Key, ask: () => boolean): boolean {
+  let answer = cache.get(key);
+  if (answer === undefined) cache.set(key, (answer = ask()));
+  return answer;
+}

@@ -1,0 +1,163 @@
+import { ChangeDetectorRef, Directive, EventEmitter, inject, Input, Output } from '@angular/core';
+import { linesOf } from '../../../engine/cart/order-lines';
+import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
+import type { LayoutService } from '../../../engine/loading/layout.service';
+import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
+import { type Id, sameId } from '../../../engine/models/id';
+import type { Category } from '../../../engine/models/menu/category';
+import type { Item } from '../../../engine/models/menu/item';
+import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import { isLineOf } from '../../../engine/selection/variations';
+import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
+import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { ItemStockService, remembered } from './item-stock.service';
+
+const ROW_HEIGHT = 180;
+const PHONE_ROW_HEIGHTS: Partial<Record<string, number>> = { grid: 280, grid3: 210, list: 140 };
+const TITLE_HEIGHT = 40;
+
+/** What all grids of item cards share: their rows and columns, each card's state, and its taps. */
+@Directive({
+  host: {
+    '[style.--columns]': 'itemsPerRow',
+    '[style.--row-height.px]': 'rowHeight',
+    '[style.--gutter]': 'gap',
+  },
+})
+export abstract class ItemTilesBase extends OrderPageBase {
+  readonly favoriteItemService = inject(FavoriteItemService);
+  readonly exclusiveItemService = inject(ExclusiveItemService);
+  readonly themeService = inject(ThemeComponentService);
+  protected readonly cd = inject(ChangeDetectorRef);
+  private readonly stock = inject(ItemStockService);
+
+  @Input() displayType: LayoutService['gridType'] = 'MULTI_CAT';
+  @Output() readonly selected = new EventEmitter<ItemSelection>();
+
+  /** The screen class that the rows were last measured for. */
+  platform?: 'kiosk' | 'desktop' | 'mobile';
+  itemsPerRow = 1;
+  rowHeight = ROW_HEIGHT;
+  /** The height of a title bar; a kiosk has none. */
+  headerHeight?: number;
+  gap = '0px';
+
+  // Every card asks on every redraw.
+  readonly soldoutCacheMap = new Map<Id, boolean>();
+  readonly preparingCacheMap = new Map<Id, boolean>();
+  readonly variationsAllSoldoutCacheMap = new Map<string, boolean>();
+  readonly variationsPreparingCacheMap = new Map<string, boolean>();
+
+  private lastThemeQuestion?: Promise<number>;
+
+  /** Only the scrolling list of phones and tablets follows the menu's item layout. */
+  protected get tileLayout(): string {
+    return this.displayType === 'MULTI_CAT' ? this.layoutService.itemLayout : 'list';
+  }
+
+  /** Sets columns and row height for the screen. Answers whether the screen class has changed. */
+  initDimension(): boolean {
+    const before = this.platform;
+    const { itemLayout, gridColumns } = this.layoutService;
+    if (this.platformService.isKiosk()) this.platform = 'kiosk';
+    else this.platform = window.innerWidth >= 600 ? 'desktop' : 'mobile';
+
+    this.itemsPerRow = this.platform === 'desktop' ? 2 : gridColumns || 1;
+    this.headerHeight = this.platform === 'kiosk' ? undefined : TITLE_HEIGHT;
+    this.rowHeight = (this.platform === 'mobile' && PHONE_ROW_HEIGHTS[itemLayout]) || ROW_HEIGHT;
+    void this.askThemeForRowHeight(`${this.platform}.item-grid.${itemLayout}.rowHeight`);
+    return this.platform !== before;
+  }
+
+  isSoldout(item: Item): boolean {
+    const key = this.getItemId_(item);
+    return remembered(this.soldoutCacheMap, key, () => this.cartService.isSoldout(item));
+  }
+
+  isPreparing(item: Item): boolean {
+    const key = this.getItemId_(item);
+    return remembered(this.preparingCacheMap, key, () => this.cartService.isPreparing(item));
+  }
+
+  isVariationsAllSoldout(item: Item | undefined, category: Category): boolean {
+    if (!item) return false;
+    return remembered(this.variationsAllSoldoutCacheMap, `${item.id}/${category.id}`, () =>
+      this.stock.isAllSoldout(item, category, (each) => this.isSoldout(each)),
+    );
+  }
+
+  isVariationsPreparing(item: Item | undefined, category: Category): boolean {
+    if (!item) return false;
+    return remembered(this.variationsPreparingCacheMap, `${item.id}/${category.id}`, () =>
+      this.stock.isAllPreparing(item, category, (each) => this.isPreparing(each)),
+    );
+  }
+
+  /** The key of an item's stock. Items with the configured tag count apart from their back-end twin. */
+  getItemId_({ id, backendId, tags }: Item): Id {
+    const ownIdTag = this.settingManager.get('useItemIdTag', '');
+    return ownIdTag && tags?.some((tag) => tag.includes(ownIdTag)) ? id : (backendId ?? id);
+  }
+
+  getItemQuantity(item: Item): number {
+    return this.orderManager.getQuantity(item) ?? 0;
+  }
+
+  /** Whether the item, or one of its variations, went into the order from this category. */
+  checkSelected(category: Category, item: Item): boolean {
+    const lines = linesOf(this.orderManager.order);
+    return lines.some((line) => line.categoryId === category.id && isLineOf(line, item));
+  }
+
+  isFavorite(item: Item): boolean {
+    return this.favoriteItemService.favoriteItems.some((id) => sameId(id, item.id));
+  }
+
+  /** Passes a tap on as a selection, unless the item cannot be had, or not by this guest. */
+  itemClicked(
+    category: Category,
+    itemgroup: ItemGroup,
+    item: Item,
+    type: 'add' | 'remove',
+    isRecommend = false,
+  ): void {
+    if (type === 'add' && this.isVariationsAllSoldout(item, category)) return;
+    if (this.isVariationsPreparing(item, category) || this.turnsAwayNonMember(item)) return;
+    this.selected.emit({ category, itemgroup, item, type, isRecommend });
+  }
+
+  favoriteItemClicked(item: Item): Promise<void> {
+    return this.isFavorite(item)
+      ? this.favoriteItemService.deleteBookmarkItem(item.id)
+      : this.favoriteItemService.setBookmarkItem(item.id);
+  }
+
+  /** Runs when the theme has answered. */
+  protected onRowHeight(): void {
+    this.cd.markForCheck();
+  }
+
+  private async askThemeForRowHeight(path: string): Promise<void> {
+    const question = this.themeService.getThemeConstant(path, this.rowHeight);
+    this.lastThemeQuestion = question;
+    const rowHeight = await question;
+    if (question !== this.lastThemeQuestion) return;
+    this.rowHeight = rowHeight;
+    this.onRowHeight();
+  }
+
+  /** For a members-only item, leads to the brand's app or to the sign-in. Answers whether it did. */
+  private turnsAwayNonMember(item: Item): boolean {
+    try {
+      if (!this.exclusiveItemService.existInExclusive(item.id)) return false;
+      if (!this.platformService.isSDK()) this.dialogService.showDownloadAppDialog();
+      else if (!this.isLoggedIn()) this.routingService.goLogin();
+      else return false;
+      return true;
+    } catch (error) {
+      console.error('Error in itemClicked:', error);
+      return false;
+    }
+  }
+}

@@ -1,0 +1,118 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  EventEmitter,
+  inject,
+  type OnInit,
+  Output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { CacheMapService } from '../../../../core/util/cache-map.service';
+import { MenuService } from '../../../../engine/loading/menu.service';
+import { RecommendationManager } from '../../../../engine/loading/recommendation-manager';
+import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
+import type { Category } from '../../../../engine/models/menu/category';
+import type { Item } from '../../../../engine/models/menu/item';
+import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import type { Recommendation } from '../../../../engine/models/menu/recommendation';
+import type { ItemSelection } from '../../../../engine/selection/item-selection-page';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { SwiperComponent } from '../../../../shared/pictures/swiper.component';
+import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { fallbackPicture } from '../card/card-rules';
+import { DishPictureComponent } from '../card/dish-picture.component';
+import { ExclusiveMarksComponent } from '../card/exclusive-marks.component';
+import { ItemStockService, remembered } from '../item-stock.service';
+
+const USUAL_COUNT = 6;
+const BEST_SCORE = 5;
+
+/** A row of the items that this guest is most likely to enjoy. */
+@Component({
+  selector: 'app-recommendation-grid-section',
+  imports: [
+    DishPictureComponent,
+    ExclusiveMarksComponent,
+    IconComponent,
+    LocaleStringPipe,
+    PriceDisplayPipe,
+    SwiperComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './recommendation-grid-section.component.html',
+  styleUrl: './recommendation-grid-section.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RecommendationGridSectionComponent extends OrderPageBase implements OnInit {
+  protected readonly exclusiveItemService = inject(ExclusiveItemService);
+  private readonly recommendationManager = inject(RecommendationManager);
+  private readonly menuService = inject(MenuService);
+  private readonly stock = inject(ItemStockService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  @Output() readonly selected = new EventEmitter<ItemSelection>();
+  /** Arrives a turn later: the first count falls while the host is being drawn. */
+  @Output() readonly recommendationCount = new EventEmitter<number>(true);
+
+  readonly max = this.settingManager.get('menu.aiRecommendCount', 0) || USUAL_COUNT;
+  /** A profile of the guest has arrived. */
+  canMakeRecommendation = false;
+  general?: Recommendation[];
+  itemUrl?: string;
+
+  ngOnInit(): void {
+    this.orderContext
+      .listen('availableCategories')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.makeRecommendations());
+    this.orderContext
+      .listen('behavior')
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.canMakeRecommendation = true;
+        this.makeRecommendations();
+      });
+  }
+
+  makeRecommendations(): void {
+    if (!this.canMakeRecommendation) return;
+    const { menu, behavior, availableCategories } = this.orderContext;
+    const time = this.menuService.getUserSelectTime_number();
+    const guest = [this.context.member, behavior?.food] as const;
+    this.general = this.recommendationManager
+      .makeRecommendations(menu, ...guest, 'main', this.max, time, availableCategories)
+      .filter(({ item, category }) => !this.isVariationsAllSoldout(item, category));
+    this.recommendationCount.emit(this.general.length);
+    this.itemUrl = fallbackPicture(this.context.brand);
+  }
+
+  isVariationsAllSoldout(item: Item | undefined, category: Category): boolean {
+    if (!item) return false;
+    const key = [this.getItemId(item), this.getItemId(category), this.orderManager.mode].join('-');
+    return remembered(CacheMapService.RecommendationGridIsVariationsAllSoldoutMap, key, () =>
+      this.stock.isAllSoldout(item, category, (each) => this.cartService.isSoldout(each)),
+    );
+  }
+
+  /** The score in per cent. */
+  getRecommendationScore(score: number): number {
+    return Math.round((score / BEST_SCORE) * 100);
+  }
+
+  itemClicked(category: Category, itemgroup: ItemGroup, item: Item, position: number): void {
+    this.analyticsService.trackNewRecommendedProducts(position + 1, item);
+    this.selected.emit({ category, itemgroup, item });
+  }
+
+  moreClicked(): void {
+    const { storeId, mode } = this.orderContext;
+    void this.router.navigate(['order/store', storeId, 'mode', mode, 'recommendation'], {
+      queryParams: { back: true },
+    });
+  }
+}
