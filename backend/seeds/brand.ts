@@ -22,7 +22,7 @@ const agreements = [
   {
     id: 12,
     enabled: true,
-    trigger: ['pay', 'footer'],
+    trigger: ['pay', 'home'],
     frequency: 'session',
     activeAccept: true,
     mime: 'text/html',
@@ -35,7 +35,7 @@ const agreements = [
   {
     id: 13,
     enabled: true,
-    trigger: ['register', 'footer'],
+    trigger: ['register', 'home'],
     mime: 'application/pdf',
     ...file('privacy.pdf'),
     ...bilingual('title', 'Privacy notice|私隱聲明'),
@@ -47,10 +47,8 @@ const agreements = [
     passive: true,
     mime: 'text/html',
     ...bilingual('title', 'Cookies|Cookies'),
-    ...bilingual(
-      'body',
-      'We use cookies to remember your table and your order.|我們使用 cookies 記住你的枱號和訂單。',
-    ),
+    // The body of this one is the address of the policy.
+    body: '/files/privacy.pdf',
   },
 ];
 

@@ -1,3 +1,4 @@
 import type { Routes } from '@angular/router';
+import { GalleryComponent } from './gallery.component';
 
-export default [] satisfies Routes;
+export default [{ path: '', component: GalleryComponent }] satisfies Routes;

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { DialogService } from '../../core/ui/dialog.service';
+import type { NavItem } from '../../platform/navigation/menus/nav-item';
+import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
+import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
+import { TabBarComponent } from '../page/tab-bar/tab-bar.component';
+
+const TABS: NavItem[] = [
+  { title: 'app.tabs.home', icon: { name: 'nav-bar-home-outline' }, match: 'test/shared' },
+  { title: 'app.tabs.reward', icon: { name: 'nav-bar-reward-outline' } },
+  { title: 'app.tabs.ordering', icon: { name: 'nav-bar-ordering-outline' }, displayType: 'bigBtn' },
+  { title: 'app.tabs.stores', icon: { name: 'nav-bar-store-list-outline' } },
+  { title: 'app.tabs.order-history', icon: { name: 'nav-bar-order-history-outline' } },
+];
+
+@Component({
+  selector: 'app-bars-section',
+  imports: [NavBarComponent, SubBarComponent, TabBarComponent],
+  template: `
+    <h2>Navigation bar</h2>
+    <app-nav-bar class="sample" title="A title that is too long for a phone's bar" back search />
+    <app-nav-bar class="sample" title="In a mini program" home homeUrl="#home" embedded refresh [logo]="false" />
+    <app-nav-bar class="sample" menu useWebDesign />
+
+    <h2>Sub bar</h2>
+    <div class="samples">
+      <app-sub-bar class="sample" title="Back and close" />
+      <app-sub-bar class="sample" title="A title that is far too long for the room it has" [back]="false" />
+      <app-sub-bar class="sample" title="Title alone" [back]="false" [close]="false" />
+    </div>
+
+    <h2>Tab bar</h2>
+    <div class="sample">
+      <p class="padded soft">The middle tab is a big button.<br />&nbsp;</p>
+      <app-tab-bar [tabs]="tabs" enableClickAnimation (tabSelected)="report($event)" />
+    </div>
+  `,
+  styleUrl: './section.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class BarsSectionComponent {
+  private readonly dialogService = inject(DialogService);
+
+  protected readonly tabs = TABS;
+
+  protected report(tab: NavItem): void {
+    this.dialogService.showToast(`Tab ${TABS.indexOf(tab) + 1}`);
+  }
+}

@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { FooterDirectoryComponent } from '../footer/footer-directory.component';
+import { FooterComponent } from '../footer/footer.component';
+import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
+import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
+import { BarsSectionComponent } from './bars-section.component';
+import { DialogStackSectionComponent } from './dialog-stack-section.component';
+import { FrameSectionComponent } from './frame-section.component';
+
+/** For developers: every shared component in its states, on one page. */
+@Component({
+  selector: 'app-gallery',
+  imports: [
+    BarsSectionComponent,
+    ContainerLayoutComponent,
+    DialogStackSectionComponent,
+    FooterComponent,
+    FooterDirectoryComponent,
+    FrameSectionComponent,
+    NavBarComponent,
+  ],
+  template: `
+    <app-container-layout layout="sticky">
+      <app-nav-bar nav title="Gallery" menu user search language favorite refresh />
+      <div center>
+        <main>
+          <app-dialog-stack-section />
+          <app-bars-section />
+          <app-frame-section />
+        </main>
+        <app-footer-directory />
+        <app-footer showPaymentIcons />
+      </div>
+    </app-container-layout>
+  `,
+  styleUrl: './gallery.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class GalleryComponent {}
