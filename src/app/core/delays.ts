@@ -114,6 +114,15 @@ export const DELAYS = {
   unlockStep: 100,
   /** How long the guest reads that a link's item cannot be had. */
   linkItemToast: 3_000,
+  /** One step of a countdown in seconds. */
+  countdownTick: 1_000,
+  /** From the choice of a category group until the first of its new tabs is centred. */
+  centerFirstTab: 20,
+  /** After a choice in the category overview, the two bars of tabs move one after the other. */
+  centerGroupTab: 200,
+  centerGroupCategoryTab: 500,
+  /** How long a banner of a carousel stays. */
+  bannerTurn: 2_500,
   // Item dialogs
   tagMemoLifetime: 5_000,
   /** The search waits this long for the next letter. */
