@@ -1,9 +1,21 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { RouterModule, type Routes } from '@angular/router';
+import { RouteGuardService } from '../platform/navigation/route-guard.service';
+import { AgreementDetailPageComponent } from './agreement/agreement-detail-page.component';
 import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component';
 
-/** The store directory and the choice of mode. So far it has placeholders only. */
+const ROUTES: Routes = [
+  { path: 'menu', component: SideMenuPlaceholderComponent },
+  {
+    path: 'agreement',
+    component: AgreementDetailPageComponent,
+    canActivate: [RouteGuardService],
+    data: { reuse: false, auth: false, entry: false, checkpoint: false, screen: 'Agreement' },
+  },
+];
+
+/** The store directory and the choice of mode. So far it has only dialogs that others open. */
 @NgModule({
-  imports: [RouterModule.forChild([{ path: 'menu', component: SideMenuPlaceholderComponent }])],
+  imports: [RouterModule.forChild(ROUTES)],
 })
 export class DirectoryModule {}

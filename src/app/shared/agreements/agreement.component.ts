@@ -84,7 +84,7 @@ export class AgreementComponent extends BasePage implements OnInit, OnChanges {
       this.close = false;
     }
     if (backs && this.backs > 0) this.backClicked();
-    if (tncData && !tncData.firstChange) this.agreementSetup();
+    if (tncData) this.agreementSetup();
   }
 
   /** Reads the dialog's input and shows the agreement at `index`, from its top. */

@@ -5,6 +5,7 @@ import { ContainerLayoutComponent } from '../page/layout/container-layout.compon
 import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
 import { BarsSectionComponent } from './bars-section.component';
 import { DialogStackSectionComponent } from './dialog-stack-section.component';
+import { DialogsSectionComponent } from './dialogs-section.component';
 import { FrameSectionComponent } from './frame-section.component';
 
 /** For developers: every shared component in its states, on one page. */
@@ -14,6 +15,7 @@ import { FrameSectionComponent } from './frame-section.component';
     BarsSectionComponent,
     ContainerLayoutComponent,
     DialogStackSectionComponent,
+    DialogsSectionComponent,
     FooterComponent,
     FooterDirectoryComponent,
     FrameSectionComponent,
@@ -25,6 +27,7 @@ import { FrameSectionComponent } from './frame-section.component';
       <div center>
         <main>
           <app-dialog-stack-section />
+          <app-dialogs-section />
           <app-bars-section />
           <app-frame-section />
         </main>

@@ -1,0 +1,83 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '@test/app';
+import { MemberContext } from '../../core/context/member/member-context';
+import { ShellBridge } from '../../platform/shell/shell-bridge';
+import { ChatService } from './chat.service';
+
+type Place = 'browser' | 'container' | 'shell';
+
+function start(place: Place, query = '', signedIn = false): ChatService {
+  history.replaceState(null, '', `/${query}`);
+  setUpApp({ context: { domain: { name: 'order.example' } } });
+  if (signedIn) TestBed.inject(MemberContext).member = { id: 5, backendId: 88, guest: false };
+  if (place === 'container') vi.stubGlobal('isSDK', true);
+  vi.spyOn(TestBed.inject(ShellBridge), 'isNativePlatform').mockReturnValue(place === 'shell');
+  return TestBed.inject(ChatService);
+}
+
+const script = () => document.getElementById('chatbot-script-id');
+
+describe('ChatService', () => {
+  afterEach(() => {
+    TestBed.inject(ChatService).rmChatBot();
+    history.replaceState(null, '', '/');
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+
+  it.each<[Place, string, boolean, string | undefined]>([
+    ['browser', '?uid=7', true, '88'],
+    ['browser', '?uid=7', false, '7'],
+    ['browser', '?uid=null', false, undefined],
+    ['container', '?uid=7', true, '7'],
+    ['container', '', true, '88'],
+    ['shell', '?uid=7', true, '7'],
+    ['shell', '', true, undefined],
+  ])(
+    'in the %s at "%s" (signed in: %s) opens the conversation of %s',
+    (place, query, signedIn, uid) => {
+      start(place, query, signedIn).init();
+      expect(window.SSconfigwidget?.['uid']).toBe(uid);
+      expect(window.SSconfigwidget?.['uid_prefix']).toBe(place === 'browser' ? undefined : 'app');
+    },
+  );
+
+  it('loads the widget at first use, reopens it later, and loads it anew after its removal', () => {
+    const chat = start('browser', '?default_lang=zh_HK&begin_payload=my+order');
+    const [launched, closed] = [vi.fn(), vi.fn()];
+    chat.open();
+    expect(window.SSconfigwidget).toMatchObject({
+      default_state: 'open',
+      default_lang: 'zh_HK',
+      begin_payload: 'my order',
+      persis_user_dev: 'dev',
+    });
+    expect(chat.listenClose(closed)).toBe(false);
+
+    document.body.insertAdjacentHTML(
+      'beforeend',
+      '<div id="chat-widget"><p class="sc-header"><i></i><b></b></p><div class="sc-closed-icon"></div></div>',
+    );
+    script()?.dispatchEvent(new Event('load'));
+    document.querySelector('.sc-closed-icon')?.addEventListener('click', launched);
+    chat.open();
+    expect(chat.listenClose(closed)).toBe(true);
+    document.querySelector<HTMLElement>('.sc-header b')?.click();
+    expect([launched.mock.calls.length, closed.mock.calls.length]).toEqual([1, 1]);
+
+    chat.rmChatBot();
+    expect(script()).toBeNull();
+    chat.open();
+    expect(script()).not.toBeNull();
+  });
+
+  it('opens the brand’s chat page in the app', () => {
+    const chat = start('shell', '', true);
+    const open = vi.spyOn(chat.routingService, 'canOpenSdkBrowser');
+    chat.open();
+    expect(open.mock.calls[0][0].url).toMatch(
+      /^https:\/\/order\.example\/home\/brand\/1\/chatbot\?default_lang=en_US&uid=88&t=\d+$/,
+    );
+    expect(script()).toBeNull();
+  });
+});

@@ -1,0 +1,104 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MatDialog } from '@angular/material/dialog';
+import { type AppOptions, setUpApp } from '@test/app';
+import { firstValueFrom } from 'rxjs';
+import { DialogService } from '../../core/ui/dialog.service';
+import { Data } from '../../engine/models/data';
+import { Ad } from '../../engine/models/store/ad';
+import { LAZY_MODULE_LOADERS } from '../../platform/container/lazy-load.service';
+import { ConfirmDialogComponent } from './confirm-dialog.component';
+import { DownloadAppDialogComponent } from './download-app/download-app-dialog.component';
+import { LazyDialogService } from './lazy-dialog.service';
+
+/** The dialog service of one more feature module. */
+function featureDialogs(): DialogService {
+  const providers = [{ provide: DialogService, useClass: LazyDialogService }];
+  return createEnvironmentInjector(providers, TestBed.inject(EnvironmentInjector)).get(
+    DialogService,
+  );
+}
+
+function start(options?: AppOptions): DialogService {
+  setUpApp(options);
+  return featureDialogs();
+}
+
+function buttons(): HTMLButtonElement[] {
+  TestBed.tick();
+  return Array.from(document.querySelectorAll('app-question button'));
+}
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+describe('the confirm dialog', () => {
+  it.each([
+    [0, 'cancel', null],
+    [1, 'confirm', 'OK'],
+  ])('always has two buttons; button %d answers "%s", once', async (index, result, told) => {
+    const callback = vi.fn();
+    const answer = firstValueFrom(
+      start().showConfirm('', 'Clear?', { hideCancel: true, callback }),
+    );
+    const button = buttons()[index];
+    const name = document.querySelector('[role=dialog]')?.getAttribute('aria-labelledby');
+    expect(document.getElementById(name ?? '')?.textContent).toBe('Clear?');
+    button.click();
+    button.click();
+
+    expect(await answer).toBe(result);
+    expect(callback).toHaveBeenCalledExactlyOnceWith(told);
+  });
+});
+
+describe('the invitation to the app', () => {
+  it('closes although the copy fails and no store is known', async () => {
+    vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const writeText = vi.fn().mockRejectedValue(new Error('refused'));
+    const answer = firstValueFrom(start().showDownloadAppDialog(false));
+    vi.stubGlobal('navigator', { userAgent: 'Android', clipboard: { writeText } });
+    buttons()[1].click();
+
+    expect(writeText).toHaveBeenCalledWith('?rdvohkdownloadapp=true&requireMember=false&bId=1');
+    expect(await answer).toBe('confirm');
+  });
+
+  beforeEach(() => DownloadAppDialogComponent.setMenuLocationUrl(''));
+});
+
+describe('LazyDialogService', () => {
+  it('shows the season’s picture in the one overlay, which any instance ends', async () => {
+    const ad = Data.toData(Ad, {
+      trigger: ['app-seasonal-loading'],
+      images: { default: { url: '/moon (1).png' } },
+    });
+    start({ context: { ads: [ad] } }).superloading(true);
+    TestBed.tick();
+    expect(document.querySelector<HTMLElement>('.seasonal')?.style.backgroundImage).toContain(
+      '/moon%20%281%29.png',
+    );
+
+    featureDialogs().superloading(false);
+    await vi.waitFor(() => expect(TestBed.inject(MatDialog).openDialogs).toEqual([]));
+  });
+
+  it('opens a dialog by its name, and warns of an unknown one', async () => {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    const registry = {
+      getComponent: (name: string) => (name === 'Ask' ? ConfirmDialogComponent : null),
+    };
+    const dialogs = start({
+      providers: [{ provide: LAZY_MODULE_LOADERS, useValue: { dialog: async () => registry } }],
+    });
+
+    expect(await dialogs.openLazyDialog('Other')).toBeUndefined();
+    expect(warn).toHaveBeenCalledWith('WARNING: NO DIALOG Other');
+    await dialogs.openLazyFullDialog('Ask');
+    expect(buttons().map((button) => button.textContent?.trim())).toEqual(['Cancel', 'Ok']);
+    expect(document.querySelector<HTMLElement>('.cdk-overlay-pane')?.style.maxWidth).toBe('80vw');
+  });
+});
