@@ -12,7 +12,7 @@ export const placeholder: DialogLoader = () =>
 // prettier-ignore
 export const DIALOGS = {
   alacarte: () => import('./items/alacarte-dialog.component').then((m) => m.AlacarteDialogComponent),
-  nutrition: placeholder,
+  nutrition: () => import('./items/nutrition-facts-dialog.component').then((m) => m.NutritionFactsDialogComponent),
   search: placeholder,
   upsell: placeholder,
   allModifiers: placeholder,
@@ -25,10 +25,10 @@ export const DIALOGS = {
   filterVariations: placeholder,
   unlockCategory: placeholder,
   unlockItem: placeholder,
-  table: placeholder,
-  seats: placeholder,
-  reward: placeholder,
-  payment: placeholder,
+  table: () => import('./placeholders/input-table-dialog.component').then((m) => m.InputTableDialogComponent),
+  seats: () => import('./placeholders/input-seats-dialog.component').then((m) => m.InputSeatsDialogComponent),
+  reward: () => import('./placeholders/use-reward-dialog.component').then((m) => m.UseRewardDialogComponent),
+  payment: () => import('./placeholders/payment-selector-dialog.component').then((m) => m.PaymentSelectorDialogComponent),
 } satisfies Record<string, DialogLoader>;
 
 /** A dialog that is kept, with its choices, while another lies above it. */

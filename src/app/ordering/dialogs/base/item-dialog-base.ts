@@ -211,13 +211,17 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
   protected readInput(): void {
     const given = this.navParams.input as ItemDialogInput;
     const hasInput = Object.keys(given).length > 0;
-    const input = (this.input = hasInput ? given : (this.currentEditDataService.currentEditItem ?? {}));
+    const input = (this.input = hasInput
+      ? given
+      : (this.currentEditDataService.currentEditItem ?? {}));
     CacheMapService.clearItemAndModifierMap();
 
     this.editOi = input.editOi ?? input.oi;
     this.isRecommend = !!input.isRecommend;
     this.processItemSelectionOpt();
-    this.isUnlockItem = !!('isUnlockItem' in input ? input.isUnlockItem : input.opt?.unlockItemMode);
+    this.isUnlockItem = !!('isUnlockItem' in input
+      ? input.isUnlockItem
+      : input.opt?.unlockItemMode);
 
     const cart = this.cartService;
     this.currentOrderManager = this.editOi
@@ -239,7 +243,12 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
       alignSlots(this.orderItemBuilder, this.groups);
       this.initNoNeedBtn();
     } else if (mainItemGroup) {
-      this.orderItemBuilder = cart.createOrderItemBuilderByMainItem(store, category, mainItemGroup, mainItem);
+      this.orderItemBuilder = cart.createOrderItemBuilderByMainItem(
+        store,
+        category,
+        mainItemGroup,
+        mainItem,
+      );
     } else {
       return false;
     }
@@ -255,7 +264,11 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
 
   /** The units of the panel, for the dialog's order. */
   protected get addition(): Addition {
-    return { manager: this.currentOrderManager, units: this.totalQty, recommended: this.isRecommend };
+    return {
+      manager: this.currentOrderManager,
+      units: this.totalQty,
+      recommended: this.isRecommend,
+    };
   }
 
   /** Tells the opener that the item is in the order. */

@@ -58,7 +58,8 @@ export class ItemQuantityRulesBase extends ItemSelectionPage {
   /** The weight of the panel's units and of the earlier picks from the category's group. */
   getTotalWeightOfAllSelectedItemsInItemGroup(): number {
     const group = this.category?.groups?.[0];
-    const weightOf = (item?: Item) => group?.items.find(({ id }) => id === item?.id)?.weighting ?? 0;
+    const weightOf = (item?: Item) =>
+      group?.items.find(({ id }) => id === item?.id)?.weighting ?? 0;
     return linesOf(this.cartService.unlockCatOrderManager?.getActiveManager()?.order)
       .filter((line) => line !== this.editOi && line.groups[0]?.id === group?.id)
       .reduce(

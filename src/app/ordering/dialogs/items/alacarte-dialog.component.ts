@@ -125,7 +125,9 @@ export class AlacarteDialogComponent extends ItemDialogBase implements OnInit {
   private putInOrder(): void {
     const { category, mainItemGroup, mainItem, orderItem } = this;
     if (orderItem) {
-      const plainLine = this.modified ? null : this.currentOrderManager.findOrderItem(mainItem, false);
+      const plainLine = this.modified
+        ? null
+        : this.currentOrderManager.findOrderItem(mainItem, false);
       addAsOneLine(this.addition, orderItem, plainLine);
       this.answer(plainLine ?? orderItem);
     } else if (category && mainItemGroup) {

@@ -12,9 +12,8 @@ import {
   ViewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatDialog } from '@angular/material/dialog';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { filter, fromEvent } from 'rxjs';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 
@@ -33,14 +32,12 @@ import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component'
     tabindex: '-1',
     '[attr.aria-label]': 'label || heading || null',
     '(focusin)': 'lastFocused = $event.target',
-    '(document:keydown.escape)': 'escaped($event)',
   },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DialogFrameComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly routingService = inject(RoutingService);
-  private readonly smallDialogs = inject(MatDialog);
 
   /** The title in the header. */
   @Input() heading = '';
@@ -70,6 +67,13 @@ export class DialogFrameComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => afterNextRender(() => this.enter(), { injector }));
+    // Captured, to come before the outlet's own box, which closes whatever is on top.
+    fromEvent<KeyboardEvent>(document, 'keydown', { capture: true })
+      .pipe(
+        filter(({ key }) => key === 'Escape'),
+        takeUntilDestroyed(),
+      )
+      .subscribe((event) => this.escaped(event));
   }
 
   protected backClicked(): void {
@@ -83,11 +87,14 @@ export class DialogFrameComponent {
     else this.routingService.navigateCloseAllModal();
   }
 
-  protected escaped(event: Event): void {
-    const isTaken = event.defaultPrevented || this.smallDialogs.openDialogs.length > 0;
-    if (!this.close || !this.host.isConnected || isTaken) return;
+  /** An open list of suggestions, and a dialog above this one, keep the key for themselves. */
+  private escaped(event: KeyboardEvent): void {
+    const box = this.host.closest('[role="dialog"]');
+    const { target } = event;
+    if (!(target instanceof Element) || !box?.contains(target)) return;
+    if (target.matches('[role="combobox"][aria-expanded="true"]')) return;
     event.preventDefault();
-    this.closeClicked();
+    if (this.close) this.closeClicked();
   }
 
   /** A dialog that was kept beneath another left the page, and lost its focus and place with that. */
@@ -95,7 +102,8 @@ export class DialogFrameComponent {
     const { host, lastFocused } = this;
     if (!host.isConnected || host.contains(document.activeElement)) return;
     if (this.lastScrollTop) this.body.nativeElement.scrollTop = this.lastScrollTop;
-    const target = lastFocused instanceof HTMLElement && lastFocused.isConnected ? lastFocused : host;
+    const target =
+      lastFocused instanceof HTMLElement && lastFocused.isConnected ? lastFocused : host;
     target.focus({ preventScroll: true });
   }
 }

@@ -33,8 +33,11 @@ export class ItemTagsComponent implements OnChanges {
 
   ngOnChanges(): void {
     const { menu } = this.orderContext;
-    this.looks = (this.tags ?? [])
-      .filter(Boolean)
-      .map((tag) => ({ tag, color: tagColor(menu, tag), picture: tagPicture(menu, tag), badge: menu?.badges?.find(({ name }) => name === tag) }));
+    this.looks = (this.tags ?? []).filter(Boolean).map((tag) => ({
+      tag,
+      color: tagColor(menu, tag),
+      picture: tagPicture(menu, tag),
+      badge: menu?.badges?.find(({ name }) => name === tag),
+    }));
   }
 }

@@ -1,3 +1,13 @@
 import type { Routes } from '@angular/router';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { LazyDialogService } from '../../../shared/dialogs/lazy-dialog.service';
+import { PlaygroundComponent } from './playground.component';
 
-export default [] satisfies Routes;
+export default [
+  {
+    path: '',
+    component: PlaygroundComponent,
+    providers: [{ provide: DialogService, useClass: LazyDialogService }],
+    data: { entry: true },
+  },
+] satisfies Routes;

@@ -1,0 +1,56 @@
+/** What a guest does in the item dialogs, opened from the page that lists a menu and the order. */
+import type { Locator } from 'playwright-core';
+import { eventually } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+
+/** Opens the page for store 5 with an empty order. `query` is added to its address. */
+export async function openPlayground(visit: Visit, query = ''): Promise<void> {
+  await visit.open(`/test/dialogs?brandId=1${query && `&${query}`}`);
+  await visit.page.getByRole('heading', { name: 'Order', exact: true }).waitFor();
+}
+
+/** The box in which the top dialog shows. */
+export const dialog = ({ page }: Visit): Locator => page.locator('app-modal-frame [role=dialog]');
+
+/** A button of the top dialog. */
+export const button = (visit: Visit, name: string | RegExp): Locator =>
+  dialog(visit).getByRole('button', { name });
+
+/** The button that adds, confirms or leads on. */
+export const mainButton = (visit: Visit): Locator => dialog(visit).locator('.foot-bar .next');
+
+/** Taps an item of the page, or one of its buttons for the other dialogs. */
+export async function tap(visit: Visit, name: string): Promise<void> {
+  await visit.page.getByRole('main').getByRole('button', { name, exact: true }).click();
+  await dialog(visit).locator('app-dialog-frame').waitFor();
+}
+
+/** Opens the dialog that edits the order's line at this position. */
+export async function editLine(visit: Visit, position = 0): Promise<void> {
+  await visit.page.getByRole('main').getByRole('button', { name: 'Edit' }).nth(position).click();
+  await dialog(visit).locator('app-dialog-frame').waitFor();
+}
+
+/** Presses plus or minus until the quantity panel shows the number. */
+export async function setQuantity(visit: Visit, quantity: number): Promise<void> {
+  const stepper = dialog(visit).locator('app-quantity-stepper');
+  const shown = async () => Number(/\d+/.exec(await stepper.getByRole('status').innerText()));
+  const difference = quantity - (await shown());
+  const step = stepper.getByRole('button').nth(difference > 0 ? 1 : 0);
+  for (let taps = Math.abs(difference); taps > 0; taps--) await step.click();
+  await eventually(shown, quantity);
+}
+
+export async function dialogsAreClosed(visit: Visit): Promise<void> {
+  await dialog(visit).waitFor({ state: 'detached' });
+}
+
+/** Waits until the order has these lines, each like `2 × Burger, Truffle at $ 55`. */
+export async function orderHolds({ page }: Visit, lines: string[]): Promise<void> {
+  await eventually(() => page.locator('main .line').allInnerTexts(), lines);
+}
+
+/** Waits until the order's sum reads like `Total $ 110, 0 points`. */
+export async function orderTotals({ page }: Visit, text: string): Promise<void> {
+  await eventually(() => page.locator('main .total').innerText(), text);
+}

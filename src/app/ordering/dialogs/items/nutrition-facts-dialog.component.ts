@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { Item } from '../../../engine/models/menu/item';
+import { ImgComponent } from '../../../shared/pictures/img.component';
+import { ItemDialogBase } from '../base/item-dialog-base';
+import { DialogFrameComponent } from '../parts/dialog-frame.component';
+
+type View = 'nutrients' | 'allergy';
+
+/** An item's nutrition table and its allergens. Its input is the item itself; it never answers. */
+@Component({
+  selector: 'app-nutrition-facts-dialog',
+  imports: [DialogFrameComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  templateUrl: './nutrition-facts-dialog.component.html',
+  styleUrl: './nutrition-facts-dialog.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class NutritionFactsDialogComponent extends ItemDialogBase implements OnInit {
+  readonly selectedItem: Item = Object.assign(new Item(), this.navParams.input);
+  view: View = 'nutrients';
+
+  protected readonly tabs = [
+    { view: 'nutrients', key: 'byod.dialogs.nutrition-facts-dialog.nutrients' },
+    { view: 'allergy', key: 'byod.dialogs.nutrition-facts-dialog.allergy' },
+  ] as const;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const { nutrients, allergy } = this.selectedItem;
+    if (!nutrients?.length && allergy?.length) this.view = 'allergy';
+  }
+
+  switchView(view: View): void {
+    this.view = view;
+  }
+}

@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import type { Category } from '../../../engine/models/menu/category';
+import type { Item } from '../../../engine/models/menu/item';
+import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { Store } from '../../../engine/models/store/store';
+import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import { PLAYGROUND_ROWS } from './playground-rows';
+
+const DEFAULT_STORE_ID = 5;
+
+/**
+ * Opens the ordering dialogs without a cart or a checkout, for developers and journeys: a bare menu,
+ * the order with a way to edit each line, and a button for every other dialog.
+ * The query may name `storeId` and `mode`, and `mandatory` for dialogs that insist on a choice.
+ */
+@Component({
+  selector: 'app-dialog-playground',
+  imports: [LocaleStringPipe, PriceDisplayPipe],
+  templateUrl: './playground.component.html',
+  styleUrl: './playground.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PlaygroundComponent extends ItemSelectionPage implements OnInit {
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly rows = PLAYGROUND_ROWS;
+  protected ready = false;
+  /** What the last dialog of a row has answered, as JSON. */
+  protected answer = '';
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const storeId = Number(this.navParams.get('storeId') ?? DEFAULT_STORE_ID);
+    const mode = this.navParams.get('mode') ?? 'takeaway';
+    Object.assign(this.orderContext, { storeId, mode, viewMode: mode === 'view' });
+    this.cartService.setByodDialog(this.dialogService);
+    this.orderContextManager
+      .getMenuWithSession(storeId, mode)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ([store]) => this.startOrder(store, mode),
+        error: (error) => this.dialogService.showError(error),
+      });
+  }
+
+  /** Opens the dialog at `order/dialog/<path>` and shows its answer. */
+  open(path: string, input: object = {}): void {
+    this.dialogService.openAux(`order/dialog/${path}`, input, {}, (result) => {
+      this.answer = JSON.stringify(result);
+    });
+  }
+
+  protected itemsOf({ groups: [group] }: Category): Item[] {
+    return group?.parentItems ?? group?.items ?? [];
+  }
+
+  protected tap(category: Category, item: Item): void {
+    const opt = this.navParams.get('mandatory') ? { mandatory: true } : null;
+    this.itemSelected({ category, itemgroup: category.groups[0], item, opt });
+  }
+
+  /** "Burger, 2 Cheese, Cake "Ann"". */
+  protected describe({ items }: OrderItem): string {
+    return items
+      .filter(({ quantity }) => quantity > 0)
+      .map(({ quantity, name, custom }) =>
+        [quantity > 1 && quantity, name, custom?.message && `"${custom.message}"`]
+          .filter(Boolean)
+          .join(' '),
+      )
+      .join(', ');
+  }
+
+  private startOrder(store: Store, mode: string): void {
+    this.store = store;
+    this.orderManager.createOrder(store, mode, {}, this.memberContext.member);
+    this.orderContextManager.setAllConfirmed();
+    this.orderContextManager.recalculateAavailableCategories();
+    this.ready = true;
+  }
+}
