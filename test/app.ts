@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { provideLocationMocks } from '@angular/common/testing';
 import type { EnvironmentProviders, Provider } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { TestBed, type TestModuleMetadata } from '@angular/core/testing';
 import { provideRouter, type Routes } from '@angular/router';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
@@ -24,6 +24,8 @@ export interface AppOptions extends DocumentChanges {
   routes?: Routes;
   /** Come last, so they replace the real ones. */
   providers?: (Provider | EnvironmentProviders)[];
+  /** For a component that is not standalone. */
+  scope?: Pick<TestModuleMetadata, 'declarations' | 'imports'>;
   /** False stops before the first init document. */
   started?: boolean;
   /** Keeps what is stored on the device, as a restart does. */
@@ -46,6 +48,7 @@ export function setUpApp(options: AppOptions = {}) {
     localStorage.setItem('locale', '"en"');
   }
   TestBed.configureTestingModule({
+    ...options.scope,
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),

@@ -31,7 +31,7 @@ import { VersionGate } from './start/version-gate';
  */
 @Component({
   selector: 'app-root',
-  // eslint-disable-next-line @angular-eslint/prefer-standalone -- a module bootstraps what it declares
+
   standalone: false,
   templateUrl: './root.component.html',
   styleUrl: './root.component.scss',

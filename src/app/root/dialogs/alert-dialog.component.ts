@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  inject,
+  ViewChild,
+} from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OrderContext } from '../../core/context/order/order-context';
@@ -27,6 +34,16 @@ export class AlertDialogComponent {
   private readonly tableExpired = this.data.message === TABLE_EXPIRED;
   readonly title = this.tableExpired ? '' : (this.data.title ?? '');
   readonly message = this.tableExpired ? 'Ordering session expired.' : (this.data.message ?? '');
+
+  @ViewChild('text') private text?: ElementRef<HTMLElement>;
+
+  constructor() {
+    // A message that scrolls must be able to take the focus, or the keyboard cannot read it.
+    afterNextRender(() => {
+      const text = this.text?.nativeElement;
+      if (text && text.scrollHeight > text.clientHeight) text.tabIndex = 0;
+    });
+  }
 
   /** Without its key table the translation service answers the key. */
   get ok(): string {

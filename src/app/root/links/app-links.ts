@@ -101,7 +101,9 @@ export class AppLinks {
       const code = query['addCouponCode'] || extra['addCouponCode'];
       return code ? () => this.couponLink.addCoupon(String(code)) : undefined;
     }
-    const namesPlace = ['brand', 'store'].some((name) => this.routingService.getNavParams(link, name));
+    const namesPlace = ['brand', 'store'].some((name) =>
+      this.routingService.getNavParams(link, name),
+    );
     return namesPlace && new URL(link).pathname ? deepLink('#ordering') : undefined;
   }
 

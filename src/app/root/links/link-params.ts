@@ -57,7 +57,9 @@ function fromBase64(text: string): string {
 }
 
 function readQuery(text: string): LinkQuery {
-  return Object.fromEntries(pairsOf(text).map(([name, value]) => [name, FLAGS.get(value) ?? value]));
+  return Object.fromEntries(
+    pairsOf(text).map(([name, value]) => [name, FLAGS.get(value) ?? value]),
+  );
 }
 
 function queryOf(link: string): string {

@@ -32,7 +32,11 @@ export class PlaceLinks {
     if (!store || !spot || !key) return undefined;
     const opensMenu = mode === 'dinein' || (mode === TABLE_MODE && fromDownload);
     return opensMenu
-      ? this.inContainer(menuPath(store, mode), { spot, key, brandId: brand ?? this.context.brandId })
+      ? this.inContainer(menuPath(store, mode), {
+          spot,
+          key,
+          brandId: brand ?? this.context.brandId,
+        })
       : this.inContainer(`/home/store/${store}`, { spot, key, mode, storeId: store });
   }
 

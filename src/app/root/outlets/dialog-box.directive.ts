@@ -12,7 +12,12 @@ import { Outlets } from './outlets';
 /** The box of a dialog route: takes the keyboard focus, keeps it inside, and gives it back. */
 @Directive({
   selector: '[appDialogBox]',
-  host: { role: 'dialog', 'aria-modal': 'true', tabindex: '-1', '(keydown.escape)': 'escape($event)' },
+  host: {
+    role: 'dialog',
+    'aria-modal': 'true',
+    tabindex: '-1',
+    '(keydown.escape)': 'escape($event)',
+  },
 })
 export class DialogBoxDirective implements OnDestroy {
   private readonly outlets = inject(Outlets);

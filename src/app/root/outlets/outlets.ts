@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Location } from '@angular/common';
 import {
@@ -30,6 +30,7 @@ const PAGE_MAX_WIDTH = '1440px';
 @Injectable({ providedIn: 'root' })
 export class Outlets {
   private readonly router = inject(Router);
+  private readonly zone = inject(NgZone);
   private readonly location = inject(Location);
   private readonly destroyRef = inject(DestroyRef);
   private readonly historySteps = inject(HistorySteps);
@@ -74,7 +75,8 @@ export class Outlets {
     this.isRoot = this.isAtRoot();
     if (event instanceof GuardsCheckEnd) this.routeGuard.firstEntry = false;
     if (event instanceof NavigationEnd) {
-      this.updateOutlets();
+      // A navigation may have begun outside the zone, and the frames must follow it all the same.
+      this.zone.run(() => this.updateOutlets());
       this.announcePage(event.urlAfterRedirects);
     }
   }

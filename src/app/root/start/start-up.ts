@@ -54,7 +54,8 @@ export class StartUp {
     const isFirst = !this.document;
     this.document = document ?? undefined;
     void Promise.allSettled([memberPublished, memberRestored]).then(() => {
-      if (isFirst && this.platformService.isSDK()) void this.deepLinkService().checkContainerMember();
+      if (isFirst && this.platformService.isSDK())
+        void this.deepLinkService().checkContainerMember();
       this.firstNavigation.begin();
     });
 
@@ -78,7 +79,11 @@ export class StartUp {
     // Saved any sooner, an empty record would replace one that is still being read.
     void memberContext.restored.then(() => memberContext.save());
     const place = this.mainContext.brand ? memberContext.brand : memberContext.court;
-    void this.notificationService.subscribeGlobalTopic(BRAND_WORD, FIRST_LANGUAGE, place?.languages);
+    void this.notificationService.subscribeGlobalTopic(
+      BRAND_WORD,
+      FIRST_LANGUAGE,
+      place?.languages,
+    );
   }
 
   private setAppSchemes({ domain }: ContextData): void {
@@ -96,6 +101,7 @@ export class StartUp {
   }
 
   private handleConsoleInfo(): void {
-    if (this.configService.isPrd() || this.platformService.isNative()) console.log = () => undefined;
+    if (this.configService.isPrd() || this.platformService.isNative())
+      console.log = () => undefined;
   }
 }

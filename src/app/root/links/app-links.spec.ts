@@ -1,0 +1,170 @@
+import { TestBed } from '@angular/core/testing';
+import { FakePhone } from '@test/fake-phone';
+import { alertText, pass, startRoot } from '@test/root';
+import { MemberContext } from '../../core/context/member/member-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+
+const SITE = 'https://order.example';
+const HOME = '/app/home/brand/1';
+
+async function start({ pageLinks = true, domain = 'order.example' } = {}) {
+  const app = await startRoot({
+    phone: new FakePhone(),
+    local: { 'tessaly_com.example.demo_country': 'HK' },
+    context: { domain: { name: domain } },
+    settings: { app: { useSdkForOrderingInApp: true, enabledUniversalLinkFeature: pageLinks } },
+  });
+  const follow = (link: string) => {
+    app.root.onAppUrlOpen(link);
+    return pass(4000);
+  };
+  /** The paths that were opened in the container. */
+  const opened = () =>
+    (app.phone.callsOf('core.openBrowser') as { url: string }[]).map(({ url }) =>
+      url.replace(SITE, '').replace(/.locale=en$/, ''),
+    );
+  return { ...app, follow, opened };
+}
+
+function signIn(): void {
+  const member = { id: 7, guest: false, sessionId: 'S7', membership: { id: 70 } };
+  TestBed.inject(MemberContextManager).setMemberData(member);
+}
+
+describe('app links', () => {
+  it.each([
+    ['/x/store/5?spot=12&key=K', '/home/store/5?spot=12&key=K&mode=byod&storeId=5'],
+    ['/x?storeId=5&mode=dinein&spot=1&key=K', '/order/store/5/mode/dinein?spot=1&key=K&brandId=1'],
+    ['/order/store/5/mode/takeaway?bId=2', '/order/store/5/mode/takeaway?brandId=2'],
+    [
+      '/store/5?spot=A%26sid%3D1&key=50%25',
+      '/home/store/5?spot=A%26sid%3D1&key=50%25&mode=byod&storeId=5',
+    ],
+    ['/store/5?mode=..%2F..%2Fcrm', '/order/store/5/mode/..%2F..%2Fcrm'],
+    ['/x?storeId=5%2F..%2Fcrm&mode=takeaway', undefined],
+  ])('%s opens %s in the container', async (link, target) => {
+    const { follow, opened } = await start({ pageLinks: false });
+    await follow(`https://scan.example${link}`);
+    expect(opened()[0]).toBe(target);
+  });
+
+  it.each([
+    [`${SITE}/queue/store/5`, '/queue/store/5?brandId=1&back=true'],
+    ['rondivov4://order/store/5/order/A9?x=1', '/order/store/5/order/A9?back=true'],
+    [`${SITE}/?topage=%23login`, `${HOME}(modal:auth/login/brand/1)`],
+    [`${SITE}/?topage=%23rewards`, '/app/rewards/brand/1'],
+    ['rondivov4://page/unknown', HOME],
+  ])('%s leads to %s', async (link, address) => {
+    const { follow, router } = await start();
+    await follow(link);
+    expect(router.url).toBe(address);
+  });
+
+  it('closes an open dialog first', async () => {
+    const { root, routing, router } = await start();
+    routing.goLogin();
+    await pass();
+    root.onAppUrlOpen(`${SITE}/queue/store/5`);
+    await pass(3400);
+    expect(router.url).toBe(HOME);
+    await pass(200);
+    expect(router.url).toContain('/queue/store/5');
+  });
+
+  it("does not open another region's queue", async () => {
+    const { follow, router } = await start();
+    await follow(`${SITE}/queue/store/5?brandId=2`);
+    expect([router.url, alertText()]).toEqual([HOME, expect.stringContaining('another region')]);
+  });
+
+  it.each([true, false])(
+    'follows a page target when that is switched on: %s',
+    async (pageLinks) => {
+      const { follow, routing } = await start({ pageLinks });
+      const processDeeplink = vi.spyOn(routing, 'processDeeplink').mockReturnValue();
+      const toappparams = 'addItemId=3&auto=true';
+      await follow(`${SITE}/brand/1?toapp=%23ordering&back=true&toappparams=${btoa(toappparams)}`);
+
+      const params = { brandId: '1', toappparams, addItemId: '3', auto: true };
+      expect(processDeeplink.mock.calls).toEqual(pageLinks ? [['#ordering', params]] : []);
+    },
+  );
+
+  it('makes a deep link of a table link where the brand has no ordering domain', async () => {
+    const { root, follow, routing } = await start({ domain: '' });
+    const processDeeplink = vi.spyOn(routing, 'processDeeplink').mockReturnValue();
+    const link = `${SITE}/store/5?spot=12&key=K`;
+    await follow(link);
+
+    expect(root.canGoPlaceLater(link)).toBe(false);
+    expect(processDeeplink).toHaveBeenCalledWith('#ordering', {
+      storeId: '5',
+      spot: '12',
+      key: 'K',
+    });
+  });
+});
+
+describe('coupon links', () => {
+  const link = `${SITE}/?processcode=true&addCouponCode=TEA`;
+
+  it('ask a guest to sign in', async () => {
+    const { follow, http } = await start();
+    await follow(link);
+    expect(alertText()).toContain('Sign in to get your reward');
+    http.expectNone(({ url }) => url.includes('offer.json'));
+  });
+
+  it.each([
+    [200, [{ id: 1 }], 'The reward is yours!'],
+    [200, [], 'Invalid code'],
+    [410, null, 'Invalid code'],
+    [500, null, '500'],
+  ])('tell a member of the answer %i %j', async (status, data, text) => {
+    const { follow, answer, dialogs } = await start();
+    signIn();
+    await follow(link);
+    await answer('offer.json', { data }, status);
+
+    expect(alertText()).toContain(text);
+    expect(dialogs.superLoader).toBeUndefined();
+  });
+});
+
+describe('the clipboard, when the app comes to the front', () => {
+  const link = `${SITE}/order/store/5/mode/byod?spot=12&key=K&rdvohkdownloadapp=true&brandId=`;
+  const menu = '/order/store/5/mode/byod?spot=12&key=K&brandId=1';
+  afterEach(() => MemberContext.setLoginHandler(null));
+
+  async function returnWith(value: string) {
+    const app = await start();
+    app.phone.answer('core.readClipboard', { value }).emit('appStateChange', { isActive: true });
+    await pass(2000);
+    return app;
+  }
+
+  it.each([
+    [`${link}1`, [menu], false],
+    [`${link}2`, [], true],
+    ['A shopping list', [], false],
+  ])('is emptied of %s', async (text, targets, warns) => {
+    const { phone, opened } = await returnWith(text);
+    expect(phone.callsOf('clipboard.write')).toEqual([{ string: '' }]);
+    expect([opened(), !!alertText()]).toEqual([targets, warns]);
+  });
+
+  it('keeps a link for members waiting until after sign-in', async () => {
+    const { router, opened } = await returnWith(`${link}1&requireMember=true`);
+    expect([router.url, opened()]).toEqual([`${HOME}(modal:auth/login/brand/1)`, []]);
+    MemberContext.LoginHandler?.();
+    expect(opened()).toEqual([menu]);
+  });
+
+  it('is left alone while an app link is waiting', async () => {
+    const { root, phone } = await start();
+    phone.answer('core.readClipboard', { value: `${link}1` });
+    root.onAppUrlOpen(`${SITE}/queue/store/5`);
+    await root.handleReadClipboard();
+    expect(phone.callsOf('clipboard.write')).toEqual([]);
+  });
+});

@@ -1,0 +1,207 @@
+import { TestBed } from '@angular/core/testing';
+import type { Routes } from '@angular/router';
+import { FakePhone } from '@test/fake-phone';
+import { initDocument } from '@test/init-document';
+import { alertText, ANY_ADDRESS, createRoot, pass, startRoot, tap } from '@test/root';
+import { MainContext } from '../core/context/main-context';
+import { MemberContext } from '../core/context/member/member-context';
+import { MemberContextManager } from '../core/context/member/member-context-manager';
+import { OrderContext } from '../core/context/order/order-context';
+import { EmptyComponent } from './empty.component';
+
+const HOME = '/app/home/brand/1';
+const MEI = { id: 7, name: 'Mei', guest: false, sessionId: 'S7' };
+const onPhone = () => ({
+  phone: new FakePhone(),
+  local: { 'tessaly_com.example.demo_country': 'HK' },
+});
+
+describe('the start', () => {
+  it('opens the address only when the stored member has been read', async () => {
+    const phone = new FakePhone('web');
+    const seenByGuard: unknown[] = [];
+    const guard = () => !!seenByGuard.push(TestBed.inject(MemberContext).member?.name);
+    const routes = [{ path: 'rewards', component: EmptyComponent, canActivate: [guard] }];
+    const { answer, router } = await createRoot({ phone, routes, address: '/rewards' });
+    const value = JSON.stringify({ member: MEI, session: 'S7' });
+    phone.answer('preferences.get', () => new Promise((done) => setTimeout(done, 900, { value })));
+
+    await answer('init.json', initDocument());
+    expect(router.navigated).toBe(false);
+    await pass(3000);
+
+    expect([router.url, seenByGuard]).toEqual(['/rewards', ['Mei']]);
+  });
+
+  it('ignores a document without a brand', async () => {
+    const { router } = await startRoot({ address: HOME, context: { brandId: undefined } });
+    expect(router.navigated).toBe(false);
+  });
+
+  it('sets a phone up: device id, push permission and the scheme of payment pages', async () => {
+    const phone = new FakePhone().answer('appboy.requestPermissions', { receive: 'denied' });
+    await startRoot({ phone, context: { domain: { iosScheme: 'demo://' } } });
+
+    expect(localStorage.getItem('deviceId')).toBe('"phone-1"');
+    expect(TestBed.inject(MainContext).appSchemesOrigin).toBe('demo://');
+    expect(phone.callsOf('appboy.registerForRemoteNotifications')).toEqual([]);
+    expect(phone.callsOf('appboy.setPushNotificationSubscriptionType')).toEqual([
+      { subscriptionState: 'unsubscribed' },
+    ]);
+    window.open('https://example.com/terms');
+    expect(phone.callsOf('browser.open')).toEqual([{ url: 'https://example.com/terms' }]);
+  });
+});
+
+describe('the frames of the outlets', () => {
+  const pages = [
+    { path: 'item', component: EmptyComponent, data: { width: '1px' } },
+    { path: 'ad', component: EmptyComponent, data: { background: 'black', containerClass: 'ad' } },
+  ];
+  const routes: Routes = [
+    { path: 'dialog', outlet: 'modal', data: { width: '600px', height: '700px' }, children: pages },
+    { path: 'wide', component: EmptyComponent, data: { maxWidth: '2000px' } },
+    ...ANY_ADDRESS,
+  ];
+  const find = (selector: string) => document.querySelector<HTMLElement>(selector);
+  afterEach(() => vi.unstubAllGlobals());
+
+  it.each([
+    ['item', 1280, ['600px', '700px', 'white', false]],
+    ['item', 390, ['100%', '100%', 'white', false]],
+    ['ad', 1280, ['600px', '700px', 'black', true]],
+  ])('shapes the dialog "%s" in a window of %i px', async (page, width, expected) => {
+    vi.stubGlobal('innerWidth', width);
+    const { routing } = await startRoot({ routes, address: HOME });
+    routing.navigateModal(`dialog/${page}`);
+    await pass();
+
+    const { style, classList } = find('.aux-container') as HTMLElement;
+    expect([style.width, style.height, style.background, classList.contains('ad')]).toEqual(
+      expected,
+    );
+  });
+
+  it.each([true, false])(
+    'heeds disableClose=%s when the overlay is tapped',
+    async (disableClose) => {
+      const { routing } = await startRoot({ routes, address: HOME });
+      routing.navigateModal('dialog/item', {}, { queryParams: { disableClose } });
+      await pass();
+      find('.overlay')?.click();
+      await pass();
+
+      expect(!!find('.aux-container')).toBe(disableClose);
+    },
+  );
+
+  it('widens the page for a route that asks for it, and only for that one', async () => {
+    const { routing } = await startRoot({ routes, address: '/wide' });
+    expect(find('.page-container')?.style.maxWidth).toBe('2000px');
+    routing.goHome();
+    await pass();
+    expect(find('.page-container')?.style.maxWidth).toBe('1440px');
+  });
+});
+
+describe('alerts', () => {
+  const hostile = '<b>Hi</b><img src=x onerror="alert(1)">';
+
+  it('keep emphasis and lose what would run', async () => {
+    const { dialogs } = await startRoot();
+    dialogs.showAlert('', hostile);
+    await pass();
+    expect(document.querySelector('.message')?.innerHTML).toBe('<b>Hi</b><img src="x">');
+  });
+
+  it('show text from an address letter by letter', async () => {
+    const { dialogs } = await startRoot();
+    dialogs.showAlert('', hostile, null, false, false, { plainText: true });
+    await pass();
+    expect(alertText()).toBe(hostile);
+  });
+
+  it('lead from an expired table back to its store', async () => {
+    const { dialogs, router } = await startRoot();
+    Object.assign(TestBed.inject(OrderContext), { storeId: 5, mode: 'byod', spot: '12', key: 'K' });
+    dialogs.showAlert('403', 'TABLE_EXPIRED');
+    await pass();
+    expect(alertText()).toBe('Ordering session expired.');
+    await tap('OK');
+    expect(router.url).toBe('/home/store/5?mode=byod&spot=12&key=K');
+  });
+
+  it.each([true, false])('leave sign-in open after a 401 (dialog open: %s)', async (inDialog) => {
+    const local = { queueContextStore: { id: 5 } };
+    const { dialogs, routing, router } = await startRoot({ address: '/rewards', local });
+    TestBed.inject(MemberContextManager).setMemberData({ ...MEI });
+    if (inDialog) routing.navigateModal('auth/password');
+    await pass();
+
+    dialogs.showError({ status: 401 });
+    await pass();
+    await tap('OK');
+    await pass(3000);
+
+    expect(router.url).toBe(`${HOME}(modal:auth/login/brand/1)`);
+    expect(TestBed.inject(MemberContext).isMember()).toBe(false);
+    expect(localStorage.getItem('queueContextStore')).toBe('{"id":5}');
+  });
+});
+
+describe('the back button of a phone', () => {
+  it('closes a dialog, then asks once whether to leave', async () => {
+    const { phone, routing, router } = await startRoot(onPhone());
+    routing.goLogin();
+    await pass();
+    phone.emit('backButton');
+    await pass();
+    expect([router.url, alertText()]).toEqual([HOME, null]);
+
+    phone.emit('backButton');
+    phone.emit('backButton');
+    await pass();
+    expect(document.querySelectorAll('app-alert-dialog')).toHaveLength(1);
+    await tap('OK');
+    expect(phone.callsOf('app.exitApp')).toHaveLength(1);
+  });
+});
+
+describe('the finish record of the container', () => {
+  const byodMemberStr = JSON.stringify(MEI);
+
+  it('brings the member who signed in there, and the order', async () => {
+    const { root, answer, router } = await startRoot(onPhone());
+    const order = { toAppDetailPage: true, storeId: 5, orderId: 9 };
+    root.onCoreFinishData({ closedData: { ...order, byodMemberStr, guestPhone: '51234567' } });
+    await answer('member.json', { data: { id: 7, name: 'Mei Chan', guest: false } });
+
+    expect(TestBed.inject(MemberContext).member).toMatchObject({
+      name: 'Mei Chan',
+      sessionId: 'S7',
+    });
+    expect(localStorage.getItem('tessaly-guest-phone')).toBe('"51234567"');
+    expect(router.url).toBe('/order/store/5/order/9?back=false');
+  });
+
+  it('does not bring back a member who has signed out before his record arrives', async () => {
+    const { root, answer } = await startRoot(onPhone());
+    root.onCoreFinishData({ closedData: { byodMemberStr } });
+    root.onCoreFinishData({ closedData: { logout: true, byodMemberStr: 'not JSON' } });
+    await pass();
+    await answer('member.json', { data: MEI });
+
+    expect(TestBed.inject(MemberContext).member).toBeNull();
+  });
+
+  it('closes the dialogs before it shows the home page', async () => {
+    const { root, routing, router } = await startRoot({ address: '/rewards' });
+    routing.goLogin();
+    await pass();
+    root.onCoreFinishData({ closedData: { toHomePage: 'true' } });
+    await pass(1050);
+    expect(router.url).toBe('/rewards');
+    await pass(100);
+    expect(router.url).toBe(HOME);
+  });
+});
