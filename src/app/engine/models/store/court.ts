@@ -2,6 +2,7 @@ import type { Discount } from '../discount/discount';
 import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
+import type { OpeningHoursRecord } from '../time/opening-hours';
 import { Store } from './store';
 
 /** A food court: several stores that share one order. */
@@ -17,6 +18,7 @@ export class Court extends Data {
   features: string[] = [];
   /** Takes no orders, whatever the hour. */
   closed?: boolean;
+  openings?: OpeningHoursRecord;
   stores?: Store[];
   languages?: string[];
   /** The modes, or "all", in which an order that costs nothing may be placed. */

@@ -7,6 +7,10 @@ export class Location extends Data {
   id?: Id;
   name?: string;
   address?: string;
+  /** The whole address in one line. */
+  full?: string;
+  /** The opening hours in words. */
+  hours?: string;
   district?: string;
   region?: string;
   city?: string;

@@ -62,6 +62,8 @@ export class Store extends Data {
   orderCutoffTime?: number;
   closed?: boolean;
   closedMessage?: string;
+  /** A short name by which guests know the place. */
+  hint?: string;
   extra?: Record<string, unknown>;
   links?: Record<string, { url?: string } | undefined>;
 

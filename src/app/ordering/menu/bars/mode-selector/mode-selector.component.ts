@@ -1,0 +1,283 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type DoCheck,
+  EventEmitter,
+  inject,
+  Input,
+  type OnDestroy,
+  type OnInit,
+  Output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { distinctUntilChanged, filter, map, merge, take } from 'rxjs';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
+import { DELAYS } from '../../../../core/delays';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+import { DirectoryService } from '../../../../core/neighbours/directory.service';
+import { TableNoService } from '../../../../core/neighbours/table-no.service';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { localized } from '../../../../core/util/localized';
+import { CateringService } from '../../../../engine/menu/catering.service';
+import type { Slot } from '../../../../engine/models/time/slot';
+import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { ModeFieldComponent } from './mode-field.component';
+import { type Lines, modeAndPlaceLines, scheduleLines, timeLines } from './mode-lines';
+
+const REMINDER_SECONDS = 100;
+const REMINDERS: Record<string, string | undefined> = {
+  takeaway: 'byod.mode-selector.reminder-takeaway',
+  delivery: 'byod.mode-selector.reminder-delivery',
+};
+
+/** Tells how, where and when the order is served. Each part is also the button that changes it. */
+@Component({
+  selector: 'app-mode-selector',
+  imports: [AsyncPipe, IconComponent, LocaleStringPipe, ModeFieldComponent, TranslatePipe],
+  templateUrl: './mode-selector.component.html',
+  styleUrl: './mode-selector.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCheck, OnDestroy {
+  readonly directoryService = inject(DirectoryService);
+  readonly directoryContext = inject(DirectoryContext);
+  readonly orderFlowManager = inject(OrderFlowManager);
+  readonly cateringService = inject(CateringService);
+  readonly tableNoService = inject(TableNoService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** The mode in the page's address. */
+  @Input() mode?: string | null;
+  /** The guest wants to enter or change the table number. */
+  @Output() readonly openInputDialog = new EventEmitter<void>();
+
+  isStoreOpen = false;
+  canAdvanceOrder = false;
+  showReminder = false;
+  /** Seconds until the reminder closes by itself. */
+  reminderCountdown = 0;
+  reminderTimer: ReturnType<typeof setInterval> | null = null;
+
+  protected readonly scheduleLines = scheduleLines;
+
+  private spot: string | null = null;
+  /** The store and mode that the earliest slot was asked for. */
+  private estimatedFor?: string;
+
+  get byodMode(): boolean {
+    return this.mode === 'byod';
+  }
+
+  get courtMode(): boolean {
+    return !!this.context.court;
+  }
+
+  get groupMode(): boolean {
+    return !!this.route.snapshot.queryParams['groupId'];
+  }
+
+  get tableNo(): string | null {
+    return this.byodMode || this.mode === 'dinein' ? this.spot : null;
+  }
+
+  protected get storeName(): string {
+    const { store } = this.orderContext;
+    const { userLang } = this.context;
+    return localized(store, userLang, 'hint') || localized(store, userLang);
+  }
+
+  protected get directoryLocked(): boolean {
+    return !!this.tableNo || this.isEShop;
+  }
+
+  protected get reminderKey(): string | undefined {
+    return this.showReminder ? REMINDERS[this.orderContext.mode ?? ''] : undefined;
+  }
+
+  protected get showsPlace(): boolean {
+    return this.groupMode || !(this.byodMode || this.courtMode || this.context.singleStore);
+  }
+
+  protected get showsCompactTable(): boolean {
+    return !!this.tableNo && !this.byodMode && !this.tableDemands.every(Boolean);
+  }
+
+  protected get showsTableBlock(): boolean {
+    return this.mode === 'dinein' && this.tableDemands.some(Boolean);
+  }
+
+  protected get showsTime(): boolean {
+    if (!this.canAdvanceOrder || this.isEShop) return false;
+    const { state } = this.directoryContext;
+    if (state?.mode === 'delivery' && state.deliveryAddress) return true;
+
+    const catering = this.cateringService;
+    const lacksCateringPlace =
+      state?.mode === 'catering' &&
+      !catering.getDeliveryAddressId() &&
+      !catering.getPickupStoreId();
+    return !this.byodMode && !this.courtMode && !lacksCateringPlace;
+  }
+
+  protected get lastOrderTime(): string | undefined {
+    const expire = this.byodMode ? this.getExpire() : undefined;
+    return expire === 'EXPIRED' ? undefined : expire;
+  }
+
+  private get isEShop(): boolean {
+    return !!this.context.store?.extra?.['isEShop'];
+  }
+
+  /** Both the menu and the till can ask for a table number. */
+  private get tableDemands(): boolean[] {
+    return [
+      this.settingManager.get('menu.userTable', false),
+      !!this.context.store?.pos?.requireSpot,
+    ];
+  }
+
+  ngOnInit(): void {
+    // The address is followed: a link to another table may open while the menu shows.
+    const linked = this.route.queryParamMap.pipe(
+      map((query) => query.get('spot')),
+      distinctUntilChanged(),
+    );
+    merge(linked, this.tableNoService.getTableNo().pipe(map(({ text }) => text)))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((spot) => (this.spot = spot || null));
+
+    this.directoryContext
+      .listen('sharedData')
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ isStoreOpen, canAdvanceOrder }) => {
+        this.isStoreOpen = !!isStoreOpen;
+        this.canAdvanceOrder = !!canAdvanceOrder;
+      });
+
+    this.orderContext
+      .listen('menuLoaded')
+      .pipe(filter(Boolean), take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.startReminder());
+  }
+
+  ngDoCheck(): void {
+    const { storeId, mode } = this.orderContext;
+    const occasion = `${storeId}/${mode}`;
+    if (occasion === this.estimatedFor) return;
+    this.estimatedFor = occasion;
+    this.directoryContext.estTime = this.directoryService.createSlotTimeAsap(storeId, mode);
+  }
+
+  ngOnDestroy(): void {
+    this.dismissReminder();
+  }
+
+  directoryClicked(): void {
+    if (this.directoryLocked) return;
+    this.analyticsService.trackClickOpenDirectory();
+    const { mode } = this.orderContext;
+    if (mode === 'delivery' || mode === 'takeaway') this.orderFlowManager.showModeStoreSelector();
+    else this.orderFlowManager.smartShowModeSelector();
+  }
+
+  directorySelectTimeClicked(): void {
+    if (!this.canAdvanceOrder) return;
+    if (!this.isStoreConfirmed()) {
+      this.analyticsService.trackClickOpenDirectory();
+      return this.orderFlowManager.smartShowModeSelector();
+    }
+    this.analyticsService.trackClickOpenTimeSelection();
+    this.orderFlowManager.showTimeSelection(
+      ClearInvalidCartItemConfirmDialogComponent,
+      null,
+      null,
+      /* forceSetDefault */ true,
+      /* disallowAsap */ true,
+      /* showCloseButton */ false,
+    );
+  }
+
+  storesClicked(): void {
+    this.orderFlowManager.showStoreSelector();
+  }
+
+  onSelectTableClicked(): void {
+    this.openInputDialog.emit();
+  }
+
+  dismissReminder(): void {
+    this.showReminder = false;
+    if (this.reminderTimer) clearInterval(this.reminderTimer);
+    this.reminderTimer = null;
+  }
+
+  startReminder(): void {
+    this.dismissReminder();
+    this.showReminder = true;
+    this.reminderCountdown = REMINDER_SECONDS;
+    this.reminderTimer = setInterval(() => {
+      if (--this.reminderCountdown <= 0) this.dismissReminder();
+    }, DELAYS.countdownTick);
+  }
+
+  /** When the table stops taking orders, as "HH:mm", or "EXPIRED" once it has. */
+  getExpire(): string | undefined {
+    const expire = this.orderContext.session?.spot?.expire;
+    if (!expire) return undefined;
+    return expire < this.timeService.getTime() ? 'EXPIRED' : dayjs(expire).format('HH:mm');
+  }
+
+  isAllConfirmed(): boolean {
+    return this.orderFlowManager.isAllConfirmed();
+  }
+
+  isModeConfirmed(): boolean {
+    return this.orderFlowManager.isModeConfirmed();
+  }
+
+  isStoreConfirmed(): boolean {
+    return this.orderFlowManager.isStoreConfirmed();
+  }
+
+  isShowSelectDeliveryAddress(): boolean {
+    const { state, tempState } = this.directoryContext;
+    return state?.mode === 'delivery' && !state.deliveryAddress && !tempState.deliveryAddress;
+  }
+
+  isShowDeliveryAddress(): boolean {
+    return !this.isShowStoreName() && !this.isShowSelectDeliveryAddress();
+  }
+
+  isShowStoreName(): boolean {
+    return this.directoryContext.state?.mode !== 'delivery';
+  }
+
+  protected placeLines(): Lines {
+    const { state, tempState } = this.directoryContext;
+    const [chosen, edited] = [state?.deliveryAddress, tempState.deliveryAddress];
+    const address = chosen?.name || edited?.name || chosen?.full || edited?.full || '';
+    const { distributeMethod, pickupStore, deliveryAddress } = this.cateringService;
+    const facts = {
+      modeConfirmed: this.isModeConfirmed(),
+      storeConfirmed: this.isStoreConfirmed(),
+      eShop: this.isEShop,
+      pageMode: this.mode,
+      orderMode: this.orderContext.mode,
+      selectedMode: state?.mode,
+      storeName: this.storeName,
+      address: this.isShowDeliveryAddress() ? address : null,
+      cateringPlace: distributeMethod === 'takeaway' ? pickupStore?.name : deliveryAddress?.full,
+    };
+    return modeAndPlaceLines(facts, (key) => this.t.instant(key));
+  }
+
+  protected timeLines(earliest?: Partial<Slot> | null): Lines {
+    return timeLines(this.directoryContext.state, earliest, (key) => this.t.instant(key));
+  }
+}

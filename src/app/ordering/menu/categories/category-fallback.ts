@@ -1,0 +1,7 @@
+import type { Brand } from '../../../engine/models/store/brand';
+
+/** The brand's picture for categories that have none of their own. */
+export function categoryFallbackUrl(brand: Brand | null | undefined): string | undefined {
+  const theme: { 'category-fb'?: { url?: string }[] } = brand?.themes?.['byod'] ?? {};
+  return theme['category-fb']?.[0]?.url;
+}

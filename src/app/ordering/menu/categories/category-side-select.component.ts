@@ -1,0 +1,62 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  Input,
+  type OnInit,
+  Output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { includesId } from '../../../core/context/order/order-session';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { type Id, sameId } from '../../../engine/models/id';
+import type { Category } from '../../../engine/models/menu/category';
+import type { CategoryGroup } from '../../../engine/models/menu/menu';
+import { ImgComponent } from '../../../shared/pictures/img.component';
+import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { categoryFallbackUrl } from './category-fallback';
+
+/** The categories beside the menu on wide screens. Narrow ones only hide it: it still serves `catId`. */
+@Component({
+  selector: 'app-category-side-select',
+  imports: [ImgComponent, LocaleStringPipe, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './category-side-select.component.html',
+  styleUrl: './category-side-select.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CategorySideSelectComponent extends OrderPageBase implements OnInit {
+  /** The position of the highlighted category among the available ones. */
+  @Input() scrollIndex?: number;
+  /** The category to select at the start. */
+  @Input() catId?: Id | null;
+
+  @Output() readonly changed = new EventEmitter<Category>();
+
+  logoUrl?: string;
+
+  ngOnInit(): void {
+    this.logoUrl = this.getLogoUrl();
+    const categories = this.orderContext.availableCategories ?? [];
+    const index = categories.findIndex(({ id }) => sameId(id, this.catId));
+    if (index >= 0) this.categoryClicked(categories[index], index);
+    if (categories.length && !this.isCatGroupLayout()) {
+      this.analyticsService.trackNewCategoryTheme(1, categories[0]);
+    }
+  }
+
+  getLogoUrl(): string | undefined {
+    return categoryFallbackUrl(this.orderContext.brand);
+  }
+
+  categoryClicked(category: Category, index: number): void {
+    this.analyticsService.trackNewCategoryTheme(index + 1, category);
+    this.scrollIndex = index;
+    this.changed.emit(category);
+  }
+
+  /** Whether the category belongs to the group. */
+  isCategory(categoryId: Id, group: CategoryGroup): boolean {
+    return includesId(group.categoryIds ?? [], categoryId);
+  }
+}

@@ -1,0 +1,56 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+} from '@angular/core';
+import { MainContext } from '../../../../core/context/main-context';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import type { PictureContent } from '../../../../shared/pictures/picture-address';
+
+/** Where a key leads, from one of `count` tabs. */
+const KEY_STEPS: Record<string, ((from: number, count: number) => number) | undefined> = {
+  ArrowLeft: (from, count) => (from + count - 1) % count,
+  ArrowRight: (from, count) => (from + 1) % count,
+  Home: () => 0,
+  End: (_from, count) => count - 1,
+};
+
+/** One row of tabs, for categories or their groups. It is one stop for the Tab key; arrows move in it. */
+@Component({
+  selector: 'app-category-tab-bar',
+  imports: [ImgComponent, LocaleStringPipe],
+  templateUrl: './category-tab-bar.component.html',
+  styleUrl: './category-tab-bar.component.scss',
+  host: { role: 'tablist', '[class.groups]': 'kind === "cat-group"', '(keydown)': 'step($event)' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CategoryTabBarComponent {
+  protected readonly context = inject(MainContext);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** A gap keeps its index and shows no tab. */
+  @Input() entries: readonly (PictureContent | undefined)[] = [];
+  @Input() selectedIndex = 0;
+  @Input() kind: 'cat' | 'cat-group' = 'cat';
+  /** Shown for entries without a picture. */
+  @Input() fallbackUrl?: string;
+
+  /** The index of the tab that the guest picked. */
+  @Output() readonly picked = new EventEmitter<number>();
+
+  protected step(event: KeyboardEvent): void {
+    const step = KEY_STEPS[event.key];
+    if (!step || event.altKey || event.metaKey) return;
+    event.preventDefault();
+    const tabs = Array.from(this.element.querySelectorAll('button'));
+    const from = tabs.findIndex((tab) => tab === event.target);
+    const tab = tabs[step(from, tabs.length)];
+    tab.focus({ preventScroll: true });
+    tab.click();
+  }
+}

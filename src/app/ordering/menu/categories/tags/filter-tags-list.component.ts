@@ -1,0 +1,109 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type DoCheck,
+  EventEmitter,
+  inject,
+  Input,
+  type OnChanges,
+  type OnInit,
+  Output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import { DELAYS } from '../../../../core/delays';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import type { Menu } from '../../../../engine/models/menu/menu';
+import type { Offer } from '../../../../engine/models/order/offer';
+import { NavigationMenuService } from '../../../../platform/navigation/navigation-menu.service';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { ALL_TAG, toggleTag } from './tag-selection';
+
+interface Tag {
+  name?: string;
+  [localName: `name_${string}`]: string | undefined;
+}
+
+const ALL: Tag = {
+  name: ALL_TAG,
+  name_zh: '全部',
+  'name_zh-cn': '全部',
+  name_id: 'Semua',
+  name_ms: 'Semua',
+  name_th: 'ทั้งหมด',
+};
+
+/** The row of tags by which the guest narrows the menu, with the coupon entry at its end. */
+@Component({
+  selector: 'app-filter-tags-list',
+  imports: [IconComponent, LocaleStringPipe, TranslatePipe],
+  templateUrl: './filter-tags-list.component.html',
+  styleUrl: './filter-tags-list.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FilterTagsListComponent extends OrderPageBase implements OnInit, OnChanges, DoCheck {
+  readonly navigationMenuService = inject(NavigationMenuService);
+  readonly memberContext = inject(MemberContext);
+
+  /** The page's selection. The marks come from it alone, since a page has two of these rows. */
+  @Input() currentTag: readonly string[] = [ALL_TAG];
+  /** The selection after a tap. */
+  @Output() readonly filterByBadges = new EventEmitter<string[]>();
+
+  tags: Tag[] = [];
+  selectedTag = [ALL_TAG];
+  hideCouponTag = false;
+
+  private menu?: Menu | null;
+
+  init(): void {
+    this.menu = this.orderContext.menu;
+    const offered = (this.menu?.badges ?? []).filter(
+      ({ type, name }) => type === 'item' && name !== 'Recommendation',
+    );
+    this.tags = [ALL, ...offered];
+    this.hideCouponTag = this.settingManager.get('hideCouponTag', false);
+  }
+
+  ngOnInit(): void {
+    this.init();
+    this.analyticsService.trackNewCategoryTag(1, ALL);
+  }
+
+  ngOnChanges(): void {
+    this.selectedTag = [...this.currentTag];
+  }
+
+  ngDoCheck(): void {
+    if (this.menu !== this.orderContext.menu) this.init();
+  }
+
+  tagClicked(name: string, tag: Tag, index: number): void {
+    this.analyticsService.trackNewCategoryTag(index + 1, tag);
+    this.selectedTag = toggleTag(this.selectedTag, name);
+    this.filterByBadges.emit(this.selectedTag);
+  }
+
+  /** Lets a member choose coupons, and then the items that they unlock. Others sign in first. */
+  promptRewardDialog(preSelectTab = 'default'): void {
+    if (this.navigationMenuService.isRequireLogin({ member: true }, this.isLoggedIn())) {
+      this.routingService.goLogin();
+      return;
+    }
+    const callback = (answer?: { selectedOffers?: Offer[] }) => {
+      this.orderManager.selectedOffers = answer?.selectedOffers ?? [];
+      setTimeout(() => {
+        this.digitalCouponService.setSelectedOffer();
+        this.digitalCouponService.openUnlockDialog();
+      }, DELAYS.unlockStep);
+    };
+    const { selectedOffers } = this.orderManager;
+    const input = { selectedOffers, preSelectTab, type: 'coupon', callback };
+    this.routingService.navigateModal('order/dialog/use-reward', input);
+  }
+
+  override isLoggedIn(): boolean {
+    return this.memberContext.isMember();
+  }
+}

@@ -1,0 +1,117 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type DoCheck,
+  inject,
+  Input,
+  type OnChanges,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { localized } from '../../../../core/util/localized';
+import { shallowCopy } from '../../../../engine/menu/copy-records';
+import { MenuManager } from '../../../../engine/menu/menu-manager';
+import type { Id } from '../../../../engine/models/id';
+import type { Category } from '../../../../engine/models/menu/category';
+import type { Item } from '../../../../engine/models/menu/item';
+import { ItemGroup } from '../../../../engine/models/menu/item-group';
+import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
+import { ItemCardComponent } from '../../grid/card/item-card.component';
+import { ALL_TAG } from './tag-selection';
+
+interface ItemEntry {
+  itemId: Id;
+  itemIndex: number;
+  name: string;
+  tags?: string[];
+  /** A copy without a "from" price, which the card works out. */
+  itemObj: Item;
+}
+
+interface CategoryEntry {
+  categoryId: Id;
+  categoryIndex: number;
+  catObj: Category;
+  items: ItemEntry[];
+}
+
+/** The items that carry one of the selected tags and can be ordered now, by category. */
+@Component({
+  selector: 'app-tags-filter-result',
+  imports: [ItemCardComponent, TranslatePipe],
+  templateUrl: './tags-filter-result.component.html',
+  styleUrl: './tags-filter-result.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class TagsFilterResultComponent extends ItemSelectionPage implements OnChanges, DoCheck {
+  readonly menuManager = inject(MenuManager);
+
+  /** The names of the selected tags. */
+  @Input() tag: readonly string[] = [ALL_TAG];
+
+  /** Every item of the available categories. */
+  dsSearchItems: CategoryEntry[] = [];
+  searchResults: Pick<CategoryEntry, 'catObj' | 'items'>[] = [];
+  searchResultsTotal = 0;
+
+  private parsed?: Category[] | null;
+
+  ngOnChanges(): void {
+    this.onSearch();
+  }
+
+  /** A sign-in or another time brings new categories, with other items and prices. */
+  ngDoCheck(): void {
+    const { availableCategories } = this.orderContext;
+    if (availableCategories === this.parsed) return;
+    this.parsed = availableCategories;
+    this.parseCat(availableCategories ?? []);
+    this.onSearch();
+  }
+
+  itemClicked(category: Category, itemgroup: ItemGroup, item: Item, type: 'add' | 'remove'): void {
+    this.itemSelected({ category, itemgroup, item, type });
+  }
+
+  onSearch(): void {
+    const isTagged = ({ tags }: ItemEntry) => tags?.some((name) => this.tag.includes(name));
+    this.searchResults = this.dsSearchItems
+      .map(({ catObj, items }) => ({
+        catObj,
+        items: items.filter((entry) => isTagged(entry) && this.canOrder(catObj, entry.itemObj)),
+      }))
+      .filter(({ items }) => items.length);
+    this.searchResultsTotal = this.searchResults.reduce((sum, { items }) => sum + items.length, 0);
+  }
+
+  parseCat(categories: readonly Category[]): void {
+    this.dsSearchItems = categories.map((catObj, categoryIndex) => {
+      const group = catObj.groups.at(0);
+      const shown = group?.items.length
+        ? ItemGroup.getPublishedItemsWithMap(catObj.id, group, 0)
+        : [];
+      const items = shown.map((item, itemIndex) => ({
+        itemId: item.id,
+        itemIndex,
+        name: localized(item, this.context.userLang),
+        tags: item.tags,
+        itemObj: Object.assign(shallowCopy(item), { minPrice: 0 }),
+      }));
+      return { categoryId: catObj.id, categoryIndex, catObj, items };
+    });
+  }
+
+  private canOrder(category: Category, item: Item): boolean {
+    const { store, mode } = this.orderContext;
+    if (!store) return false;
+    const time = this.menuManager.getTime(store);
+    return this.menuManager.isAvailableItem(
+      store,
+      category,
+      category.groups[0],
+      item,
+      mode === 'takeaway',
+      time,
+      mode,
+    );
+  }
+}
