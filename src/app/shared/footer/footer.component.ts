@@ -1,4 +1,11 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  Input,
+  type OnInit,
+} from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';

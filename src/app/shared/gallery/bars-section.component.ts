@@ -19,13 +19,25 @@ const TABS: NavItem[] = [
   template: `
     <h2>Navigation bar</h2>
     <app-nav-bar class="sample" title="A title that is too long for a phone's bar" back search />
-    <app-nav-bar class="sample" title="In a mini program" home homeUrl="#home" embedded refresh [logo]="false" />
+    <app-nav-bar
+      class="sample"
+      title="In a mini program"
+      home
+      homeUrl="#home"
+      embedded
+      refresh
+      [logo]="false"
+    />
     <app-nav-bar class="sample" menu useWebDesign />
 
     <h2>Sub bar</h2>
     <div class="samples">
       <app-sub-bar class="sample" title="Back and close" />
-      <app-sub-bar class="sample" title="A title that is far too long for the room it has" [back]="false" />
+      <app-sub-bar
+        class="sample"
+        title="A title that is far too long for the room it has"
+        [back]="false"
+      />
       <app-sub-bar class="sample" title="Title alone" [back]="false" [close]="false" />
     </div>
 

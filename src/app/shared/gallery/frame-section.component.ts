@@ -3,15 +3,29 @@ import { GridListComponent } from '../page/grid-list/grid-list.component';
 import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
 import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
 import { ImgComponent } from '../pictures/img.component';
+import { SwiperComponent } from '../pictures/swiper.component';
 
 @Component({
   selector: 'app-frame-section',
-  imports: [ContainerLayoutComponent, GridListComponent, ImgComponent, SubBarComponent],
+  imports: [
+    ContainerLayoutComponent,
+    GridListComponent,
+    ImgComponent,
+    SubBarComponent,
+    SwiperComponent,
+  ],
   templateUrl: './frame-section.component.html',
   styleUrls: ['./section.scss', './frame-section.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FrameSectionComponent {
   protected readonly states = ['Content', 'Loading', 'Empty'];
-  protected readonly stores = ['Central', 'Jordan', 'Mong Kok', 'Sha Tin', 'Tai Po', 'Wan Chai'].map((name) => ({ name }));
+  protected readonly stores = [
+    'Central',
+    'Jordan',
+    'Mong Kok',
+    'Sha Tin',
+    'Tai Po',
+    'Wan Chai',
+  ].map((name) => ({ name }));
 }

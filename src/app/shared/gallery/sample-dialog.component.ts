@@ -17,7 +17,9 @@ const pathOf = (name: string) => `dialog-${name.toLowerCase()}`;
       <p>Input: {{ input }}</p>
       <div class="actions">
         @for (sibling of siblings; track sibling) {
-          <button type="button" class="button secondary" (click)="open(sibling)">Open {{ sibling }}</button>
+          <button type="button" class="button secondary" (click)="open(sibling)">
+            Open {{ sibling }}
+          </button>
         }
         <button type="button" class="button primary" (click)="answer()">Answer</button>
       </div>
@@ -45,5 +47,5 @@ export class SampleDialogComponent {
 export const SAMPLE_DIALOG_ROUTES: Routes = NAMES.map((name) => ({
   path: pathOf(name),
   component: SampleDialogComponent,
-  data: { name, width: '400px', height: 'auto' },
+  data: { name },
 }));

@@ -9,7 +9,12 @@ import { IconComponent } from '../../pictures/icon.component';
   selector: 'app-favorite-items-button',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <button type="button" class="bar-button" [attr.aria-label]="'a11y.favorites' | translate" (click)="favoriteClicked()">
+    <button
+      type="button"
+      class="bar-button"
+      [attr.aria-label]="'a11y.favorites' | translate"
+      (click)="favoriteClicked()"
+    >
       <app-icon name="favorite_border" source="mat" size="20" />
     </button>
   `,

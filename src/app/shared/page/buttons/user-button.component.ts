@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, type OnDestroy, type OnInit } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  type OnDestroy,
+  type OnInit,
+} from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
@@ -57,7 +63,11 @@ export class UserButtonComponent implements OnInit, OnDestroy {
     { title: 'ux.nav-bar.inbox', open: () => this.goInbox() },
     { title: 'ux.nav-bar.referral', open: () => this.goReferral() },
     { title: 'ux.nav-bar.my-orders', open: () => this.goMyOrders(), atWebPos: true },
-    { title: 'ux.nav-bar.personal-information', open: () => this.goPersonalInformation(), atWebPos: true },
+    {
+      title: 'ux.nav-bar.personal-information',
+      open: () => this.goPersonalInformation(),
+      atWebPos: true,
+    },
     { title: 'ux.nav-bar.addresses', open: () => this.goAddress() },
     { title: 'ux.nav-bar.payment', open: () => this.goPayment() },
   ];
@@ -103,7 +113,9 @@ export class UserButtonComponent implements OnInit, OnDestroy {
 
   goLogin(): void {
     const { group, groupId, brandId } = this.context;
-    this.routingService.navigateModal(`auth/login/${group ? `group/${groupId}` : `brand/${brandId}`}`);
+    this.routingService.navigateModal(
+      `auth/login/${group ? `group/${groupId}` : `brand/${brandId}`}`,
+    );
   }
 
   selectClicked(): void {
@@ -152,7 +164,8 @@ export class UserButtonComponent implements OnInit, OnDestroy {
 
   logoutClicked(): void {
     // Where ordering needs a member, signing out ends the order too, and the question says so.
-    const endsOrder = this.settingManager.get('mandatoryLogin') === true && location.href.includes('/order/');
+    const endsOrder =
+      this.settingManager.get('mandatoryLogin') === true && location.href.includes('/order/');
     const answered = endsOrder
       ? (this.lazyService.getService('DialogService') ?? this.dialogService).showConfirm(
           this.t.instant('ux.nav-bar.logout'),
@@ -176,7 +189,8 @@ export class UserButtonComponent implements OnInit, OnDestroy {
     this.showDropdown = false;
     const { brandId } = this.context;
     const path = `crm/brand/${brandId}/${page}`;
-    if (this.platformService.isAliApp()) this.routingService.navigate(`/miniapp/account-info/brand/${brandId}`);
+    if (this.platformService.isAliApp())
+      this.routingService.navigate(`/miniapp/account-info/brand/${brandId}`);
     else if (asDialog) this.routingService.navigateModal(path, {}, { queryParams: { back: true } });
     else this.routingService.navigate(`/${path}`);
   }

@@ -1,5 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, ContentChild, Input, numberAttribute, TemplateRef } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ContentChild,
+  Input,
+  numberAttribute,
+  TemplateRef,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../pictures/icon.component';
 
@@ -14,7 +21,13 @@ import { IconComponent } from '../../pictures/icon.component';
       </div>
     }
     @if (showAll || contents.length > hideAfter) {
-      <button type="button" class="round" [attr.aria-label]="'a11y.show-all' | translate" [attr.aria-expanded]="showAll" (click)="toggle()">
+      <button
+        type="button"
+        class="round"
+        [attr.aria-label]="'a11y.show-all' | translate"
+        [attr.aria-expanded]="showAll"
+        (click)="toggle()"
+      >
         <app-icon [name]="showAll ? 'expand_less' : 'more_horiz'" source="mat" size="24" />
       </button>
     }

@@ -149,7 +149,8 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
       .getSideMenuItems('web')
       .filter((item) => menus.shouldDisplay(item, this.hasLogined(), this.currentUrl));
     this.memberSubs$ = this.subscribe.getObservable('member').subscribe((member) => {
-      if (member?.extra?.isWebPos) this.menuItems = this.menuItems.filter((item) => !isRewardsEntry(item));
+      if (member?.extra?.isWebPos)
+        this.menuItems = this.menuItems.filter((item) => !isRewardsEntry(item));
     });
     this.injectRouteData();
   }
@@ -208,7 +209,11 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
     if (this.route.snapshot.queryParams['mode'] === 'byod') return;
     if (!this.homeUrl) return this.routingService.goHome(location.href);
     const keepMode = this.settingManager.get('keepModeWhenRedirectToHome', false);
-    this.routingService.navigateByUrl(this.homeUrl, location.href, homeQuery(this.homeUrl, keepMode));
+    this.routingService.navigateByUrl(
+      this.homeUrl,
+      location.href,
+      homeQuery(this.homeUrl, keepMode),
+    );
   }
 
   refreshClicked(): void {

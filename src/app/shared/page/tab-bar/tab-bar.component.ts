@@ -1,4 +1,12 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, inject, Input, Output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+} from '@angular/core';
 import { MatRipple } from '@angular/material/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -72,6 +80,13 @@ export class TabBarComponent {
 
   private seasonalPicture(variant: 'default' | 'background'): string | undefined {
     const ads = this.context.ads ?? globalContext().ads;
-    return this.adService.getSeasonalAdImageUrl(ads, 'app-seasonal-big-btn', this.currentLang, variant) || undefined;
+    return (
+      this.adService.getSeasonalAdImageUrl(
+        ads,
+        'app-seasonal-big-btn',
+        this.currentLang,
+        variant,
+      ) || undefined
+    );
   }
 }

@@ -1,0 +1,17 @@
+import { members } from '../../backend/seeds/members.ts';
+import type { Visit } from '../harness/visit.ts';
+
+/** Before the first page opens: the member has signed in on this device on an earlier day. */
+export async function beSignedIn({ page, backend }: Visit, who = members[0]): Promise<void> {
+  const member = backend.world.signIn(who);
+  const session = member['sessionId'];
+  const stored = {
+    session,
+    'CapacitorStorage.type=member&crm=tessaly': { member, session },
+  };
+  await page.addInitScript((entries) => {
+    // Once only, so that a sign-out survives a reload.
+    if (localStorage.getItem('session') !== null) return;
+    for (const [key, value] of entries) localStorage.setItem(key, JSON.stringify(value));
+  }, Object.entries(stored));
+}
