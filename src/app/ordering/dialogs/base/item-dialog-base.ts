@@ -234,12 +234,12 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
 
   /** Makes the builder for `mainItem` or the edited line. False when the input does not suffice. */
   protected createBuilder(): boolean {
-    const { baseCartService: cart, store, category, mainItem, editOi } = this;
+    const { baseCartService: cart, store, category, mainItem, resumedLine } = this;
     const { mainItemGroup } = this.input;
     if (!store || !category) return false;
 
-    if (editOi) {
-      this.orderItemBuilder = cart.createOrderItemBuilderByOrderItem(store, editOi);
+    if (resumedLine) {
+      this.orderItemBuilder = cart.createOrderItemBuilderByOrderItem(store, resumedLine);
       alignSlots(this.orderItemBuilder, this.groups);
       this.initNoNeedBtn();
     } else if (mainItemGroup) {
@@ -309,12 +309,17 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
     );
   }
 
-  private canBeCompleted(item: Item): boolean {
+  /** Whether every group of the set has enough on offer now. */
+  protected canCompleteSet(item: Item): boolean {
     const { store, orderManager: orders, baseCartService: cart } = this;
-    if (!store || cart.isSoldout(item)) return false;
+    if (!store) return false;
     const now = cart.convertNowDateToStoreTimeZone(store.timezone).getTime();
     const when = [orders.isTakeout(), now, orders.mode] as const;
     return this.menuManager.isAvailableCombo(store, this.category, item, ...when);
+  }
+
+  private canBeCompleted(item: Item): boolean {
+    return !this.baseCartService.isSoldout(item) && this.canCompleteSet(item);
   }
 
   private addSet(line: OrderItem): void {

@@ -5,6 +5,7 @@ import { CartBase } from '../../../engine/cart/cart-base';
 import type { Id } from '../../../engine/models/id';
 import { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { OrderItem } from '../../../engine/models/order/order-item';
 import { ItemQuantityRulesBase } from './item-quantity-rules-base';
 import { leavesNoChoice } from './set-groups';
 
@@ -28,6 +29,11 @@ export class SetChoicesBase extends ItemQuantityRulesBase {
   /** Whether groups that leave no choice are filled without asking. */
   isAutoPickup = this.settingManager.get('menu.autoPickup', false);
   isAutoPickupHasModifier = false;
+
+  /** The line whose choices the builder starts from. */
+  protected get resumedLine(): OrderItem | null | undefined {
+    return this.editOi;
+  }
 
   // Choosing
 
@@ -103,7 +109,7 @@ export class SetChoicesBase extends ItemQuantityRulesBase {
 
     this.autoPickupGroups = this.groups.filter((group) => this.isAutopickupGroup(group));
     this.nonAutoPickupGroups = this.groups.filter((group) => !this.isAutopickupGroup(group));
-    for (const group of this.editOi ? [] : this.autoPickupGroups) {
+    for (const group of this.resumedLine ? [] : this.autoPickupGroups) {
       const units = group.repeat ? Array<Item>(group.min).fill(group.items[0]) : group.items;
       for (const item of units) this.addClicked(group, item);
     }
@@ -119,7 +125,7 @@ export class SetChoicesBase extends ItemQuantityRulesBase {
 
   /** Chooses each group's default item, where the store asks for that. */
   handlePreSelectDefaultItem(): void {
-    if (this.editOi || !this.settingManager.get('menu.preselectItem', false)) return;
+    if (this.resumedLine || !this.settingManager.get('menu.preselectItem', false)) return;
     for (const group of this.groups) {
       const item = group.items.find(({ id }) => id === group.defaultId);
       if (!item) continue;

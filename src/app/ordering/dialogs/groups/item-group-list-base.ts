@@ -24,7 +24,7 @@ import type { ItemGroup } from '../../../engine/models/menu/item-group';
 import type { Brand } from '../../../engine/models/store/brand';
 import { ModifierService } from '../../menu/rules/modifier.service';
 import { OrderPageBase } from '../base/order-page-base';
-import { modifierMode, narrowModifiers } from './offered-modes';
+import { choicesOf, modifierMode, narrowModifiers } from './offered-choices';
 
 /**
  * The base of the lists that show one group of a set. A list only reports taps: its host changes
@@ -91,7 +91,7 @@ export class ItemGroupListBase extends OrderPageBase implements OnInit, AfterCon
   }
 
   mergeVarationsItem(group: ItemGroup): Item[] {
-    return group.items.flatMap((item) => [item, ...(item.variations ?? [])]);
+    return choicesOf(group);
   }
 
   initMdBuilder(): void {

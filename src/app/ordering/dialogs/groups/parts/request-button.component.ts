@@ -13,7 +13,7 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
       }
       <ng-content />
       <span class="screen-reader-only">
-        {{ subject }} {{ done ? '' : ('a11y.choices-missing' | translate) }}
+        {{ subject }} {{ done ? '' : ('byod.dialogs.still-to-choose' | translate) }}
       </span>
     </button>
   `,

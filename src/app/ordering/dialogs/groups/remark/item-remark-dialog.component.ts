@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { Item } from '../../../../engine/models/menu/item';
+import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { ItemDialogBase } from '../../base/item-dialog-base';
+import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+
+interface MessageLine {
+  placeholder: string;
+  message: string;
+}
+
+/** The guest writes the lines of an item's message, such as the words on a cake. English only. */
+@Component({
+  selector: 'app-item-remark-dialog',
+  imports: [DialogFrameComponent, FormsModule, IconComponent, ThrottleClickDirective],
+  templateUrl: './item-remark-dialog.component.html',
+  styleUrl: './item-remark-dialog.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ItemRemarkDialogComponent extends ItemDialogBase implements OnInit {
+  readonly Message = 'Item Message';
+  readonly subtitleText = 'Please enter your message';
+  /** With "auto", a label stands inside its field until that has text or the focus. */
+  readonly floatLabelControl = 'auto';
+  /** The item; absent when the address was opened without an opener. */
+  readonly data = this.navParams.input['data'] as Item | undefined;
+
+  msgLimit?: number;
+  lineMsg: MessageLine[] = [];
+
+  override ngOnInit(): void {
+    this.initData();
+  }
+
+  override initData(): void {
+    this.msgLimit = this.data?.messageLimit;
+    this.numSequence(this.msgLimit);
+  }
+
+  /** Makes that many lines, filled with what was written before. */
+  numSequence(count = 0): void {
+    const earlier = [this.data?.custom?.message ?? []].flat();
+    this.lineMsg = Array.from({ length: count }, (_, index) => ({
+      placeholder: `line ${index + 1}`,
+      message: earlier[index] ?? '',
+    }));
+  }
+
+  isLineCompleted(): boolean {
+    return this.lineMsg.some(({ message }) => message);
+  }
+
+  confirmClicked(item: Item): void {
+    item.custom = {
+      message: this.lineMsg.map((line) => line.message).filter((text) => text.trim()),
+    };
+    this.dialogService.submitAuxDialog(item);
+  }
+}
