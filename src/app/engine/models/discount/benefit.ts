@@ -39,6 +39,8 @@ export class Benefit extends Data {
   possibleStoreIds?: Id[];
   display?: string;
   display2?: string;
+  /** A discount card counts for its holder's share of the party's bill. */
+  paxDiscountable?: boolean;
   /** A gift or an unlock is there to be taken. */
   applied = false;
   /** The units of the unlocked category that the order holds. */

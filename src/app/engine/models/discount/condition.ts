@@ -41,6 +41,8 @@ export class Condition extends Data {
   prefix?: string;
   source?: string | string[];
   couponPoint?: Id;
+  /** For the type "demo": the roles of discount cards that qualify. */
+  demos?: string[];
   /** Look at each item of a line for whether it may be discounted, not only at the first. */
   traverseItemsDiscountable?: boolean;
   display?: string;

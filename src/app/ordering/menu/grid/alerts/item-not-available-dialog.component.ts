@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { DialogNameDirective } from '../../../../shared/directives/dialog-name.directive';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 
 export interface ItemNotAvailableAnswer {
@@ -12,9 +13,8 @@ export interface ItemNotAvailableAnswer {
 /** Tells the guest that this store does not sell an item that was asked for elsewhere. */
 @Component({
   selector: 'app-item-not-available-dialog',
-  imports: [LocaleStringPipe, MatDialogTitle, ThrottleClickDirective, TranslatePipe],
+  imports: [LocaleStringPipe, DialogNameDirective, ThrottleClickDirective, TranslatePipe],
   templateUrl: './item-not-available-dialog.component.html',
-  styleUrl: './alert.scss',
   host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DialogNameDirective } from '../../../../shared/directives/dialog-name.directive';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 
 export interface OutdatedTimeAnswer {
@@ -10,9 +11,9 @@ export interface OutdatedTimeAnswer {
 /** Tells the guest that the chosen order time has passed, and leads to choosing another. */
 @Component({
   selector: 'app-outdated-selected-time-alert-dialog',
-  imports: [MatDialogTitle, ThrottleClickDirective, TranslatePipe],
+  imports: [DialogNameDirective, ThrottleClickDirective, TranslatePipe],
   template: `
-    <h2 matDialogTitle>
+    <h2 appDialogName>
       {{ 'byod.dialogs.outdated-selected-time-alert-dialog.warning' | translate }}
     </h2>
     <p class="message">
@@ -24,7 +25,6 @@ export interface OutdatedTimeAnswer {
       </button>
     </div>
   `,
-  styleUrl: './alert.scss',
   host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })

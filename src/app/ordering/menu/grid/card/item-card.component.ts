@@ -135,7 +135,7 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   onVisibilityChange(visible: boolean): void {
     if (!this.isLazy) return;
     this.preLoad = visible;
-    this.cd.detectChanges();
+    this.cd.markForCheck();
   }
 
   getTagBackGroundColor(tag: string): string {

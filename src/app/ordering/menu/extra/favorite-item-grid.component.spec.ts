@@ -1,0 +1,60 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { settle } from '@test/app';
+import { openBistro } from '@test/bistro';
+import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { FavoriteItemGridComponent } from './favorite-item-grid.component';
+
+function show(favorites: string[]) {
+  const categories = ['mains', 'specials'].map((id) => ({ id, groupIds: ['mains-list'] }));
+  const bistro = openBistro({ menu: { categories } });
+  TestBed.inject(FavoriteItemService).favoriteItems = favorites;
+  const fixture = TestBed.createComponent(FavoriteItemGridComponent);
+  fixture.detectChanges();
+  const element: HTMLElement = fixture.nativeElement;
+  return { ...bistro, fixture, element, grid: fixture.componentInstance };
+}
+
+describe('FavoriteItemGridComponent', () => {
+  afterEach(() => vi.restoreAllMocks());
+
+  it('has a tile for each place of a favourite, tied to that category', () => {
+    const { grid, element } = show(['rice', 'gone', 'noodles']);
+    const taps: string[] = [];
+    grid.selected.subscribe(({ item, category }) => taps.push(`${item.id} in ${category.id}`));
+    element.querySelectorAll<HTMLElement>('app-item-card').forEach((card) => card.click());
+    expect(taps).toEqual([
+      'rice in mains',
+      'rice in specials',
+      'noodles in mains',
+      'noodles in specials',
+    ]);
+  });
+
+  it('drops the last favourite at once, and brings it back when the back end refuses', async () => {
+    const { grid, element, fixture, place } = show(['rice']);
+    const removal = expect(grid.favoriteItemClick(place('rice').item)).rejects.toBeDefined();
+    fixture.detectChanges();
+    expect(element.textContent).toContain('No favourites on this menu yet');
+
+    await settle();
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.includes('bookmark'))
+      .flush(null, { status: 400, statusText: 'Refused' });
+    await removal;
+    expect(grid.items).toHaveLength(2);
+  });
+
+  it('without an order, opens the menu and leaves the item for it', () => {
+    const { grid, element, orders } = show(['rice']);
+    vi.spyOn(orders, 'order', 'get').mockReturnValue(undefined);
+    const orderNow = vi.spyOn(grid.routingService, 'orderNowHandle').mockReturnValue();
+    element.querySelector<HTMLElement>('app-item-card')!.click();
+
+    expect(orderNow).toHaveBeenCalledWith(expect.objectContaining({ storeMode: true, brandId: 1 }));
+    expect(TestBed.inject(DeepLinkService).orderActions).toEqual([
+      { action: 'addItem', params: { itemId: 'rice', isRecommend: true }, auto: false },
+    ]);
+  });
+});

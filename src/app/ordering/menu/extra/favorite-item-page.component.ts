@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { CartComponent } from '../../checkout/cart.component';
+import { CartActionComponent } from '../bars/cart-action.component';
+import { OrderToolbarComponent } from '../bars/order-toolbar.component';
+import { MenuPageBase } from '../page/menu-page-base';
+import { FavoriteItemGridComponent } from './favorite-item-grid.component';
+
+/** The member's favourites on the menu that is already loaded, with the menu page's bars and cart. */
+@Component({
+  selector: 'app-favorite-item-page',
+  imports: [
+    CartActionComponent,
+    CartComponent,
+    ContainerLayoutComponent,
+    FavoriteItemGridComponent,
+    OrderToolbarComponent,
+  ],
+  templateUrl: './favorite-item-page.component.html',
+  styleUrl: './page.scss',
+  host: { '(window:resize)': 'pickLayout()' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FavoriteItemPageComponent extends MenuPageBase implements OnInit {
+  currentMode?: string | null;
+
+  constructor() {
+    super();
+    this.pickLayout();
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.currentMode =
+      this.navParams.get('mode') || this.orderContext.mode || this.context.defaultStoreMode;
+  }
+}

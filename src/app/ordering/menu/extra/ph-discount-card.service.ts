@@ -1,0 +1,107 @@
+import { inject, Injectable } from '@angular/core';
+import { SettingManager } from '../../../core/context/setting-manager';
+import type { Benefit } from '../../../engine/models/discount/benefit';
+import type { Discount } from '../../../engine/models/discount/discount';
+import type { Store } from '../../../engine/models/store/store';
+import { OrderManager } from '../../../engine/order/order-manager';
+
+export interface PhCard {
+  /** "elder" or "disability". */
+  role: string;
+  name: string;
+  number: string;
+}
+
+const isForCardHolders = ({ conditions }: Discount) => conditions?.[0]?.type === 'demo';
+
+/** The Philippines' discount cards for senior citizens and persons with disability. Never saved. */
+@Injectable({ providedIn: 'root' })
+export class PhDiscountCardService {
+  private readonly orderManager = inject(OrderManager);
+  private readonly settingManager = inject(SettingManager);
+
+  phCards: PhCard[] = [];
+  /** The size of the party, for a discount per person; 0 until it is chosen. */
+  groupSize = 0;
+
+  hasPhDiscountFeature(store?: Pick<Store, 'country'> | null): boolean {
+    const { mode, store: current } = this.orderManager;
+    return (
+      (mode === 'takeaway' || mode === 'delivery') &&
+      (store?.country || current?.country) === 'PH' &&
+      this.settingManager.get('openPhDiscountCardFeature', false) &&
+      this.discounts.length > 0
+    );
+  }
+
+  /** Whether the first card's role has a discount that is worked out per person. */
+  isSetPaxDiscountByPhcardRole(): boolean {
+    const role = this.getPhcardRole();
+    if (!role) return false;
+    return this.discounts
+      .filter(isForCardHolders)
+      .some(
+        ({ conditions, benefits }) =>
+          conditions?.[0].demos?.includes(role) && this.isOpenDiscountPax(benefits),
+      );
+  }
+
+  /** Whether a card has earned one of these promotions. */
+  hasPhCardDiscount(promotions?: readonly Discount[] | null): boolean {
+    return promotions?.some(isForCardHolders) ?? false;
+  }
+
+  getPhcardRole(): string | undefined {
+    return this.phCards.at(0)?.role;
+  }
+
+  isOpenDiscountPax(benefits?: readonly Benefit[] | null): boolean {
+    return !!benefits?.[0]?.paxDiscountable;
+  }
+
+  /** Whether the guest is asked for the size of the party. */
+  isShowGroupSizeFlow(): boolean {
+    return this.hasPhCard() && this.isSetPaxDiscountByPhcardRole();
+  }
+
+  hasPhCard(): boolean {
+    return this.phCards.length > 0;
+  }
+
+  getPhCardsAmount(): number {
+    return this.phCards.length;
+  }
+
+  setPhCards(cards?: PhCard[] | null): void {
+    this.phCards = cards ?? [];
+  }
+
+  /** Removes the first card with the same content. */
+  deletePhCards(card?: PhCard | null): void {
+    const found = this.phCards.findIndex(
+      ({ role, name, number }) =>
+        role === card?.role && name === card.name && number === card.number,
+    );
+    this.phCards = this.phCards.filter((_, index) => index !== found);
+  }
+
+  getPhCards(): PhCard[] {
+    return this.phCards;
+  }
+
+  clearPhCards(): void {
+    this.phCards = [];
+  }
+
+  getCardByKey<Key extends keyof this>(key: Key): this[Key] {
+    return this[key];
+  }
+
+  getGroupSize(): number {
+    return this.groupSize;
+  }
+
+  private get discounts(): Discount[] {
+    return this.orderManager.store?.menu?.discounts ?? [];
+  }
+}

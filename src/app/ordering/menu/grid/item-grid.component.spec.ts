@@ -1,0 +1,182 @@
+import { TestBed } from '@angular/core/testing';
+import { settle } from '@test/app';
+import { type BistroOptions, openBistro } from '@test/bistro';
+import { fakeObservers } from '@test/observers';
+import { MainContext } from '../../../core/context/main-context';
+import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
+import { InventoryService } from '../../../engine/menu/inventory.service';
+import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import { ItemGridComponent } from './item-grid.component';
+
+const category = (id: string, more = {}) => ({ id, name: id, groupIds: [`${id}-list`], ...more });
+const THREE = [category('mains'), category('extras', { type: 'checkout' }), category('cakes')];
+
+async function show(options: BistroOptions = {}, prepare?: (bistro: Bistro) => void) {
+  const move = fakeObservers();
+  const bistro = openBistro(options);
+  bistro.context.initMenuCatGroup();
+  prepare?.(bistro);
+  const fixture = TestBed.createComponent(ItemGridComponent);
+  fixture.componentRef.setInput('displayType', 'MULTI_CAT_FLAT');
+  const grid = fixture.componentInstance;
+  const selections: ItemSelection[] = [];
+  grid.selected.subscribe((selection) => selections.push(selection));
+
+  const all = (selector: string): HTMLElement[] => [
+    ...fixture.nativeElement.querySelectorAll(selector),
+  ];
+  const draw = async () => {
+    fixture.detectChanges();
+    await settle();
+    fixture.detectChanges();
+  };
+  const setStock = (stock: Record<string, number>) => {
+    const service = TestBed.inject(InventoryService);
+    service.invChange$.next((service.inventoryManager.inventory = stock));
+    return draw();
+  };
+  const tap = (id: string, type: 'add' | 'remove') => {
+    const { category, itemgroup, item } = bistro.place(id);
+    grid.itemClicked(category, itemgroup, item, type);
+  };
+  const names = (selector: string) => all(selector).map(({ textContent }) => textContent.trim());
+  await draw();
+  return { ...bistro, grid, selections, all, names, draw, move, setStock, tap };
+}
+type Bistro = ReturnType<typeof openBistro>;
+
+describe('ItemGridComponent', () => {
+  afterEach(() => vi.restoreAllMocks());
+
+  it('follows the stock: a tile is out only when all its variations are', async () => {
+    const { names, setStock } = await show();
+    await setStock({ rice: 0, tea: 0, noodles: -999, soup: 0, salad: 0, egg: 0, none: 0 });
+    expect(names('.soldout h3')).toEqual(['rice', 'lunch']);
+    expect(names('.making h3')).toEqual(['noodles']);
+
+    await setStock({ tea: 0, 'small tea': 0 });
+    expect(names('.soldout h3, .making h3')).toEqual(['tea']);
+  });
+
+  it('takes only "remove" of a sold-out item, and nothing of one that is being made', async () => {
+    const { selections, setStock, tap } = await show();
+    await setStock({ rice: 0, noodles: -999 });
+    for (const id of ['rice', 'noodles', 'steak']) {
+      tap(id, 'add');
+      tap(id, 'remove');
+    }
+    expect(selections.map(({ type, item }) => `${type} ${item.id}`)).toEqual([
+      'remove rice',
+      'add steak',
+      'remove steak',
+    ]);
+  });
+
+  it.each([
+    [false, { id: 1 }, 'download'],
+    [true, null, 'sign-in'],
+    [true, { id: 1 }, 'selection'],
+  ])(
+    'leads a members-only tap (in the app: %s, member: %j) to the %s',
+    async (inApp, member, outcome) => {
+      const { grid, selections, opened, tap } = await show();
+      TestBed.inject(ExclusiveItemService).setExclusiveItems(['rice']);
+      TestBed.inject(MainContext).member = member;
+      vi.spyOn(grid.platformService, 'isSDK').mockReturnValue(inApp);
+      const download = vi
+        .spyOn(grid.dialogService, 'showDownloadAppDialog')
+        .mockImplementation(vi.fn());
+      tap('rice', 'add');
+      expect([
+        ...download.mock.calls.map(() => 'download'),
+        ...opened.map(() => 'sign-in'),
+        ...selections.map(() => 'selection'),
+      ]).toEqual([outcome]);
+    },
+  );
+
+  it('covers the tiles with a notice until it has been read', async () => {
+    const categories = [category('cakes', { warning: 'Nuts' })];
+    const { grid, all, names, draw, selections } = await show({ menu: { categories } });
+    grid.viewWarning.subscribe(({ cat }) => (cat.isWarningViewed = true));
+    expect(names('.warning .clamp2')).toEqual(['Nuts', 'Nuts']);
+
+    all('.warning')[0].click();
+    await draw();
+    expect([...all('.warning, .catgory-has-warning'), ...selections]).toEqual([]);
+  });
+
+  it('makes tiles only near the window, and tracks each as seen once, for its own category', async () => {
+    const { grid, all, draw, move } = await show({ menu: { categories: THREE } });
+    const track = vi.spyOn(grid.analyticsService, 'trackViewItem').mockReturnValue();
+    expect(all('[data-cat-id="2"]')).toEqual([]);
+    move(all('app-category-section')[2], 0.1);
+    await draw();
+
+    const pie = all('[data-cat-id="2"]')[1];
+    move(pie, 0.4);
+    expect(track).not.toHaveBeenCalled();
+    for (const share of [0.55, 0, 1]) move(pie, share);
+    expect(track.mock.calls).toMatchObject([
+      [{ id: 'pie' }, { id: 'cakes' }, { id: 'cakes-list' }],
+    ]);
+  });
+
+  it('reports positions as numbers, but not those that its own scroll passes', async () => {
+    const categories = [category('mains'), category('cakes')];
+    const { grid, all, move } = await show({ menu: { categories } });
+    const scrollTo = vi.spyOn(window, 'scrollTo').mockReturnValue();
+    const reports: number[] = [];
+    grid.scroll.subscribe((index) => reports.push(index));
+    const [mains, cakes] = all('app-category-section');
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+
+    grid.scrollToIndex(1, undefined, 64);
+    expect(scrollTo).toHaveBeenCalledWith({ top: 580 + 64, left: 0, behavior: 'smooth' });
+    vi.advanceTimersByTime(999);
+    move(mains, 1);
+    vi.advanceTimersByTime(1);
+    move(cakes, 1);
+    expect(reports).toEqual([1]);
+  });
+
+  it('puts the available categories into the order of their groups', async () => {
+    const cgroups = [{ id: 1, name: 'Sweet first', categoryIds: ['cakes', 'mains'] }];
+    const { context, grid, names } = await show({
+      menu: { categories: THREE, cgroups, catGroup: true },
+    });
+    expect(context.availableCategories?.map(({ id }) => id)).toEqual(['cakes', 'mains', 'extras']);
+    expect(names('h2')).toEqual(['Sweet first', 'cakes', 'mains', 'Other group', 'extras']);
+    expect(grid.rowHeights).toEqual([300, 580]);
+  });
+
+  describe('recommendations', () => {
+    const settings = { menu: { aiRecommendCount: 2 } };
+    const withProfile = (behavior: object | null) => (bistro: Bistro) => {
+      bistro.context.brand!.features = ['recommend'];
+      bistro.context.next('behavior', behavior);
+    };
+
+    it('passes a tap on as a recommended "add", tracked by its place in the row', async () => {
+      const { grid, all, selections } = await show({ settings }, withProfile({ food: {} }));
+      const track = vi
+        .spyOn(grid.analyticsService, 'trackNewRecommendedProducts')
+        .mockReturnValue();
+      expect(all('.recommendations .tile')).toHaveLength(2);
+      expect(grid.recommendationHeight).toBeGreaterThan(0);
+
+      all('.recommendations .tile')[1].click();
+      expect(selections).toMatchObject([{ type: 'add', isRecommend: true }]);
+      expect(track).toHaveBeenCalledWith(2, selections[0].item);
+    });
+
+    it.each([
+      [null, -1],
+      [{}, 0],
+    ])('leaves no gap with the profile %j', async (behavior, recommendCount) => {
+      const { grid } = await show({ settings }, withProfile(behavior));
+      expect(grid).toMatchObject({ recommend: true, recommendCount, recommendationHeight: 0 });
+    });
+  });
+});
