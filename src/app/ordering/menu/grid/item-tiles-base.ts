@@ -12,6 +12,7 @@ import { isLineOf } from '../../../engine/selection/variations';
 import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { ItemStockService, remembered } from './item-stock.service';
+import { turnsAwayNonMember } from './members-only';
 
 const ROW_HEIGHT = 180;
 const PHONE_ROW_HEIGHTS: Partial<Record<string, number>> = { grid: 280, grid3: 210, list: 140 };
@@ -123,7 +124,7 @@ export abstract class ItemTilesBase extends OrderPageBase {
     isRecommend = false,
   ): void {
     if (type === 'add' && this.isVariationsAllSoldout(item, category)) return;
-    if (this.isVariationsPreparing(item, category) || this.turnsAwayNonMember(item)) return;
+    if (this.isVariationsPreparing(item, category) || turnsAwayNonMember(this, item)) return;
     this.selected.emit({ category, itemgroup, item, type, isRecommend });
   }
 
@@ -145,19 +146,5 @@ export abstract class ItemTilesBase extends OrderPageBase {
     if (question !== this.lastThemeQuestion) return;
     this.rowHeight = rowHeight;
     this.onRowHeight();
-  }
-
-  /** For a members-only item, leads to the brand's app or to the sign-in. Answers whether it did. */
-  private turnsAwayNonMember(item: Item): boolean {
-    try {
-      if (!this.exclusiveItemService.existInExclusive(item.id)) return false;
-      if (!this.platformService.isSDK()) this.dialogService.showDownloadAppDialog();
-      else if (!this.isLoggedIn()) this.routingService.goLogin();
-      else return false;
-      return true;
-    } catch (error) {
-      console.error('Error in itemClicked:', error);
-      return false;
-    }
   }
 }

@@ -9,6 +9,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { localized } from '../../../../core/util/localized';
 import { shallowCopy } from '../../../../engine/menu/copy-records';
+import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import type { Id } from '../../../../engine/models/id';
 import type { Category } from '../../../../engine/models/menu/category';
@@ -16,6 +17,7 @@ import type { Item } from '../../../../engine/models/menu/item';
 import { ItemGroup } from '../../../../engine/models/menu/item-group';
 import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
 import { ItemCardComponent } from '../../grid/card/item-card.component';
+import { turnsAwayNonMember } from '../../grid/members-only';
 import { ALL_TAG } from './tag-selection';
 
 interface ItemEntry {
@@ -44,6 +46,7 @@ interface CategoryEntry {
 })
 export class TagsFilterResultComponent extends ItemSelectionPage implements OnChanges, DoCheck {
   readonly menuManager = inject(MenuManager);
+  readonly exclusiveItemService = inject(ExclusiveItemService);
 
   /** The names of the selected tags. */
   @Input() tag: readonly string[] = [ALL_TAG];
@@ -69,6 +72,7 @@ export class TagsFilterResultComponent extends ItemSelectionPage implements OnCh
   }
 
   itemClicked(category: Category, itemgroup: ItemGroup, item: Item, type: 'add' | 'remove'): void {
+    if (type === 'add' && turnsAwayNonMember(this, item)) return;
     this.itemSelected({ category, itemgroup, item, type });
   }
 
