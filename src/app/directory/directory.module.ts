@@ -2,9 +2,15 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { RouteGuardService } from '../platform/navigation/route-guard.service';
 import { AgreementDetailPageComponent } from './agreement/agreement-detail-page.component';
+import { ArticlePageComponent } from './articles/article-page.component';
+import { ModeChoiceComponent } from './modes/mode-choice.component';
+import { TimeSelectionPageComponent } from './time/time-selection-page.component';
 import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component';
 
 const ROUTES: Routes = [
+  { path: 'time-selection', component: TimeSelectionPageComponent },
+  { path: 'article', component: ArticlePageComponent },
+  ...['store', 'store/:storeId', 'brand/:brandId', 'court/:courtId'].map((path) => ({ path, component: ModeChoiceComponent })),
   { path: 'menu', component: SideMenuPlaceholderComponent },
   {
     path: 'agreement',

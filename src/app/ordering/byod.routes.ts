@@ -1,0 +1,60 @@
+import type { Route, Routes } from '@angular/router';
+import { type GuardedRouteData, RouteGuardService } from '../platform/navigation/route-guard.service';
+import { CartGuard } from './checkout/cart.guard';
+import { PostedOrderGuard } from './checkout/posted-order.guard';
+import { OrderPageComponent } from './menu/page/order-page.component';
+import { CanBackFromSecureVerifyGuard } from './status/can-back-from-secure-verify.guard';
+
+interface PageData extends GuardedRouteData {
+  /** The page is kept alive when the guest goes on from it. */
+  reuse?: boolean;
+  /** The page takes the start-up picture away itself, when it has something to show. */
+  preloader?: boolean;
+  /** Its name in the analytics. */
+  screen?: string;
+}
+
+const menu = () => OrderPageComponent;
+const cart = async () => (await import('./checkout/mobile-cart-page.component')).MobileCartPageComponent;
+const checkout = async () => (await import('./checkout/checkout-page.component')).CheckoutPageComponent;
+const partnerLanding = async () =>
+  (await import('./checkout/kavrilo-auth-challenge.component')).KavriloAuthChallengeComponent;
+const recommendations = async () =>
+  (await import('./menu/extra/recommendation-page.component')).RecommendationPageComponent;
+const favorites = async () =>
+  (await import('./menu/extra/favorite-item-page.component')).FavoriteItemPageComponent;
+const noService = async () => (await import('./menu/page/no-service-page.component')).NoServicePageComponent;
+const notBuilt = async () => (await import('./status/placeholder-page.component')).PlaceholderPageComponent;
+
+const MENU = { reuse: true, entry: true, checkpoint: true, preloader: true, screen: 'Menu' };
+const ORDER = { reuse: true, entry: true, screen: 'OrderDetail' };
+const HISTORY = { reuse: true, entry: true, screen: 'OrderHistory' };
+const ASKS_BEFORE_LEAVING = { canDeactivate: [CanBackFromSecureVerifyGuard] };
+
+function page(path: string, loadComponent: Route['loadComponent'], data: PageData, guards?: Route): Route {
+  return { path, loadComponent, data, canActivate: [RouteGuardService], ...guards };
+}
+
+/** The pages under `/order`. */
+// prettier-ignore
+export const BYOD_ROUTES: Routes = [
+  page('store/:storeId/kavrilo-auth-challenge', partnerLanding, {}, { canActivate: [] }),
+  page('store/:storeId/mode/:mode', menu, MENU),
+  page('re/store/:storeId/mode/:mode', menu, MENU),
+  page('store/:storeId/cart', cart, { screen: 'Cart' }, { canActivate: [RouteGuardService, CartGuard] }),
+  page('store/:storeId/checkout', checkout, { screen: 'Checkout' }, ASKS_BEFORE_LEAVING),
+  page('store/:storeId/secure-verify', notBuilt, { screen: 'SecureVerify' }, ASKS_BEFORE_LEAVING),
+  page('store/:storeId/order-saved', notBuilt, { entry: true, checkpoint: true, screen: 'OrderSaved' }),
+  page('store/:storeId/order/:orderId', notBuilt, ORDER),
+  page('brand/:brandId/order/:orderId', notBuilt, ORDER),
+  page('store/:storeId/pendingOrder', notBuilt, { ...ORDER, screen: 'PendingOrder' }, { canActivate: [PostedOrderGuard] }),
+  page('store/:storeId/mode/:mode/recommendation', recommendations, { reuse: true, screen: 'Recommendations' }),
+  page('store/:storeId/retry-payment', notBuilt, { screen: 'Retry Payment' }),
+  page('brand/:brandId/order-history', notBuilt, HISTORY),
+  page('court/:courtId/order-history', notBuilt, HISTORY),
+  page('group/:groupId/order-history', notBuilt, HISTORY),
+  page('store/:storeId/favorite-item', favorites, { reuse: true, auth: true, screen: 'FavoriteItem' }),
+  page('court/:courtId/no-service', noService, {}),
+  page('store/:storeId/pay-later-checkout', notBuilt, { screen: 'Checkout' }),
+  page('brand/:brandId/hotel-checkout', notBuilt, { reuse: true, screen: 'HotelCheckout' }),
+];

@@ -1,0 +1,14 @@
+import { inject, Injectable } from '@angular/core';
+import { OrderManager } from '../../engine/order/order-manager';
+import { MenuFallbackGuard } from './menu-fallback.guard';
+
+/** There is no cart without an order. */
+@Injectable({ providedIn: 'root' })
+export class CartGuard extends MenuFallbackGuard {
+  private readonly orderManager = inject(OrderManager);
+
+  protected isAllowed(): boolean {
+    console.log('CartGuard');
+    return !!this.orderManager.order;
+  }
+}

@@ -1,0 +1,3 @@
+/* What ordering offers to the features that stand on it. */
+export { DialogFrameComponent } from './dialogs/parts/dialog-frame.component';
+export type { Article } from './menu/actions/entry-articles';

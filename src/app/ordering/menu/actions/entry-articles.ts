@@ -1,0 +1,66 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, filter } from 'rxjs';
+import { latestOnly } from '../../../core/answers';
+import { storeClock } from '../../../core/context/directory/store-clock';
+import { Store } from '../../../engine/models/store/store';
+import type { MenuPageBase } from '../page/menu-page-base';
+
+/** A text of the brand's, with its variants for each language. */
+export interface Article {
+  title?: string;
+  body?: string;
+  /** The occasions on which it is shown. */
+  trigger?: string | string[];
+  /** The codes of the menu periods in which it is shown; in all without any. */
+  periods?: string | string[] | null;
+}
+
+/** The articles that greet a guest who enters the menu while these periods are open. */
+export function entryArticles(articles: readonly Article[], openCodes: readonly unknown[]): Article[] {
+  const isDue = ({ periods }: Article) =>
+    periods == null || [periods].flat().some((code) => openCodes.includes(code));
+  return articles.filter((article) => article.trigger?.includes('enter-menu') && isDue(article));
+}
+
+/** Fetches the brand's articles, and shows those that are meant for entering the menu. */
+export class EntryArticles {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly latest = latestOnly();
+
+  /** All of them, for the store's information. */
+  restaurantInfo?: Article[];
+
+  constructor(private readonly page: MenuPageBase) {}
+
+  getArticles(): void {
+    const { context, navParams, dataService } = this.page;
+    const brandId = context.brandId ?? navParams.get('brandId');
+    dataService
+      .get<Article[]>('/api/v1/store/article.json', { brandId }, true)
+      .pipe(
+        this.latest,
+        catchError(() => EMPTY),
+        filter((articles) => articles?.length > 0),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((articles) => {
+        this.restaurantInfo = articles;
+        this.show(entryArticles(articles, this.openPeriodCodes()));
+      });
+  }
+
+  private show(articles: Article[]): void {
+    const { prompts, dialogService } = this.page;
+    prompts.drop('articles');
+    if (!articles.length) return;
+    prompts.add('articles', () => dialogService.openAux('directory/article', { articles }));
+  }
+
+  private openPeriodCodes(): unknown[] {
+    const { store } = this.page.orderContext;
+    if (!store) return [];
+    const now = storeClock(store, this.page.timeService.getTime());
+    return Store.checkTimeWithinPeriods(store, now).map(({ code }) => code);
+  }
+}

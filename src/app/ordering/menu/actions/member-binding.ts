@@ -1,0 +1,100 @@
+import { inject } from '@angular/core';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import type { OrderSession } from '../../../core/context/order/order-session';
+import { HomeService } from '../../../core/neighbours/home.service';
+import type { MenuPageBase } from '../page/menu-page-base';
+import { Questions } from './questions';
+
+/** Leaves the last four digits: enough for their owner to know them, too few for anybody else. */
+export function maskPhoneNumber(phone?: string | null): string {
+  return phone ? phone.slice(-4).padStart(phone.length, 'x') : '';
+}
+
+/** Inside the app container, ties the member to the table, so that its orders earn their points. */
+export class MemberBinding {
+  private readonly questions = new Questions();
+
+  private session: OrderSession | null = null;
+  /** The member has been tied to the table without being asked, or is being tied. */
+  private ready = false;
+
+  constructor(private readonly page: MenuPageBase) {}
+
+  /** Starts afresh, for another table. */
+  reset(): void {
+    this.session = null;
+    this.ready = false;
+  }
+
+  /** Offers to tie the member to the session's table; with `force` it does so unasked. */
+  handelBindMemberEvent(session: OrderSession | null, force = false): void {
+    this.session = session;
+    const { platformService, orderContext, prompts } = this.page;
+    const applies = platformService.isSDK() && orderContext.mode === 'byod';
+    if (!applies || HomeService.displayedBindMember) return;
+
+    const { showBindMemberWarning, bindMember } = session?.extra ?? {};
+    if (showBindMemberWarning || bindMember) {
+      const phone = bindMember?.phone;
+      if (phone) prompts.add('member', () => this.showBindMemberWarning(phone));
+    } else if (!this.ready) {
+      if (force) void this.bindUnasked();
+      else prompts.add('member', () => this.offerBinding());
+    }
+  }
+
+  /** Somebody has signed in at a table that has no member yet. */
+  bindNewMember(): void {
+    const { session } = this;
+    const isFree = session && !this.ready && !session.extra?.bindMember;
+    if (isFree && this.shouldBindMemberToSpot()) this.handelBindMemberEvent(session, true);
+  }
+
+  private shouldBindMemberToSpot(): boolean {
+    return ['spot', 'key'].every((name) => this.page.routingService.getQuery(name));
+  }
+
+  private async bindUnasked(): Promise<void> {
+    // Set ahead: the answer announces the member once more, which would ask a second time.
+    this.ready = true;
+    this.ready = await this.bind();
+  }
+
+  private async offerBinding(): Promise<void> {
+    const { t, routingService } = this.page;
+    const agreed = await this.questions.confirm(
+      '',
+      t.instant('home.store-page.binded-table-confirm-msg'),
+      {
+        okText: t.instant('home.store-page.binded-table-yes-btn'),
+        cancelText: t.instant('home.store-page.binded-table-reject-btn'),
+      },
+    );
+    if (!agreed) return;
+    if (!this.page.isLoggedIn()) return routingService.goLogin();
+    if (!(await this.bind())) return;
+    const success = t.instant('home.store-page.binded-table-confirm-success-msg');
+    await this.questions.tell('', success);
+  }
+
+  private showBindMemberWarning(phone: string): Promise<unknown> {
+    const { t } = this.page;
+    const member = maskPhoneNumber(phone);
+    const ok = t.instant('home.store-page.binded-table-confirm-btn');
+    const message = t.instant('home.store-page.binded-table-err-new', { member });
+    return this.questions.tell('', message, { ok, plainText: true });
+  }
+
+  /** False when the back end has not taken it. */
+  private async bind(): Promise<boolean> {
+    const { orderContextManager, orderContext, configService } = this.page;
+    const sessionId = this.shouldBindMemberToSpot() ? configService.getSessionId() : undefined;
+    const session = await firstValueFrom(
+      orderContextManager
+        .getOrderSessionByod(orderContext.storeId ?? '', 'byod', 'multi', false, true, sessionId)
+        .pipe(catchError(() => of(null))),
+    );
+    this.session = session ?? this.session;
+    return !!session;
+  }
+}

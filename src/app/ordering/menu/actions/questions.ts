@@ -1,0 +1,71 @@
+import type { ComponentType } from '@angular/cdk/portal';
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import type { AlertOptions, ConfirmOptions } from '../../../core/ui/dialog-data';
+import { DialogService } from '../../../core/ui/dialog.service';
+import type { OrderItem } from '../../../engine/models/order/order-item';
+import {
+  OrderFlowManager,
+  type TimeSelectionResult,
+} from '../../../engine/selection/order-flow-manager';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+
+/** The small dialogs of the menu page, as answers that can be awaited. */
+export class Questions {
+  private readonly t = inject(TranslateService);
+  private readonly dialogService = inject(DialogService);
+  private readonly orderFlowManager = inject(OrderFlowManager);
+
+  /** Resolves when the alert has been closed, in whatever way. */
+  tell(title: string, message: string, options?: AlertOptions): Promise<unknown> {
+    return new Promise((closed) =>
+      this.dialogService.showAlert(title, message, closed, false, false, options),
+    );
+  }
+
+  async confirm(title: string, message: string, options?: ConfirmOptions): Promise<boolean> {
+    const answer = this.dialogService.showConfirm(title, message, options);
+    return (await firstValueFrom(answer)) === 'confirm';
+  }
+
+  /** Asks whether the item of that name goes into the cart. */
+  confirmAdding(name: string, question: string): Promise<boolean> {
+    return this.confirm(name, question, {
+      okText: this.t.instant('byod.pages.order-page.reorder-item-ok'),
+      cancelText: this.t.instant('byod.pages.order-page.reorder-item-cancel'),
+    });
+  }
+
+  /** Says that something cannot be had. Its name may have come with a link. */
+  async tellUnavailable(name: string): Promise<void> {
+    const key = 'byod.dialogs.clear-invalid-cart-item-confirm-dialog.reorder-not-available';
+    await this.tell(name, this.t.instant(key, { name }), { plainText: true });
+  }
+
+  /** The `action` with which the dialog was closed. */
+  async choose(dialog: ComponentType<unknown>, data?: object): Promise<string | undefined> {
+    const opened = this.dialogService.openComponent<unknown, { action?: string }>(dialog, data);
+    return (await firstValueFrom(opened.afterClosed()))?.action;
+  }
+
+  /** Shows the lines that cannot be had. True when the guest goes on without them. */
+  async mayDrop(orderItems: OrderItem[], trigger: 'checkout' | 'reorder'): Promise<boolean> {
+    const data = { orderItems, trigger };
+    return (await this.choose(ClearInvalidCartItemConfirmDialogComponent, data)) === 'yes';
+  }
+
+  /** Has the guest pick a time: not "as soon as possible", and with no way around it. */
+  askForTime(onAnswer?: (answer: TimeSelectionResult) => void, resetSelection = false): void {
+    const [forceSetDefault, disallowAsap, showCloseButton] = [true, true, false];
+    this.orderFlowManager.showTimeSelection(
+      ClearInvalidCartItemConfirmDialogComponent,
+      onAnswer,
+      null,
+      forceSetDefault,
+      disallowAsap,
+      showCloseButton,
+      resetSelection,
+    );
+  }
+}

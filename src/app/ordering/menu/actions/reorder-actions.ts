@@ -1,0 +1,92 @@
+import { inject } from '@angular/core';
+import { firstValueFrom, timer } from 'rxjs';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { storeClock } from '../../../core/context/directory/store-clock';
+import { DELAYS } from '../../../core/delays';
+import { localized } from '../../../core/util/localized';
+import type { Order } from '../../../engine/models/order/order';
+import { OrderItem } from '../../../engine/models/order/order-item';
+import type { MenuPageBase } from '../page/menu-page-base';
+import { Questions } from './questions';
+
+/** Brings earlier orders, or single lines of them, into the cart, as far as they can be had. */
+export class ReorderActions {
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly questions = new Questions();
+
+  constructor(private readonly page: MenuPageBase) {}
+
+  async addOrderItem(line: OrderItem): Promise<void> {
+    const { t, context, orderManager } = this.page;
+    const name = localized(line.groups?.[0]?.items?.[0], context.userLang);
+    const question = t.instant('byod.pages.order-page.reorder-item-message');
+    if (!(await this.questions.confirmAdding(name, question))) return;
+    if (this.isOnOffer(line)) orderManager.reconstructOrder({ orderitems: [line] });
+    else await this.questions.tellUnavailable(name);
+  }
+
+  async addOrder(order: Order): Promise<void> {
+    const { t, prompts, orderManager } = this.page;
+    await firstValueFrom(timer(DELAYS.reorder));
+    if (!prompts.isPageShown) return prompts.add('link', () => this.addOrder(order));
+
+    const { valid, invalid } = this.split(order);
+    if (invalid.length && !valid.length) {
+      await this.questions.mayDrop(invalid, 'reorder');
+      return;
+    }
+    const agreed =
+      (await this.questions.confirm(
+        t.instant('byod.pages.order-page.reorder'),
+        t.instant('byod.pages.order-page.reorder-message'),
+      )) &&
+      (!invalid.length || (await this.questions.mayDrop(invalid, 'reorder')));
+    if (agreed) orderManager.reconstructOrder({ orderitems: valid });
+  }
+
+  async addPreorder(order: Order): Promise<void> {
+    const { cartService, orderManager } = this.page;
+    const time = this.directoryContext.getUnixTime();
+    const checked = cartService.checkAvailabilityOrderItemOnCart(time, null, null, order);
+    if (checked.invalidOrderItems.length) {
+      if (!(await this.questions.mayDrop(checked.invalidOrderItems, 'checkout'))) return;
+      orderManager.clearOrderItems();
+    }
+    orderManager.reconstructOrder(checked.validOrder);
+    this.checkPreorderFlagAndNavigateToCheckout();
+  }
+
+  private checkPreorderFlagAndNavigateToCheckout(): void {
+    const { page } = this;
+    const isDirect = page.getSetting('preorderDirectToCheckout', false);
+    if (isDirect && !page.orderContextManager.disableCheckout()) page.checkoutClicked();
+  }
+
+  /** Without a menu no line is either. */
+  private split(order: Order): { valid: OrderItem[]; invalid: OrderItem[] } {
+    const lines = this.page.orderContext.store?.menu ? (order.orderitems ?? []) : [];
+    lines.forEach((line) => OrderItem.flattenItems(line));
+    const short = this.page.cartService.checkOutOfStockOrder(order);
+    for (const { oi, oosItems } of short) if (OrderItem.isSet(oi)) oi.oosItems = oosItems;
+
+    const isValid = (line: OrderItem) =>
+      !short.some(({ oi }) => oi === line) && this.isOnOffer(line) && this.hasMainItem(line);
+    const valid = lines.filter(isValid);
+    return { valid, invalid: lines.filter((line) => !valid.includes(line)) };
+  }
+
+  /** A parent of variations does not say which of them is meant. */
+  private hasMainItem({ items: [item] }: OrderItem): boolean {
+    const { orderManager } = this.page;
+    if (!item || item.variations?.length) return false;
+    return orderManager.checkInventory(item, orderManager.getQuantity(item));
+  }
+
+  private isOnOffer(line: OrderItem): boolean {
+    const { orderContext, orderManager, cartService, timeService } = this.page;
+    const { store } = orderContext;
+    if (!store?.menu) return false;
+    const now = storeClock(store, timeService.getTime());
+    return cartService.isOrderItemValid(store, store.menu, orderManager.mode, line, now);
+  }
+}

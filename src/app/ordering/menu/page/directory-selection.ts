@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
+import { copySelection } from '../../../core/context/directory/directory-state';
+import { MainContext } from '../../../core/context/main-context';
+import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { type Id, sameId } from '../../../engine/models/id';
+import type { Store } from '../../../engine/models/store/store';
+
+/** Where, and in which way, a page takes orders. */
+interface Place {
+  storeId?: Id | null;
+  mode?: string | null;
+  spot?: string | null;
+}
+
+/** Keeps the directory's selection of mode, store and time in line with the menu on show. */
+@Injectable({ providedIn: 'root' })
+export class DirectorySelection {
+  private readonly context = inject(MainContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly manager = inject(DirectoryContextManager);
+  private readonly directoryService = inject(DirectoryService);
+
+  get isMissing(): boolean {
+    return !this.directoryContext.state;
+  }
+
+  restore({ mode, spot, storeId }: Place): Promise<void> {
+    return this.directoryContext.restoreFromStorage(mode, spot, storeId, this.context.brandId);
+  }
+
+  /** Makes the confirmed and the edited selection name this store and mode. */
+  ensureDirectoryOrderState({ mode, storeId }: Place, store?: Store | null): void {
+    const context = this.directoryContext;
+    context.syncDeliveryContextFromState();
+    const state = (context.state ??= {});
+    const { tempState } = context;
+    for (const selection of [state, tempState]) Object.assign(selection, { mode, storeId });
+    if (store) this.manager.setSelectedStore(store);
+    state.asap ??= true;
+    tempState.asap ??= state.asap;
+  }
+
+  /** Goes back to "as soon as possible". */
+  resetDirectoryTimeSelection({ mode, storeId }: Place): void {
+    const context = this.directoryContext;
+    context.state = {
+      ...context.state,
+      mode,
+      storeId,
+      asap: true,
+      scheduleDate: null,
+      scheduleTime: null,
+      humanScheduleTime: null,
+      expectedDeliveryTime: null,
+    };
+    context.cloneStateToTemp();
+    context.initContextId();
+    void context.save();
+  }
+
+  /** Delivers to the saved address of an earlier order; to none when that cannot be found. */
+  async restoreReorderDeliveryAddress(addressId: Id): Promise<void> {
+    const context = this.directoryContext;
+    const saved = await firstValueFrom(
+      this.directoryService.getSavedAddress(false).pipe(catchError(() => of([]))),
+    );
+    const address = (Array.isArray(saved) && saved.find(({ id }) => sameId(id, addressId))) || null;
+    (context.state ??= {}).deliveryAddress = context.tempState.deliveryAddress = address;
+    void context.save();
+  }
+
+  /** For an order that is wanted as soon as possible, finds out when that is. */
+  estimateAsap({ storeId, mode }: Place): void {
+    if (!this.directoryContext.state?.asap) return;
+    this.directoryContext.estTime = this.directoryService.createSlotTimeAsap(storeId, mode);
+    this.manager.setSchedule(true, null, null);
+  }
+
+  /** Has the order time compared with the store's slots. True when it was moved; never fails. */
+  checkTimeSlot(store: Store, mode: string, spot?: string | null): Promise<boolean> {
+    const context = this.directoryContext;
+    const before = copySelection(context.state ?? {});
+    return new Promise((resolve) => {
+      const done = () => resolve(context.isTimeStateChange(before));
+      this.directoryService
+        .checkTimeAgainstTimeSlot(context.getUnixTime(), mode, spot, store, done)
+        .catch(done);
+    });
+  }
+
+  /** Tells the bars whether the store is open and takes orders ahead. */
+  broadcast(store: Store, mode: string, spot?: string | null): void {
+    // The "ok" of a time that the guest chose and then gave up must not overrule a load's decision.
+    delete this.directoryContext.sharedData.noServiceCode;
+    this.directoryContext.publishDefaultSharedData(store, mode, !!spot);
+  }
+}

@@ -1,0 +1,69 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { type Params, Router } from '@angular/router';
+import type { NavParams } from '../../../platform/navigation/nav-params';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+
+const TABLE_MODES = ['dinein', 'byod'];
+
+export type MenuAddress = ReturnType<typeof readMenuAddress>;
+
+/** What the address of the menu page asks for at this moment. */
+export function readMenuAddress(params: NavParams) {
+  const text = (name: string) => params.get(name);
+  const isTrue = (name: string) => String(params.get(name)) === 'true';
+  const isNotDenied = (name: string) => !text(name) || isTrue(name);
+  const mode = text('mode') ?? 'byod';
+  return {
+    storeId: text('storeId') ?? '',
+    courtId: text('courtId'),
+    brandId: text('brandId'),
+    groupId: text('groupId'),
+    mode,
+    key: text('key'),
+    spot: TABLE_MODES.includes(mode) ? text('spot') : undefined,
+    selectTime: isTrue('selectTime'),
+    resetTime: isTrue('resetTime'),
+    confirmedMode: isNotDenied('confirmedMode'),
+    confirmedStore: isNotDenied('confirmedStore'),
+    /** Whether the category overview is open; nothing when the layout decides. */
+    catMode: text('catMode') ? isTrue('catMode') : undefined,
+    catId: text('catId'),
+    /** The guest is back from the partner programme's sign-in. */
+    fromPartner: !!text('kavriloToken'),
+    noService: !!text('noService'),
+    noServiceCode: text('noServiceCode'),
+  };
+}
+
+/** Whether the second address is that of another order: another store, mode or table session. */
+export function needsNewLoad(before: MenuAddress, now: MenuAddress): boolean {
+  const newTable = now.mode === 'byod' && !!now.key && now.key !== before.key;
+  return now.storeId !== before.storeId || now.mode !== before.mode || newTable;
+}
+
+/** Changes the query of the page on show, and leaves path and dialogs as they are. */
+@Injectable({ providedIn: 'root' })
+export class PageQuery {
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly routingService = inject(RoutingService);
+
+  /** Makes a history entry of its own. */
+  async merge(queryParams: Params): Promise<void> {
+    await this.routingService.historySettled();
+    await this.router.navigate([], { queryParams, queryParamsHandling: 'merge' });
+  }
+
+  /** Going back does not bring the parameters again. */
+  async remove(...names: string[]): Promise<void> {
+    await this.routingService.historySettled();
+    await this.router.navigate([], {
+      queryParams: Object.fromEntries(names.map((name) => [name, null])),
+      queryParamsHandling: 'merge',
+      replaceUrl: true,
+      // The entry may be that of an open dialog, which keeps its depth and its input there.
+      state: Object(this.location.getState()),
+    });
+  }
+}

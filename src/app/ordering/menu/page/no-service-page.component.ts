@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { catchError, EMPTY } from 'rxjs';
+import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { BasePage } from '../../../core/ui/base-page';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { NoServiceComponent } from '../panels/no-service.component';
+
+/** Says why a food court takes no orders. */
+@Component({
+  selector: 'app-no-service-page',
+  imports: [ContainerLayoutComponent, NavBarComponent, NoServiceComponent],
+  template: `
+    <app-container-layout>
+      <app-nav-bar nav menu language user back />
+      <app-no-service center [errorType]="code" />
+    </app-container-layout>
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class NoServicePageComponent extends BasePage implements OnInit {
+  private readonly directoryService = inject(DirectoryService);
+
+  code: string | null = null;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.code = this.navParams.get('code') ?? null;
+    if (this.code !== 'courtClosed') return;
+    // The court's own message is part of its menu record.
+    this.directoryService
+      .getCourtMenu(this.navParams.get('courtId'))
+      .pipe(catchError(() => EMPTY))
+      .subscribe((court) => (this.context.court = court));
+  }
+}

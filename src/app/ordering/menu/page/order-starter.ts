@@ -1,0 +1,101 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, EMPTY, type Observable, tap } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { CartService } from '../../../engine/cart/cart.service';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { MenuManager } from '../../../engine/menu/menu-manager';
+import { sameId } from '../../../engine/models/id';
+import { Order } from '../../../engine/models/order/order';
+import type { Court } from '../../../engine/models/store/court';
+import type { Store } from '../../../engine/models/store/store';
+import type { OrderOptions } from '../../../engine/order/new-order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { SentryService } from '../../../platform/tracking/sentry.service';
+
+/** Starts the order for a freshly loaded store, with what the guest had in the cart there. */
+@Injectable({ providedIn: 'root' })
+export class OrderStarter {
+  private readonly context = inject(MainContext);
+  private readonly configService = inject(ConfigService);
+  private readonly platformService = inject(PlatformService);
+  private readonly sentryService = inject(SentryService);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderManager = inject(OrderManager);
+  private readonly menuManager = inject(MenuManager);
+  private readonly cartService = inject(CartService);
+  private readonly digitalCouponService = inject(DigitalCouponService);
+  private readonly directoryService = inject(DirectoryService);
+
+  newOrder(store: Store, mode: string): void {
+    console.log('Clear selected offers when switching stores');
+    this.digitalCouponService.clearSelectedOffers();
+
+    const { court } = this.context;
+    if (court) this.turnCourtOrder(court, store, mode);
+    else this.startOrder(store, mode);
+    this.loadMissingMenus();
+
+    this.sentryService.setTag('sourceUrl', location.href);
+    this.sentryService.setTag('menuChannel', this.platformService.getMenuChannel());
+  }
+
+  /** Loads the food court, and the menus of the stores from which its discounts unlock items. */
+  loadCourt(mode: string): Observable<Court> {
+    return this.directoryService.getCourtMenu().pipe(
+      tap((court) => {
+        this.orderContext.court = court;
+        const storeIds = this.cartService
+          .filterDiscountsByBenefitType('unlock', court.discounts)
+          .flatMap(({ benefits }) => benefits?.[0]?.possibleStoreIds ?? []);
+        if (!storeIds.length) return;
+        this.orderContextManager.fetchAndStoreSlimMenu([...new Set(storeIds)], mode);
+      }),
+      catchError(() => EMPTY),
+    );
+  }
+
+  /** The order in memory goes before the saved one, which may lag behind. */
+  private startOrder(store: Store, mode: string): void {
+    const { order, multi } = this.orderManager;
+    const isRunning = order && !multi && order.type === mode && sameId(order.storeId, store.id);
+    const cart = isRunning && !this.orderManager.isEmpty() && Order.toOrderData(order);
+    if (isRunning) this.orderContext.clearPreviousOrder();
+
+    this.orderManager.createOrder(store, mode, this.tableOptions(mode), this.context.member);
+    if (cart) this.orderManager.reconstructOrder(cart);
+    else this.orderContext.checkRestoreOrder();
+  }
+
+  /** A food court's order keeps its lines while the guest goes from store to store. */
+  private turnCourtOrder(court: Court, store: Store, mode: string): void {
+    const orders = this.orderManager;
+    const goesOn = orders.multi ? sameId(orders.court?.id, court.id) : orders.findOm(store.id);
+    if (orders.order && goesOn) this.orderContext.clearPreviousOrder();
+    orders.createSwitchCourtOrder(court, store, mode, this.tableOptions(mode));
+    this.orderContext.checkRestoreOrder();
+  }
+
+  private tableOptions(mode: string): OrderOptions {
+    const { spot, key } = this.orderContext;
+    const atTable = mode === 'byod' || (mode === 'dinein' && spot);
+    if (!atTable) return {};
+    return { spot: spot ?? undefined, session: key || this.configService.getDeviceId() };
+  }
+
+  /** The other stores of a restored food-court order come without their menus. */
+  private loadMissingMenus(): void {
+    const mode = this.menuManager.debugMode || this.orderManager.mode || '';
+    for (const manager of this.orderManager.getManagers().filter(({ store }) => !store.menu)) {
+      this.orderContextManager
+        .getMenuWithoutChangeAnyContext(manager.store.id, mode)
+        .pipe(catchError(() => EMPTY))
+        .subscribe((store) => (manager.store = store));
+    }
+  }
+}
