@@ -18,7 +18,7 @@ const problems: [file: string, problem: string][] = unreadable.map((file) => [
 const used = new Set<string>();
 for (const file of globSync('src/**/*.{ts,html}').filter((name) => !name.endsWith('.spec.ts'))) {
   const source = readFileSync(file, 'utf8');
-  for (const { 2: key, 0: literal, index } of source.matchAll(/(['"`])([\w-]+(?:\.[\w-]+)*)\1/g)) {
+  for (const { 2: key, 0: literal, index } of source.matchAll(/(['"`])([\w-]+(?:\.[\w&-]+)*)\1/g)) {
     used.add(key);
     const before = source.slice(Math.max(0, index - 80), index);
     const after = source.slice(index + literal.length, index + literal.length + 40);

@@ -177,6 +177,7 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
     if (on) {
       this.superLoader ??= this.dialogCtr?.open(SpinnerDialogComponent, {
         disableClose: true,
+        minWidth: '0',
         ariaLabel: this.t.instant('a11y.loading'),
       });
     } else {

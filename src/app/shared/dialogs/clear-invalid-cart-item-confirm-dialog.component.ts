@@ -13,7 +13,9 @@ import { QuestionComponent } from './question.component';
   template: `
     <app-question
       [heading]="'byod.dialogs.clear-invalid-cart-item-confirm-dialog.title' | translate"
-      [message]="'byod.dialogs.clear-invalid-cart-item-confirm-dialog.message' | translate: { names }"
+      [message]="
+        'byod.dialogs.clear-invalid-cart-item-confirm-dialog.message' | translate: { names }
+      "
       [cancel]="'buttons.cancel' | translate"
       [ok]="'byod.dialogs.clear-invalid-cart-item-confirm-dialog.go-on' | translate"
       (declined)="dialogRef.close()"

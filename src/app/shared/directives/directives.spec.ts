@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/app';
-import { PlatformService } from '../../platform/shell/platform.service';
 import { ApplyModalStyleDirective } from './apply-modal-style.directive';
 import { IntersectionObserverDirective } from './intersection-observer.directive';
 import { ThrottleClickDirective } from './throttle-click.directive';
@@ -25,9 +24,8 @@ class HostComponent {
   tiles = Array.from({ length: 12 }, (_, id) => ({ id, visible: false }));
 }
 
-function show(platform = 'mobile') {
+function show() {
   setUpApp();
-  TestBed.inject(PlatformService).setPlatform(platform);
   const fixture = TestBed.createComponent(HostComponent);
   fixture.detectChanges();
   const all = (selector: string) =>
@@ -36,7 +34,10 @@ function show(platform = 'mobile') {
 }
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 describe('appThrottleClick', () => {
   it('passes one click per window and keeps all of them from the form', () => {
@@ -97,9 +98,10 @@ describe('appIntersectionObserver', () => {
 
 describe('applyModalStyle', () => {
   it.each([
-    ['mobile', '100%', '100vh'],
-    ['tablet', '700px', '700px'],
-  ])('sizes a page on a %s screen %s by %s', (platform, width, height) => {
-    expect(show(platform).all('form')[0].style).toMatchObject({ width, height });
+    [390, '100%', '100vh'],
+    [700, '700px', '700px'],
+  ])('sizes a page on a screen of %d px %s by %s', (screen, width, height) => {
+    vi.stubGlobal('innerWidth', screen);
+    expect(show().all('form')[0].style).toMatchObject({ width, height });
   });
 });

@@ -66,7 +66,8 @@ export class DialogsSectionComponent {
     { label: 'Question', open: () => this.ask() },
     {
       label: 'Spinner',
-      open: () => this.matDialog.open(SpinnerDialogComponent, { ariaLabel: 'Spinner' }),
+      open: () =>
+        this.matDialog.open(SpinnerDialogComponent, { ariaLabel: 'Spinner', minWidth: '0' }),
     },
     { label: 'Over to the app', open: () => this.inviteToApp() },
     { label: 'Member code', open: () => this.bottomSheet.open(MembershipQrCodeDisplayComponent) },

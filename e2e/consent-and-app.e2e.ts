@@ -1,0 +1,106 @@
+import assert from 'node:assert/strict';
+import { assertAccessible } from './harness/accessibility.ts';
+import { eventually, journey } from './harness/journey.ts';
+import type { Visit } from './harness/visit.ts';
+
+const GALLERY = '/test/shared?brandId=7';
+const ANDROID =
+  'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/130.0 Mobile Safari/537.36';
+const IPHONE =
+  'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile Safari/604.1';
+const permissions = ['clipboard-read', 'clipboard-write'];
+
+const button = ({ page }: Visit, name: string) => page.getByRole('button', { name, exact: true });
+const dialogButton = ({ page }: Visit, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true });
+const heading = ({ page }: Visit, name: string) => page.getByRole('heading', { name, exact: true });
+
+const terms = (id: number, members: object = {}) => ({
+  id,
+  enabled: true,
+  trigger: ['pay'],
+  frequency: 'session',
+  mime: 'text/html',
+  title: `Terms ${id}`,
+  body: '<p>Please tell us about allergies first.</p>',
+  ...members,
+});
+
+async function openGallery(visit: Visit, agreements: object[] = []): Promise<void> {
+  const { context } = visit.backend.world.init;
+  Object.assign(context, { brandId: 7, brand: { ...context.brand, id: 7 }, agreements });
+  await visit.open(GALLERY);
+  await button(visit, 'Question').waitFor();
+}
+
+journey('only the agreement that was not yet accepted is asked for', async (visit) => {
+  const { page } = visit;
+  await openGallery(visit, [terms(12), terms(2)]);
+  await page.evaluate(() => sessionStorage.setItem('7-agreement', '["12-pay"]'));
+
+  await button(visit, 'Terms before paying').click();
+  await heading(visit, 'Terms 2').waitFor();
+  await assertAccessible(visit, '[role=dialog]');
+  await button(visit, 'Accept').click();
+  await page.getByText('Accepted').waitFor();
+
+  assert.equal(await page.evaluate(() => sessionStorage['7-agreement']), '["12-pay","2-pay"]');
+  assert.equal(page.url(), visit.url + GALLERY);
+});
+
+journey('a guest steps back through agreements, and a double tap accepts once', async (visit) => {
+  const { page } = visit;
+  const pdf = (id: number) =>
+    terms(id, { frequency: 'always', mime: 'application/pdf', url: `/files/app-store.html?${id}` });
+  await openGallery(visit, [pdf(1), pdf(2)]);
+
+  await button(visit, 'Terms before paying').click();
+  await button(visit, 'Accept').click();
+  await heading(visit, 'Terms 2').waitFor();
+  await dialogButton(visit, 'Back').click();
+  await heading(visit, 'Terms 1').waitFor();
+  await dialogButton(visit, 'Back').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  await button(visit, 'Terms before paying').click();
+  await button(visit, 'Accept').click();
+  await button(visit, 'Accept').evaluate((accept: HTMLElement) => [accept.click(), accept.click()]);
+  await page.getByText('Accepted').waitFor();
+  assert.equal(page.url(), visit.url + GALLERY);
+});
+
+journey(
+  'an Android guest takes the menu’s address along to the app store',
+  async (visit) => {
+    const { page, url } = visit;
+    await openGallery(visit);
+    await button(visit, 'Over to the app').click();
+    await page.getByRole('dialog', { name: 'Get our app' }).waitFor();
+    await assertAccessible(visit, '[role=dialog]');
+    await button(visit, 'OK').click();
+
+    await page.waitForURL('**/app-store.html?android');
+    assert.equal(
+      await page.evaluate(() => navigator.clipboard.readText()),
+      `${url}/order/store/5/mode/takeaway?back=true&rdvohkdownloadapp=true&requireMember=true&bId=7`,
+    );
+  },
+  { userAgent: ANDROID, permissions },
+);
+
+journey(
+  'on an iPhone the address travels as a picture',
+  async (visit) => {
+    const { page } = visit;
+    await openGallery(visit);
+    await button(visit, 'Over to the app').click();
+    await button(visit, 'OK').click();
+
+    await page.waitForURL('**/app-store.html?ios');
+    await eventually(
+      () => page.evaluate(async () => (await navigator.clipboard.read())[0].types),
+      ['image/png'],
+    );
+  },
+  { userAgent: IPHONE, permissions },
+);
