@@ -68,7 +68,8 @@ export class DialogFrameComponent {
       )
       .subscribe(() => afterNextRender(() => this.enter(), { injector }));
     // Captured, to come before the outlet's own box, which closes whatever is on top.
-    fromEvent<KeyboardEvent>(document, 'keydown', { capture: true })
+    // On the window: zone.js would merge it with the kit's passive listener on the document.
+    fromEvent<KeyboardEvent>(window, 'keydown', { capture: true })
       .pipe(
         filter(({ key }) => key === 'Escape'),
         takeUntilDestroyed(),

@@ -3,15 +3,16 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { ItemTagPipe } from '../../menu/grid/card/item-tag.pipe';
 import { tagColor, tagPicture } from '../base/tag-looks';
 
 /** An item's tags, as the pictures of their badges or as labels in their colours. */
 @Component({
   selector: 'app-item-tags',
-  imports: [LocaleStringPipe],
+  imports: [ItemTagPipe, LocaleStringPipe],
   template: `
     @for (look of looks; track $index) {
-      @let name = look.badge | i18n: context.userLang;
+      @let name = look.tag | itemTag | i18n: context.userLang;
       @if (!asPictures) {
         <span class="tag" [style.background-color]="look.color">{{ name }}</span>
       } @else if (look.picture) {
@@ -29,15 +30,12 @@ export class ItemTagsComponent implements OnChanges {
 
   @Input() tags?: string[];
 
-  protected looks: { tag: string; color: string; picture: string; badge?: object }[] = [];
+  protected looks: { tag: string; color: string; picture: string }[] = [];
 
   ngOnChanges(): void {
     const { menu } = this.orderContext;
-    this.looks = (this.tags ?? []).filter(Boolean).map((tag) => ({
-      tag,
-      color: tagColor(menu, tag),
-      picture: tagPicture(menu, tag),
-      badge: menu?.badges?.find(({ name }) => name === tag),
-    }));
+    this.looks = (this.tags ?? [])
+      .filter(Boolean)
+      .map((tag) => ({ tag, color: tagColor(menu, tag), picture: tagPicture(menu, tag) }));
   }
 }
