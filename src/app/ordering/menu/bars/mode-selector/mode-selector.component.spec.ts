@@ -1,0 +1,96 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { type BistroOptions, openBistro } from '@test/bistro';
+import { render } from '@test/render';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
+import { MainContext } from '../../../../core/context/main-context';
+import { SettingManager } from '../../../../core/context/setting-manager';
+import { SubscribeService } from '../../../../core/context/subscribe.service';
+import { TableNoService } from '../../../../core/neighbours/table-no.service';
+import { ModeSelectorComponent } from './mode-selector.component';
+
+function showBar(options: BistroOptions & { mode: string }, storeChanges: object = {}) {
+  const bistro = openBistro(options);
+  const { mode } = options;
+  const bus = TestBed.inject(SubscribeService);
+  TestBed.inject(MainContext).store = Object.assign(bistro.store, { name: 'Bistro' }, storeChanges);
+  TestBed.inject(SettingManager).setStoreMenu(bistro.store);
+  TestBed.inject(DirectoryContext).state = { mode, asap: false, humanScheduleTime: '18:00' };
+  Object.assign(bistro.context, { confirmedMode: true, confirmedStore: true });
+  bus.next('sharedData', { isStoreOpen: true, canAdvanceOrder: true });
+  return { ...bistro, ...render(ModeSelectorComponent, { mode }), bus };
+}
+
+const openTable = (spot: string) => TestBed.inject(Router).navigate([], { queryParams: { spot } });
+
+afterEach(() => vi.useRealTimers());
+
+it('opens the directory and the time selection, once for each tap; a table is ignored', async () => {
+  const bar = showBar({ mode: 'takeaway' });
+  await openTable('12');
+  bar.tap('Bistro');
+  bar.tap('18:00');
+  expect(bar.opened.map(({ route }) => route)).toEqual(['directory/brand/1', 'directory/time-selection']);
+  expect(bar.texts('.table-no')).toEqual([]);
+});
+
+it('asks for the store before the time', () => {
+  const bar = showBar({ mode: 'takeaway' });
+  bar.context.confirmedStore = false;
+  bar.tap('18:00');
+  expect(bar.opened.map(({ route }) => route)).toEqual(['directory/brand/1']);
+});
+
+it('offers an e-shop neither another store nor a time', () => {
+  const bar = showBar({ mode: 'takeaway' }, { extra: { isEShop: true } });
+  bar.tap('Bistro');
+  expect(bar.opened).toEqual([]);
+  expect(bar.texts('button')).toEqual(['Bistro']);
+});
+
+it('follows the table in the address, and shows its last order time until that has passed', async () => {
+  const bar = showBar({ mode: 'byod' });
+  await openTable('T1');
+  await openTable('T2');
+  vi.useFakeTimers({ now: new Date(2026, 0, 5, 12, 29) });
+  bar.context.session = { spot: { expire: new Date(2026, 0, 5, 12, 30).getTime() } };
+  expect(bar.texts('b')).toEqual(['T2', '12:30']);
+  vi.setSystemTime(new Date(2026, 0, 5, 12, 31));
+  expect(bar.texts('b')).toEqual(['T2']);
+});
+
+it.each([
+  { userTable: true, requireSpot: false, buttons: 1, numbers: 2 },
+  { userTable: false, requireSpot: true, buttons: 1, numbers: 2 },
+  { userTable: true, requireSpot: true, buttons: 1, numbers: 1 },
+  { userTable: false, requireSpot: false, buttons: 0, numbers: 1 },
+])('asks a dine-in guest for the table: %j', ({ userTable, requireSpot, buttons, numbers }) => {
+  const bar = showBar({ mode: 'dinein', menu: { settings: { userTable } } }, { pos: { requireSpot } });
+  expect(bar.texts('.noTableNo .link')).toEqual(Array(buttons).fill('Select'));
+  TestBed.inject(TableNoService).sendTableNo('7');
+  expect(bar.texts('.link')).toEqual(Array(buttons).fill('Change'));
+  expect(bar.texts('.table-no')).toEqual(Array(numbers).fill('7'));
+
+  bar.tap('Bistro');
+  expect(bar.opened).toEqual([]);
+});
+
+it('reminds once after the menu has loaded, for 100 seconds', () => {
+  const bar = showBar({ mode: 'takeaway' });
+  vi.useFakeTimers();
+  bar.bus.next('menuLoaded', true);
+  vi.advanceTimersByTime(99_000);
+  expect(bar.all('.reminder')).toHaveLength(1);
+  vi.advanceTimersByTime(1_000);
+  bar.bus.next('menuLoaded', true);
+  expect(bar.all('.reminder')).toHaveLength(0);
+});
+
+it('shows nothing for a closed store, and no action in a menu that is only looked at', () => {
+  const bar = showBar({ mode: 'view' });
+  bar.context.viewMode = true;
+  expect(bar.texts('.aside')).toEqual([expect.stringContaining('View only')]);
+  expect(bar.all('button:enabled')).toEqual([]);
+  bar.bus.next('sharedData', { isStoreOpen: false });
+  expect(bar.all('.row')).toEqual([]);
+});
