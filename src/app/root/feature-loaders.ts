@@ -11,6 +11,18 @@ export const FEATURE_LOADERS = {
   test: () => import('../sandbox/test.module').then((file) => file.TestModule),
 };
 
+/** The themes that extend the menu's item card, by name. */
+export const THEME_LOADERS = {
+  cute: () => import('../ordering/menu/themes/cute/cute.module').then((file) => file.CuteModule),
+  flat: () => import('../ordering/menu/themes/flat/flat.module').then((file) => file.FlatModule),
+  'kiosk-base': () =>
+    import('../ordering/menu/themes/kiosk-base/kiosk-base.module').then(
+      (file) => file.KioskBaseModule,
+    ),
+  luxury: () =>
+    import('../ordering/menu/themes/luxury/luxury.module').then((file) => file.LuxuryModule),
+};
+
 /** Fetches the code that most visits need. A fetch that fails is repeated by the router on use. */
 export function preloadFeatures(): void {
   const { directory, byod, dialog, crm } = FEATURE_LOADERS;

@@ -12,7 +12,7 @@ import {
 import { NativeModule } from '../platform/container/native.module';
 import { PLATFORM_PROVIDERS } from '../platform/platform.providers';
 import { ScanModule } from '../shared/dialogs/scan/scan.module';
-import { FEATURE_LOADERS } from './feature-loaders';
+import { FEATURE_LOADERS, THEME_LOADERS } from './feature-loaders';
 import { BottomFrameComponent } from './outlets/bottom-frame.component';
 import { ModalFrameComponent } from './outlets/modal-frame.component';
 import { RootRoutingModule } from './root-routing.module';
@@ -26,6 +26,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
   dialog: FEATURE_LOADERS.dialog,
   directory: FEATURE_LOADERS.directory,
   native: async () => NativeModule,
+  ...THEME_LOADERS,
 };
 
 /** The application: one build for the browser, the mini program and the native shell. */
