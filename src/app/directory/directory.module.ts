@@ -10,7 +10,10 @@ import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component'
 const ROUTES: Routes = [
   { path: 'time-selection', component: TimeSelectionPageComponent },
   { path: 'article', component: ArticlePageComponent },
-  ...['store', 'store/:storeId', 'brand/:brandId', 'court/:courtId'].map((path) => ({ path, component: ModeChoiceComponent })),
+  ...['store', 'store/:storeId', 'brand/:brandId', 'court/:courtId'].map((path) => ({
+    path,
+    component: ModeChoiceComponent,
+  })),
   { path: 'menu', component: SideMenuPlaceholderComponent },
   {
     path: 'agreement',

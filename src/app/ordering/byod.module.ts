@@ -15,7 +15,9 @@ import { ItemCardComponent } from './menu/grid/card/item-card.component';
 
 /** The ordering pages. Loading it also lets the screens outside reach the ordering services. */
 @NgModule({
-  imports: [RouterModule.forChild([{ path: '', component: ByodHostComponent, children: BYOD_ROUTES }])],
+  imports: [
+    RouterModule.forChild([{ path: '', component: ByodHostComponent, children: BYOD_ROUTES }]),
+  ],
   providers: [DecimalPipe, { provide: DialogService, useClass: LazyDialogService }],
 })
 export class ByodModule {

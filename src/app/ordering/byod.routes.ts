@@ -1,5 +1,8 @@
 import type { Route, Routes } from '@angular/router';
-import { type GuardedRouteData, RouteGuardService } from '../platform/navigation/route-guard.service';
+import {
+  type GuardedRouteData,
+  RouteGuardService,
+} from '../platform/navigation/route-guard.service';
 import { CartGuard } from './checkout/cart.guard';
 import { PostedOrderGuard } from './checkout/posted-order.guard';
 import { OrderPageComponent } from './menu/page/order-page.component';
@@ -15,23 +18,32 @@ interface PageData extends GuardedRouteData {
 }
 
 const menu = () => OrderPageComponent;
-const cart = async () => (await import('./checkout/mobile-cart-page.component')).MobileCartPageComponent;
-const checkout = async () => (await import('./checkout/checkout-page.component')).CheckoutPageComponent;
+const cart = async () =>
+  (await import('./checkout/mobile-cart-page.component')).MobileCartPageComponent;
+const checkout = async () =>
+  (await import('./checkout/checkout-page.component')).CheckoutPageComponent;
 const partnerLanding = async () =>
   (await import('./checkout/kavrilo-auth-challenge.component')).KavriloAuthChallengeComponent;
 const recommendations = async () =>
   (await import('./menu/extra/recommendation-page.component')).RecommendationPageComponent;
 const favorites = async () =>
   (await import('./menu/extra/favorite-item-page.component')).FavoriteItemPageComponent;
-const noService = async () => (await import('./menu/page/no-service-page.component')).NoServicePageComponent;
-const notBuilt = async () => (await import('./status/placeholder-page.component')).PlaceholderPageComponent;
+const noService = async () =>
+  (await import('./menu/page/no-service-page.component')).NoServicePageComponent;
+const notBuilt = async () =>
+  (await import('./status/placeholder-page.component')).PlaceholderPageComponent;
 
 const MENU = { reuse: true, entry: true, checkpoint: true, preloader: true, screen: 'Menu' };
 const ORDER = { reuse: true, entry: true, screen: 'OrderDetail' };
 const HISTORY = { reuse: true, entry: true, screen: 'OrderHistory' };
 const ASKS_BEFORE_LEAVING = { canDeactivate: [CanBackFromSecureVerifyGuard] };
 
-function page(path: string, loadComponent: Route['loadComponent'], data: PageData, guards?: Route): Route {
+function page(
+  path: string,
+  loadComponent: Route['loadComponent'],
+  data: PageData,
+  guards?: Route,
+): Route {
   return { path, loadComponent, data, canActivate: [RouteGuardService], ...guards };
 }
 

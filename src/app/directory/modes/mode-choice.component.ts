@@ -29,7 +29,9 @@ export class ModeChoiceComponent extends BasePage {
   private readonly orderContext = inject(OrderContext);
   private readonly orderContextManager = inject(OrderContextManager);
 
-  protected readonly modes = this.routingService.getValidModeForStore(this.orderContext.store?.modes);
+  protected readonly modes = this.routingService.getValidModeForStore(
+    this.orderContext.store?.modes,
+  );
 
   protected choose(mode: string): void {
     this.orderContextManager.setAllConfirmed();

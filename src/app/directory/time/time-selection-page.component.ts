@@ -30,7 +30,10 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
 
   private readonly storeId = this.orderContext.storeId ?? '';
   private readonly mode = this.orderContext.mode ?? '';
-  private readonly now = this.directoryContext.storeClock(this.orderContext.store, this.timeService.getTime());
+  private readonly now = this.directoryContext.storeClock(
+    this.orderContext.store,
+    this.timeService.getTime(),
+  );
   private readonly chosenDays = new Subject<string>();
 
   protected readonly canClose = this.navParams.input['showCloseButton'] !== false;
@@ -45,7 +48,11 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     super();
     this.chosenDays
       .pipe(
-        switchMap((day) => this.directoryService.getNewTimeSlot(this.storeId, day, this.mode).pipe(catchError(() => of([])))),
+        switchMap((day) =>
+          this.directoryService
+            .getNewTimeSlot(this.storeId, day, this.mode)
+            .pipe(catchError(() => of([]))),
+        ),
         map((slots) => slots.filter((slot) => this.isOnOffer(slot))),
         takeUntilDestroyed(),
       )
@@ -92,8 +99,12 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     const dates = ahead.canAdvanceOrder
       ? await this.directoryService.getDateSlot(this.storeId, this.mode).catch(() => [])
       : [];
-    this.days = dates.flatMap(({ startDate }) => startDate ?? []).slice(0, ahead.totalAdvOrderDays + 1);
-    const chosen = dayjs(scheduledTime(this.directoryContext.state) ?? this.now).format('YYYY-MM-DD');
+    this.days = dates
+      .flatMap(({ startDate }) => startDate ?? [])
+      .slice(0, ahead.totalAdvOrderDays + 1);
+    const chosen = dayjs(scheduledTime(this.directoryContext.state) ?? this.now).format(
+      'YYYY-MM-DD',
+    );
     if (this.days.length) this.showDay(this.days.includes(chosen) ? chosen : this.days[0]);
     else this.slots = [];
   }
@@ -107,7 +118,12 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     const { store } = this.orderContext;
     const { timeCutoffMode, orderCutOffTime } = this.directoryService;
     const cutoff = timeCutoffMode.includes(this.mode) ? orderCutOffTime : 0;
-    return !!store && !store.closed && Store.isOpeningHours(store, time) && Store.isStoreActiveForOrder(store, time, cutoff);
+    return (
+      !!store &&
+      !store.closed &&
+      Store.isOpeningHours(store, time) &&
+      Store.isStoreActiveForOrder(store, time, cutoff)
+    );
   }
 
   private timeOf(slot: Slot): number {

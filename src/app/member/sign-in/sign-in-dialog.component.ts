@@ -27,7 +27,10 @@ export class SignInDialogComponent extends BasePage {
     event.preventDefault();
     this.busy = true;
     try {
-      const request = this.loginService.loginWithMemberId(memberNumber.trim(), this.context.brandId);
+      const request = this.loginService.loginWithMemberId(
+        memberNumber.trim(),
+        this.context.brandId,
+      );
       this.memberContextManager.setMemberData(await firstValueFrom(request));
       this.routingService.navigateCloseAllModal({
         actionAfterClosed: () => this.context.next('loginSuccess', true),

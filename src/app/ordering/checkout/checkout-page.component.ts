@@ -11,7 +11,13 @@ import { OrderLinesComponent } from './order-lines.component';
 /** Sums the order up. It cannot place it yet, and says so. */
 @Component({
   selector: 'app-checkout-page',
-  imports: [ContainerLayoutComponent, NavBarComponent, OrderLinesComponent, PriceDisplayPipe, TranslatePipe],
+  imports: [
+    ContainerLayoutComponent,
+    NavBarComponent,
+    OrderLinesComponent,
+    PriceDisplayPipe,
+    TranslatePipe,
+  ],
   templateUrl: './checkout-page.component.html',
   styleUrls: ['./order-sheet.scss', './checkout-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -11,6 +11,8 @@ export interface MemberRecord {
   guest?: boolean | number;
   /** How the member signed in; "device" for a device guest. */
   method?: string;
+  /** The host app has handed the member over. */
+  isSdkMember?: boolean;
   name?: string;
   firstName?: string;
   lastName?: string;

@@ -27,7 +27,11 @@ export class CheckoutEntry {
     } else if (orderContext.mode === 'preorder') {
       void page.orderContextManager.savePreOrder().then(() => this.go('order-saved'));
     } else {
-      const terms = this.agreementService.agreementSorting('summary', 'active', orderContext.mode ?? '');
+      const terms = this.agreementService.agreementSorting(
+        'summary',
+        'active',
+        orderContext.mode ?? '',
+      );
       this.agreementService.showListofAgreements('summary', terms, () => this.goToPayment());
     }
   }

@@ -17,7 +17,10 @@ export interface Article {
 }
 
 /** The articles that greet a guest who enters the menu while these periods are open. */
-export function entryArticles(articles: readonly Article[], openCodes: readonly unknown[]): Article[] {
+export function entryArticles(
+  articles: readonly Article[],
+  openCodes: readonly unknown[],
+): Article[] {
   const isDue = ({ periods }: Article) =>
     periods == null || [periods].flat().some((code) => openCodes.includes(code));
   return articles.filter((article) => article.trigger?.includes('enter-menu') && isDue(article));

@@ -80,15 +80,19 @@ export class LinkActions {
       return this.page.itemSelected({ ...found, item, type: 'add' });
     }
     const data = { item: action.params.itemObj };
-    if ((await this.questions.choose(ItemNotAvailableDialogComponent, data)) !== 'changeStore') return;
+    if ((await this.questions.choose(ItemNotAvailableDialogComponent, data)) !== 'changeStore')
+      return;
     this.page.orderFlowManager.smartShowModeSelector({ pendingAction: [action] });
   }
 
   private async addDiscount({ params }: OrderAction<'addDiscount'>): Promise<void> {
     const { page } = this;
     const { discount, flow } = params;
-    const found = this.find(typeof discount === 'string' ? discount : discount?.benefits?.[0]?.code);
-    if (!found) return this.questions.tellUnavailable(page.t.instant('byod.pages.order-page.promotion'));
+    const found = this.find(
+      typeof discount === 'string' ? discount : discount?.benefits?.[0]?.code,
+    );
+    if (!found)
+      return this.questions.tellUnavailable(page.t.instant('byod.pages.order-page.promotion'));
 
     const atCheckout = flow === 'checkout';
     page.itemHandle(found.category, found.itemgroup, found.item, atCheckout ? 'checkout' : 'order');

@@ -1,4 +1,3 @@
-import { inject } from '@angular/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { HomeService } from '../../../core/neighbours/home.service';

@@ -74,7 +74,8 @@ export class CategoryNavigation {
       analyticsService.trackViewCategory(category);
       analyticsService.trackViewItemList(category, category.groups?.[0]);
     }
-    if (this.isScrollAllowed() && !orderContext.menu?.catGroup) categorySelect?.centerToIndex(index);
+    if (this.isScrollAllowed() && !orderContext.menu?.catGroup)
+      categorySelect?.centerToIndex(index);
   }
 
   async viewWarning(subject: WarningSubject): Promise<void> {
@@ -110,7 +111,7 @@ export class CategoryNavigation {
     const groupIndex = this.findCatGroupIndex(group);
     const catIndex = this.findGroupCatIndex(group, orderContext.currentCategory?.id);
     if (catIndex >= 0) categorySelect?.initCatGroupSelectedIndex(groupIndex, catIndex);
-    if (groupIndex >= 0) categorySelect?.catGroupTabsCenterToIndex(groupIndex);
+    if (groupIndex >= 0) categorySelect?.catGroupTabsCenterToIndex();
   }
 
   private findCatIndex(category: Category): number {

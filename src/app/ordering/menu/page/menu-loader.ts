@@ -90,7 +90,8 @@ export class MenuLoader {
     const { address, service, orderContext } = page;
     page.pickLayout();
     page.binding.handelBindMemberEvent(session);
-    if (fromPickup) page.prompts.add('mode', () => page.orderFlowManager.showModeSelector({}, false));
+    if (fromPickup)
+      page.prompts.add('mode', () => page.orderFlowManager.showModeSelector({}, false));
     page.orderTimerService.startTimer();
     this.inventoryService.listen(store, store.menu);
 

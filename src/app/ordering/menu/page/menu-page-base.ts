@@ -29,12 +29,15 @@ export abstract class MenuPageBase extends ItemSelectionPage implements OnAttach
   subLayout: LayoutService['subLayout'] = 'order-default';
   gridType: LayoutService['gridType'] = 'MULTI_CAT';
   /** While it is set, the store's information stands in place of the menu. */
-  orderMode?: unknown;
+  orderMode = false;
 
   pickLayout(): void {
     this.layoutService.pickLayout();
-    ({ layout: this.layout, subLayout: this.subLayout, gridType: this.gridType } =
-      this.layoutService);
+    ({
+      layout: this.layout,
+      subLayout: this.subLayout,
+      gridType: this.gridType,
+    } = this.layoutService);
   }
 
   /** The checkout button of the cart panel. */

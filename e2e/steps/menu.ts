@@ -1,0 +1,95 @@
+/** What a guest does on the menu page. */
+import type { Locator } from 'playwright-core';
+import type { Item, Json, Menu, Store } from '../../backend/records.ts';
+import { item, menu, section, store } from '../../backend/seeds/writing.ts';
+import { eventually } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+
+export const TAKEAWAY = '/order/store/5/mode/takeaway?brandId=1';
+export const TABLE = '/order/store/5/mode/byod?spot=12&key=K1';
+
+interface Demo {
+  id?: number;
+  items?: Item[];
+  menu?: Partial<Menu>;
+  store?: Json;
+}
+
+/** Puts up a store whose one category, "Mains", has noodles for $ 48. One tap adds a plain item. */
+export function serveDemo({ backend }: Visit, demo: Demo = {}): Store {
+  const mains = section('c1', 'Mains', demo.items ?? [item('i1', 'Noodles', 48)]);
+  const settings = { quickAlacarte: true, ...demo.menu?.settings };
+  const dishes = menu([mains], [], { ...demo.menu, settings });
+  return backend.world.putStore(store(demo.id ?? 5, 'Demo', dishes, demo.store ?? {}));
+}
+
+/** Opens a menu and waits for its first tile. */
+export async function openMenu(visit: Visit, address = TAKEAWAY): Promise<void> {
+  await visit.open(address);
+  await visit.page.locator('app-item-card h3').first().waitFor();
+}
+
+/** Goes to an address without starting the application anew, as a link inside it does. */
+export async function followLink({ page }: Visit, address: string): Promise<void> {
+  await page.evaluate((url) => {
+    history.pushState(null, '', url);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+}
+
+/** The first tile of the item with that name. */
+export const tile = ({ page }: Visit, name: string): Locator =>
+  page
+    .locator('app-item-card')
+    .filter({ has: page.getByRole('heading', { name, exact: true }) })
+    .first();
+
+/** Presses the plus of an item's tile: that adds a plain item, and opens the dialog of any other. */
+export async function tapItem(visit: Visit, name: string, times = 1): Promise<void> {
+  const plus = tile(visit, name).getByRole('button', { name: `Add ${name}` });
+  for (let taps = 0; taps < times; taps++) await plus.click();
+}
+
+export const overview = ({ page }: Visit): Locator => page.locator('app-category-grid-select');
+
+export async function chooseFromOverview(visit: Visit, category: string): Promise<void> {
+  await overview(visit).getByRole('button', { name: category }).click();
+}
+
+/** The button at the foot of a phone's screen, or of the cart column. */
+export const cartButton = ({ page }: Visit): Locator => page.locator('app-cart-action .next:visible');
+
+/** Waits until the cart button shows this many items and this total, such as "$ 96". */
+export async function cartShows(visit: Visit, count: number, total: string): Promise<void> {
+  const parts = () => cartButton(visit).locator('.count, .money').allInnerTexts();
+  await eventually(parts, count ? [String(count), total] : [total]);
+}
+
+/** The bar that names mode, time and table. */
+export const modeBar = ({ page }: Visit): Locator => page.locator('app-mode-selector');
+
+/** What stands in place of the menu when the store takes no order. */
+export const noServicePanel = ({ page }: Visit): Locator => page.locator('app-no-service');
+
+export const timeSelection = ({ page }: Visit): Locator => page.locator('app-time-selection-page');
+
+/** In the open time selection. */
+export async function chooseTime(visit: Visit, day: string, time: string): Promise<void> {
+  await timeSelection(visit).getByRole('button', { name: day }).click();
+  await timeSelection(visit).getByRole('button', { name: time }).click();
+  await timeSelection(visit).waitFor({ state: 'detached' });
+}
+
+/** In the open sign-in dialog. 101 is a Gold member, 102 a Classic one. */
+export async function signIn({ page }: Visit, memberNumber = 101): Promise<void> {
+  const dialog = page.locator('app-sign-in-dialog');
+  await dialog.getByLabel('Member number').fill(String(memberNumber));
+  await dialog.getByRole('button', { name: 'Sign in' }).click();
+  await dialog.waitFor({ state: 'detached' });
+}
+
+/** The path and the query of the page on show. */
+export function address({ page }: Visit): { path: string; query: Record<string, string> } {
+  const { pathname, searchParams } = new URL(page.url());
+  return { path: pathname, query: Object.fromEntries(searchParams) };
+}
