@@ -125,6 +125,11 @@ export const DELAYS = {
   bannerTurn: 2_500,
   // Item dialogs
   tagMemoLifetime: 5_000,
+  partnerMemoLifetime: 1_000,
+  scheduleMemoLifetime: 3_000,
+  chipWindowMemoLifetime: 5_000,
+  /** From the start of the scroll to a modifier group until its header shakes. */
+  modifierGroupShake: 875,
   /** The search waits this long for the next letter. */
   searchTyping: 500,
 } as const;
