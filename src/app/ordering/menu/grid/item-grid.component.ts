@@ -69,6 +69,7 @@ const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestroy {
+  private readonly recommendationManager = inject(RecommendationManager);
   private readonly menuManager = inject(MenuManager);
   private readonly inventoryService = inject(InventoryService);
   private readonly zone = inject(NgZone);
@@ -84,8 +85,9 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   @ViewChild(CdkVirtualScrollViewport) viewPort?: CdkVirtualScrollViewport;
 
   readonly recommend =
-    inject(RecommendationManager).shouldRecommend(this.orderContext.brand) &&
-    !this.orderContext.store?.extra?.['isEShop'];
+    [this.context.brand, this.orderContext.brand].some((brand) =>
+      this.recommendationManager.shouldRecommend(brand),
+    ) && !this.orderContext.store?.extra?.['isEShop'];
   /** -1 until the first count arrives. */
   recommendCount = -1;
   /** 0 when there is nothing to recommend. */

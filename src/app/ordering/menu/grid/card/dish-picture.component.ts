@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import type { Item } from '../../../../engine/models/menu/item';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { findPicture } from '../../../../shared/pictures/picture-address';
-
-/** The one format that cannot hold a cut-out. */
-const PHOTOGRAPH = /\.jpe?g\b/i;
+import { findPicture, isPhotograph } from '../../../../shared/pictures/picture-address';
 
 /** A tile's picture. A photograph fills the place; anything else lies whole on the plate. */
 @Component({
@@ -12,6 +9,7 @@ const PHOTOGRAPH = /\.jpe?g\b/i;
   imports: [ImgComponent],
   template: `<app-img
     alt=""
+    icon="restaurant"
     [content]="item"
     [src]="fallback"
     [class.whole]="!fills"
@@ -27,6 +25,6 @@ export class DishPictureComponent {
   @Input() fallback?: string;
 
   protected get fills(): boolean {
-    return PHOTOGRAPH.test(findPicture(this.item, 'default')?.url ?? this.fallback ?? '');
+    return isPhotograph(findPicture(this.item, 'default')?.url ?? this.fallback);
   }
 }

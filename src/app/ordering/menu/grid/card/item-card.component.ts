@@ -148,7 +148,7 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   }
 
   getItemUrl(): string | undefined {
-    return fallbackPicture(this.orderContext.brand);
+    return fallbackPicture(this.orderContext.brand) ?? fallbackPicture(this.context.brand);
   }
 
   /** Neither a set nor a parent of variations. */
