@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
+import { item, menu, section, store } from '../backend/seeds/writing.ts';
 import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
 import type { Visit } from './harness/visit.ts';
 
 const GALLERY = '/test/shared?brandId=7';
+const MENU = '/order/store/5/mode/takeaway?back=true';
 const ANDROID =
   'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/130.0 Mobile Safari/537.36';
 const IPHONE =
@@ -26,11 +28,33 @@ const terms = (id: number, members: object = {}) => ({
   ...members,
 });
 
-async function openGallery(visit: Visit, agreements: object[] = []): Promise<void> {
+function serveBrand7(visit: Visit, agreements: object[] = []): void {
   const { context } = visit.backend.world.init;
   Object.assign(context, { brandId: 7, brand: { ...context.brand, id: 7 }, agreements });
+}
+
+async function openGallery(visit: Visit, agreements: object[]): Promise<void> {
+  serveBrand7(visit, agreements);
   await visit.open(GALLERY);
   await button(visit, 'Question').waitFor();
+}
+
+async function tapMembersDish(visit: Visit): Promise<void> {
+  serveBrand7(visit);
+  const rules = {
+    settings: { quickAlacarte: true },
+    memberExclusives: { memberExclusivesForItem: ['gift'] },
+  };
+  const gifts = menu([section('gifts', 'Gifts', [item('gift', 'Gift box', 88)])], [], rules);
+  visit.backend.world.putStore(
+    store(5, 'Demo', gifts, { brandId: 7, brand: { id: 7, groupId: 1 } }),
+  );
+  await visit.open(MENU);
+  await visit.page
+    .locator('app-item-card')
+    .getByRole('button', { name: /Gift box/ })
+    .first()
+    .click();
 }
 
 journey('only the agreement that was not yet accepted is asked for', async (visit) => {
@@ -73,16 +97,16 @@ journey(
   'an Android guest takes the menu’s address along to the app store',
   async (visit) => {
     const { page, url } = visit;
-    await openGallery(visit);
-    await button(visit, 'Over to the app').click();
+    await tapMembersDish(visit);
     await page.getByRole('dialog', { name: 'Get our app' }).waitFor();
     await assertAccessible(visit, '[role=dialog]');
+    assert.equal(await page.locator('app-item-card .count').count(), 0);
     await button(visit, 'OK').click();
 
     await page.waitForURL('**/app-store.html?android');
     assert.equal(
       await page.evaluate(() => navigator.clipboard.readText()),
-      `${url}/order/store/5/mode/takeaway?back=true&rdvohkdownloadapp=true&requireMember=true&bId=7`,
+      `${url}${MENU}&rdvohkdownloadapp=true&requireMember=true&bId=7`,
     );
   },
   { userAgent: ANDROID, permissions },
@@ -92,8 +116,7 @@ journey(
   'on an iPhone the address travels as a picture',
   async (visit) => {
     const { page } = visit;
-    await openGallery(visit);
-    await button(visit, 'Over to the app').click();
+    await tapMembersDish(visit);
     await button(visit, 'OK').click();
 
     await page.waitForURL('**/app-store.html?ios');
