@@ -30,6 +30,7 @@ export class World {
 
   readonly #tables = new Map<string, Table>();
   readonly #stock = new Map<number, Record<string, number>>();
+  #stockVersion = 0;
   #clockOffset = 0;
 
   constructor() {
@@ -73,7 +74,8 @@ export class World {
   setStock(storeId: number, changes: Record<string, number>): void {
     const inventory = { ...this.stock(storeId), ...changes };
     this.#stock.set(storeId, inventory);
-    this.live.publish(`Inventory/S-${storeId}`, { inventory, update: this.now() });
+    // Counted, not timed: the clock may be set back, and clients drop an older version.
+    this.live.publish(`Inventory/S-${storeId}`, { inventory, update: ++this.#stockVersion });
   }
 
   /** Opens a session, and answers the member as a sign-in does. */

@@ -79,6 +79,7 @@ export class PlaygroundComponent extends ItemSelectionPage implements OnInit {
   private startOrder(store: Store, mode: string): void {
     this.store = store;
     this.orderManager.createOrder(store, mode, {}, this.memberContext.member);
+    this.cartService.inventoryService.listen(store, store.menu);
     this.orderContextManager.setAllConfirmed();
     this.orderContextManager.recalculateAavailableCategories();
     this.ready = true;

@@ -1,0 +1,261 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { type BistroOptions, openBistro } from '@test/bistro';
+import { showItemDialog } from '@test/item-dialog';
+import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
+import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
+import { ItemDialogBase } from './item-dialog-base';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.Eager })
+class BareDialog extends ItemDialogBase {
+  override ngOnInit(): void {
+    this.initData();
+  }
+
+  /** Taps these choices, in turn. */
+  choose(...ids: string[]): void {
+    for (const id of ids) {
+      const group = this.groups.find(({ items }) => items.some((item) => item.id === id))!;
+      this.mgitemClick(
+        group,
+        group.items.find((item) => item.id === id)!,
+      );
+    }
+  }
+
+  /** Gives the egg its doneness, as the modifiers dialog would. */
+  cookEgg(id: string): void {
+    const line = this.orderItemBuilder.build()!;
+    const modifiers = new ModifierBuilder(this.store!, line);
+    const [group] = this.store!.menu!.imap!['egg']!.mgroups!;
+    const egg = line.items.find((item) => item.id === 'egg')!;
+    modifiers.clearForItem(egg, group);
+    modifiers.plus(
+      egg,
+      group,
+      group.items.find((option) => option.id === id)!,
+    );
+    modifiers.build();
+    this.orderItemBuilder.build();
+  }
+
+  add(quantity = this.totalQty): void {
+    this.totalQty = quantity;
+    this.addToCartClicked();
+  }
+}
+
+const item = (id: string, price = 0, more?: object) => ({ id, name: id, price, ...more });
+
+/** A lunch of one side and, if wanted, up to three sweets. */
+function diner(options: BistroOptions & { lunch?: object; sides?: object } = {}) {
+  const groups = [
+    {
+      id: 'mains-list',
+      items: [
+        item('lunch', 70, { groupIds: ['sides', 'sweets'], ...options.lunch }),
+        item('rice', 45),
+      ],
+    },
+    {
+      id: 'sides',
+      items: [item('soup'), item('egg', 5, { mgroupIds: ['doneness'] })],
+      ...options.sides,
+    },
+    {
+      id: 'sweets',
+      optional: true,
+      repeat: true,
+      max: 3,
+      items: [item('tart', 4), item('cake', 9, { messageLimit: 1 })],
+    },
+    { id: 'doneness', modifier: true, items: [item('rare'), item('well', 1)] },
+  ];
+  const bistro = openBistro({ ...options, menu: { groups, accessories2: [], unlocks: [] } });
+  const open = (input?: ItemDialogInput, id = 'lunch') =>
+    showItemDialog(BareDialog, bistro, id, input).dialog;
+  const lines = () => bistro.orders.order!.orderitems;
+  return {
+    ...bistro,
+    open,
+    lines,
+    edit: (editOi: OrderItem) =>
+      open({ editOi, mainItemGroup: undefined }, `${editOi.items[0].id}`),
+    /** Orders a lunch with these choices. */
+    order(quantity: number, ...ids: string[]) {
+      const dialog = open();
+      dialog.choose(...ids);
+      dialog.add(quantity);
+    },
+    totals: () => lines().map(({ quantity, total }) => `${quantity} at ${total}`),
+  };
+}
+
+const GROUPED = { settings: { groupCombo: true } };
+
+afterEach(() => vi.restoreAllMocks());
+
+describe('adding a set', () => {
+  it('leads to each missing choice, then to the modifiers, and only then adds', () => {
+    const { open, opened, totals } = diner();
+    const callbackAfterAddToCart = vi.fn();
+    const dialog = open({ opt: { callbackAfterAddToCart } });
+    const scrollTo = vi.spyOn(dialog, 'scrollTo');
+
+    dialog.clickedNoNeed(dialog.groups[1]);
+    dialog.add();
+    expect(scrollTo).toHaveBeenLastCalledWith(0);
+
+    dialog.choose('egg');
+    dialog.add();
+    expect(opened.map(({ route }) => route)).toEqual(['order/dialog/all-modifiers']);
+    expect(totals()).toEqual([]);
+
+    dialog.cookEgg('well');
+    dialog.add(2);
+    expect(scrollTo).toHaveBeenCalledOnce();
+    expect(totals()).toEqual(['1 at 76', '1 at 76']);
+    expect(callbackAfterAddToCart).toHaveBeenCalledOnce();
+  });
+
+  it('joins an equal line, and no line with other quantities or a discount', () => {
+    const { order, totals, lines } = diner(GROUPED);
+    order(2, 'soup', 'tart');
+    order(1, 'tart', 'soup');
+    order(1, 'soup', 'tart', 'tart');
+    lines()[0].discountId = 7;
+    order(1, 'soup', 'tart');
+    expect(totals()).toEqual(['3 at 74', '1 at 78', '1 at 74']);
+  });
+
+  it('keeps sets with other modifiers or another remark apart', () => {
+    const { open, totals } = diner(GROUPED);
+    for (const [doneness, message] of [
+      ['rare', 'Ann'],
+      ['rare', 'Bo'],
+      ['well', 'Ann'],
+      ['rare', 'Ann'],
+    ]) {
+      const dialog = open();
+      dialog.groups[1].items[1].custom = { message };
+      dialog.choose('egg', 'cake');
+      dialog.cookEgg(doneness);
+      dialog.add();
+    }
+    expect(totals()).toEqual(['2 at 84', '1 at 84', '1 at 85']);
+  });
+
+  it.each([{}, GROUPED])('adds no unit when the points do not cover them all (%j)', (options) => {
+    const { orders, order, lines } = diner({ ...options, lunch: { points: 40 } });
+    orders.order!.usablePoints = 100;
+    expect(() => order(3, 'soup', 'tart')).toThrow(
+      expect.objectContaining({ name: 'points-not-enough', layout: 'toast' }),
+    );
+    expect(lines()).toEqual([]);
+  });
+
+  it('refuses a quantity of none', () => {
+    const { open, alert, lines } = diner();
+    open({ opt: { canModifyQty: false, maxQty: 0 } }, 'rice').add();
+    expect(alert).toHaveBeenCalledWith('', 'QTY must greater than 0');
+    expect(lines()).toEqual([]);
+  });
+
+  it('fills a group that leaves no choice, or preselects its default', () => {
+    const settings = { menu: { autoPickup: true, preselectItem: true } };
+    const chosen = (dialog: BareDialog) => dialog.orderItemBuilder.items.map(({ id }) => id);
+
+    const filled = diner({ settings, sides: { min: 2, max: 2 } }).open();
+    expect(chosen(filled)).toEqual(['lunch', 'soup', 'egg']);
+    expect(filled.displayGroups.map(({ id }) => id)).toEqual(['sweets']);
+    expect(filled.isAllAutoPickupModifierCompleted()).toBe(false);
+
+    expect(chosen(diner({ settings, sides: { defaultId: 'soup' } }).open())).toEqual([
+      'lunch',
+      'soup',
+    ]);
+  });
+
+  it('narrows its own copy of the groups, never the menu', () => {
+    const items = [item('soup'), item('porridge', 0, { modes: ['byod'] })];
+    const { open, place } = diner({ sides: { items } });
+    expect(open().groups[0].items).toHaveLength(1);
+    expect(place('lunch').item.groups[0].items).toHaveLength(2);
+  });
+});
+
+describe('editing a line', () => {
+  it('gives all units of a shared line the new modifiers, and counts empty groups as declined', () => {
+    const { open, edit, lines, totals } = diner(GROUPED);
+    const first = open();
+    first.choose('egg');
+    first.clickedNoNeed(first.groups[1]);
+    first.cookEgg('rare');
+    first.add(2);
+
+    const dialog = edit(lines()[0]);
+    dialog.cookEgg('well');
+    expect(totals()).toEqual(['2 at 75']);
+    dialog.add();
+    expect(totals()).toEqual(['2 at 76']);
+  });
+
+  it('loses no unit, and no discount, where each set has a line of its own', () => {
+    const { order, edit, lines, totals } = diner();
+    order(1, 'soup', 'tart');
+    Object.assign(lines()[0], { quantity: 3, discountId: '7#1', offerId: 1 });
+    const dialog = edit(lines()[0]);
+    dialog.choose('tart');
+    dialog.add();
+    expect(totals()).toEqual(['1 at 78', '1 at 78', '1 at 78']);
+    expect(lines().map((line) => [line.discountId, line.offerId])).toEqual(
+      Array(3).fill(['7#1', 1]),
+    );
+  });
+
+  it('changes a single item in its own line', () => {
+    const { add, edit, summary } = diner();
+    add('rice');
+    edit(add('rice')).add();
+    expect(summary()).toEqual(['2 rice']);
+  });
+
+  it('needs only the points of the difference, and only the stock beyond its own', () => {
+    const { orders, order, edit, lines, setStock } = diner({ ...GROUPED, lunch: { points: 40 } });
+    orders.order!.usablePoints = 100;
+    setStock({ lunch: 3 });
+    order(2, 'soup', 'tart');
+    edit(lines()[0]).add();
+
+    const dialog = edit(lines()[0]);
+    dialog.changeTotalQty('add');
+    expect(dialog.totalQty).toBe(3);
+    expect(() => dialog.add()).toThrow();
+    expect(orders.order!.usedPoints).toBe(80);
+  });
+
+  it('is not held up by a group that the guest may not see', () => {
+    const { order, edit, lines, totals } = diner({ sides: { users: ['member'] } });
+    order(1, 'tart');
+    const dialog = edit(lines()[0]);
+    dialog.choose('tart');
+    expect(dialog.isCompleted()).toBe(true);
+    dialog.add();
+    expect(totals()).toEqual(['1 at 78']);
+  });
+});
+
+describe('a dialog that insists on a choice', () => {
+  it.each<[string, boolean, Record<string, number>, BistroOptions]>([
+    ['it can be completed', false, {}, {}],
+    ['its item is sold out', true, { lunch: 0 }, {}],
+    ['a required group is sold out', true, { soup: 0, egg: 0 }, {}],
+    ['the stock is in the order already', true, { lunch: 1 }, {}],
+    ['the item is at its limit', true, {}, { settings: { checkItemMax: true } }],
+  ])('when %s, can be closed: %s', (_case, canClose, stock, options) => {
+    const { open, order, setStock } = diner({ ...options, lunch: { max: 1 } });
+    order(1, 'soup', 'tart');
+    setStock(stock);
+    expect(open({ opt: { mandatory: true } })).toMatchObject({ canClose, closesOneLevel: true });
+  });
+});

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type BistroOptions, openBistro } from '@test/bistro';
+import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
+import type { ItemSelectionOpt } from '../../../engine/selection/item-dialog-input';
+import { ItemQuantityRulesBase } from './item-quantity-rules-base';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.Eager })
+class Panel extends ItemQuantityRulesBase {}
+
+function panelFor(bistro: ReturnType<typeof openBistro>, id: string): Panel {
+  const { item, category } = bistro.place(id);
+  const panel = TestBed.createComponent(Panel).componentInstance;
+  return Object.assign(panel, { mainItem: item, category });
+}
+
+interface Case extends BistroOptions {
+  opt?: ItemSelectionOpt;
+  rice?: object;
+  ordered?: number;
+  stock?: number;
+}
+
+const upTo = (most: number) => (_item: unknown, units: number) => units <= most;
+
+afterEach(() => vi.restoreAllMocks());
+
+describe('the quantity panel', () => {
+  // Where it starts, the least that minus reaches, the most after five taps on plus, who says why.
+  it.each<[string, Case, string]>([
+    ['no limits', {}, '1 1 6'],
+    ['a fixed quantity', { opt: { canModifyQty: false, maxQty: 2 } }, '2 2 2'],
+    [
+      "the opener's limit",
+      { opt: { validateCanAddQty: upTo(3) }, rice: { min: 3 }, ordered: 1 },
+      '2 1 3 toast',
+    ],
+    [
+      "the opener's cap",
+      { opt: { validateCanAddQty: upTo(9), maxQty: 1 }, rice: { min: 3 } },
+      '1 1 6',
+    ],
+    ["the item's minimum", { settings: { checkItemMin: true }, rice: { min: 2 } }, '2 2 7'],
+    [
+      "the item's maximum",
+      { settings: { checkItemMax: true }, rice: { max: 3 }, ordered: 2 },
+      '1 1 1',
+    ],
+    ["a table order's limit", { mode: 'byod', menu: { maxItems: 4 }, ordered: 2 }, '1 1 2'],
+    ['that limit on takeaway', { menu: { maxItems: 4 }, ordered: 2 }, '1 1 6'],
+    ['the stock', { stock: 3, ordered: 2 }, '1 1 1 alert'],
+  ])('with %s', (_name, { opt, rice = {}, ordered = 0, stock = -1, ...options }, expected) => {
+    const bistro = openBistro({ ...options, items: { rice } });
+    bistro.setStock({ rice: stock });
+    for (let unit = 0; unit < ordered; unit++) bistro.add('rice');
+    const panel = Object.assign(panelFor(bistro, 'rice'), { itemSelectionOpt: opt });
+    const afterFive = (action: 'add' | 'minus') => {
+      for (let tap = 0; tap < 5; tap++) panel.changeTotalQty(action);
+      return panel.totalQty;
+    };
+
+    const start = (panel.totalQty = panel.getDefaultItemQty(panel.mainItem));
+    const seen = [start, afterFive('minus'), afterFive('add')].join(' ');
+    const told = (['toast', 'alert'] as const).filter((kind) => bistro[kind].mock.calls.length);
+    expect([seen, ...told].join(' ')).toBe(expected);
+  });
+
+  it.each([
+    ['units', 3, {}, 2],
+    ['weight', 9, { itemCountType: 'weighting', repeat: true, maxItemWeighting: 8 }, 3],
+  ])('counts earlier picks against the %s of an unlock', (_name, max, limits, most) => {
+    const bistro = openBistro({ items: { tart: { weighting: 2 }, pie: { weighting: 2 } } });
+    const { cart, store, toast } = bistro;
+    const { category } = bistro.place('tart');
+    Object.assign(category.groups[0], limits);
+    const picks = cart.createUnlockCatOrderManager([
+      { store, unlockDiscount: { id: 1 } } as UnlockEntry,
+    ]);
+    Object.assign(cart, { unlockItemsMaxAmount: max, unlockCatCurrent: category });
+    bistro.add('pie', picks);
+
+    const panel = panelFor(bistro, 'tart');
+    for (let tap = 0; tap < 5; tap++) panel.changeTotalQty('add', true);
+    expect(panel.totalQty).toBe(most);
+    expect(toast).toHaveBeenCalledWith(`You can choose up to ${max} with this offer.`, 2000, 'top');
+  });
+});
