@@ -13,7 +13,10 @@ export function openCategories({ grouped = false } = {}) {
     { id: 'food', name: 'Food', categoryIds: [2, 99, 1] },
     { id: 'drinks', name: 'Drinks', categoryIds: [3, 4] },
   ];
-  const { context } = openBistro({ mode: 'byod', menu: { categories, cgroups, catGroup: grouped } });
+  const { context } = openBistro({
+    mode: 'byod',
+    menu: { categories, cgroups, catGroup: grouped },
+  });
   context.brand!.themes = { byod: { 'category-fb': [{ url: FALLBACK_PICTURE }] } };
   context.initMenuCatGroup();
   return context;

@@ -34,6 +34,11 @@ export function sourceUrl(picture: Picture, locale?: string | null): string | un
   return (locale && Reflect.get(picture, `surl_${locale}`)) || picture.source;
 }
 
+/** Whether the picture is in the one format that cannot hold a cut-out, and so may be cropped. */
+export function isPhotograph(url: string | null | undefined): boolean {
+  return /\.jpe?g\b/i.test(url ?? '');
+}
+
 /** The content store does not resize, so its pictures are drawn from their source files. */
 export function isOnContentHost(picture: Picture): boolean {
   return typeof picture.url === 'string' && picture.url.includes(BUILD_SETTINGS.contentHost);

@@ -27,7 +27,11 @@ it.each([
   { mode: 'preorder', inputs: { cartPage: false }, labels: ['payment View cart'] },
   { mode: 'preorder', inputs: {}, labels: ['payment Save order'] },
   { mode: 'byod', inputs: {}, labels: ['Confirm'] },
-  { mode: 'takeaway', inputs: { showSelectDiningPreference: true }, labels: ['Choose how to dine'] },
+  {
+    mode: 'takeaway',
+    inputs: { showSelectDiningPreference: true },
+    labels: ['Choose how to dine'],
+  },
   { mode: 'view', inputs: { cart: true }, labels: ['Choose how to dine'] },
   { mode: 'takeaway', inputs: { cart: true }, labels: [] },
 ])('offers $labels in mode $mode with $inputs', ({ mode, inputs, labels }) => {
@@ -75,6 +79,8 @@ it('says that a pre-order is saved only once it is', async () => {
   save.mockResolvedValueOnce();
   bar.tap('Save order');
   await settle();
-  expect(navigate).toHaveBeenCalledWith('/order/store/5/order-saved', { queryParams: { back: true } });
+  expect(navigate).toHaveBeenCalledWith('/order/store/5/order-saved', {
+    queryParams: { back: true },
+  });
   expect(bar.checkout).not.toHaveBeenCalled();
 });

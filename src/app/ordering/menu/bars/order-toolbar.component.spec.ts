@@ -12,7 +12,12 @@ it.each([
   { channel: 'app', languages: ['en', 'zh'], rules: [{ page: 'menu-page' }], shown: true },
   { channel: 'app', languages: ['en'], rules: [{ page: 'menu-page' }], shown: false },
   { channel: 'mobile', languages: ['en', 'zh'], rules: [{ page: 'home' }], shown: false },
-  { channel: 'mobile', languages: ['en', 'zh'], rules: [{ page: 'menu-page', channels: ['app'] }], shown: false },
+  {
+    channel: 'mobile',
+    languages: ['en', 'zh'],
+    rules: [{ page: 'menu-page', channels: ['app'] }],
+    shown: false,
+  },
 ])('offers languages, and sign-in outside the app: %j', ({ channel, languages, rules, shown }) => {
   const { store } = openBistro({ settings: { showHeaderLanguageButton: rules } });
   TestBed.inject(MainContext).store = Object.assign(store, { languages });
@@ -22,7 +27,11 @@ it.each([
   expect(component.showUser).toBe(channel !== 'app');
 });
 
-it.each([['takeaway', 1], ['kiosk', 0], ['web', 0]])('in mode %s has %i mode selector', (mode, count) => {
+it.each([
+  ['takeaway', 1],
+  ['kiosk', 0],
+  ['web', 0],
+])('in mode %s has %i mode selector', (mode, count) => {
   openBistro({ mode });
   expect(render(OrderToolbarComponent, { mode }).all('app-mode-selector')).toHaveLength(count);
 });

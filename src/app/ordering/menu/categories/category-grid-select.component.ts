@@ -16,13 +16,20 @@ import { ImgComponent } from '../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { ByodBannerComponent } from './byod-banner.component';
 import { categoryFallbackUrl } from './category-fallback';
+import { CategoryPictureComponent } from './category-picture.component';
 
 const LAYOUTS = ['grid', 'grid3', 'list'] as const;
 
 /** The overview of the categories that lies over the menu on phones. */
 @Component({
   selector: 'app-category-grid-select',
-  imports: [ByodBannerComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  imports: [
+    ByodBannerComponent,
+    CategoryPictureComponent,
+    ImgComponent,
+    LocaleStringPipe,
+    TranslatePipe,
+  ],
   templateUrl: './category-grid-select.component.html',
   styleUrl: './category-grid-select.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

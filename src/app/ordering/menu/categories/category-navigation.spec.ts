@@ -46,7 +46,11 @@ describe('the overview', () => {
       { id: 6, images: { default: { url: 'default.png' } } },
       { id: 7 },
     ]);
-    expect(sources(overview.all('.grid3 img'))).toEqual(['bar.png', 'default.png', FALLBACK_PICTURE]);
+    expect(sources(overview.all('.grid3 img'))).toEqual([
+      'bar.png',
+      'default.png',
+      FALLBACK_PICTURE,
+    ]);
   });
 
   it("follows each group's order, and publishes the group of the chosen category", async () => {
@@ -68,7 +72,11 @@ it('turns the banners round and round, also after a swipe', () => {
   const shown = () => sources(strip.all('.slide:not([aria-hidden]) img')).join();
 
   const [slide] = strip.all('.slide');
-  for (const [type, clientX] of [['pointerdown', 100], ['pointermove', 200], ['pointerup', 200]] as const) {
+  for (const [type, clientX] of [
+    ['pointerdown', 100],
+    ['pointermove', 200],
+    ['pointerup', 200],
+  ] as const) {
     slide.dispatchEvent(new MouseEvent(type, { clientX, bubbles: true }));
   }
   expect(shown()).toBe('c');

@@ -41,11 +41,21 @@ it("leads to the food court's stores, but to none from a store's own home page",
 
 it('asks for a time when told to, and turns to "closed" when none is free', () => {
   const { opened, answer } = openBistro();
-  const panel = showPanel({ errorType: 'promptTimeSelection', param: { promptTimeSelection: true, resetTime: true } });
+  const panel = showPanel({
+    errorType: 'promptTimeSelection',
+    param: { promptTimeSelection: true, resetTime: true },
+  });
   const timeSelected = vi.fn();
   panel.component.timeSelected.subscribe(timeSelected);
   expect(opened).toMatchObject([
-    { input: { forceSetDefault: true, disallowAsap: true, showCloseButton: false, resetSelection: true } },
+    {
+      input: {
+        forceSetDefault: true,
+        disallowAsap: true,
+        showCloseButton: false,
+        resetSelection: true,
+      },
+    },
   ]);
 
   answer({ error: 'timeSlotUnavailable' });

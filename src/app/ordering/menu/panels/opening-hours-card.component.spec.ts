@@ -24,7 +24,10 @@ it.each([
   [{ always: true, ...week('aaaaaaa') }, ['Open around the clock']],
   [week('aaaaaaa'), ['Monday to Sunday', '11:00 - 22:00']],
   [week('xaaaaaa'), ['Monday to Saturday', '11:00 - 22:00', 'Sunday', 'Closed']],
-  [week('aaaaaab'), ['Monday to Friday', '11:00 - 22:00', 'Saturday', '09:00 - 23:00', 'Sunday', '11:00 - 22:00']],
+  [
+    week('aaaaaab'),
+    ['Monday to Friday', '11:00 - 22:00', 'Saturday', '09:00 - 23:00', 'Sunday', '11:00 - 22:00'],
+  ],
   [week('b?bbbbb'), ['Monday', 'Tuesday to Sunday', '09:00 - 23:00']],
   [{}, []],
 ])('folds the week into runs (%#)', (openings, texts) => {
@@ -34,16 +37,31 @@ it.each([
 });
 
 it.each([
-  [[period('B'), period('ALL'), period('D', { openings: week('bbbbbbb') })], ['Breakfast: 07:00-11:00', 'Dinner: 09:00-23:00']],
+  [
+    [period('B'), period('ALL'), period('D', { openings: week('bbbbbbb') })],
+    ['Breakfast: 07:00-11:00', 'Dinner: 09:00-23:00'],
+  ],
   [[period('L', { openings: week('???????') })], ['Lunch: 07:00-11:00']],
-  [[period('B', { openings: week('xxxxxxx') }), period('L', { endTime: '07:00' }), period('T', { openings: {} })], ['No meals are served today.']],
+  [
+    [
+      period('B', { openings: week('xxxxxxx') }),
+      period('L', { endTime: '07:00' }),
+      period('T', { openings: {} }),
+    ],
+    ['No meals are served today.'],
+  ],
 ])("lists today's meals (%#)", (periods, lines) => {
   const store = bistroStore({ menu: { periods } });
-  expect(render(OpeningHoursCardComponent, { errorType: 'periodUnavailable', store }).texts('p')).toEqual(lines);
+  expect(
+    render(OpeningHoursCardComponent, { errorType: 'periodUnavailable', store }).texts('p'),
+  ).toEqual(lines);
 });
 
 it('names the meal that has stopped, in the language of the moment', () => {
-  const card = render(OpeningHoursCardComponent, { errorType: 'periodUnavailable', period: period('LATE') });
+  const card = render(OpeningHoursCardComponent, {
+    errorType: 'periodUnavailable',
+    period: period('LATE'),
+  });
   expect(card.texts('p')).toEqual(['Dinner orders have ended.']);
   TestBed.inject(TranslateService).use('zh');
   expect(card.texts('p')).toEqual(['晚餐已截單。']);

@@ -23,7 +23,10 @@ it.each<[Partial<PlaceFacts>, (string | null)[]]>([
   [{ selectedMode: 'delivery' }, ['takeaway', 'please-select-address']],
   [{ storeConfirmed: false }, ['dinein', 'please-select-store']],
   [{ modeConfirmed: false }, ['please-select-mode', 'Bistro']],
-  [{ modeConfirmed: false, selectedMode: 'delivery' }, ['please-select-mode', 'please-select-address']],
+  [
+    { modeConfirmed: false, selectedMode: 'delivery' },
+    ['please-select-mode', 'please-select-address'],
+  ],
   [{ modeConfirmed: false, storeConfirmed: false }, [null, 'please-select-mode-and-store']],
 ])('names mode and place for %j as %j', (changes, lines) => {
   expect(modeAndPlaceLines({ ...CONFIRMED, ...changes }, lastWord)).toEqual(lines);
@@ -38,5 +41,7 @@ it.each([
   ['catering', false, ['scheduled']],
 ])('names the time of %s, at once: %s', (mode, asap, lines) => {
   const state = { mode, asap, humanScheduleTime: 'scheduled', expectedDeliveryTime: 'arrival' };
-  expect(timeLines(state, { startDate: '05/01/2026', startTime: '13:20' }, lastWord)).toEqual(lines);
+  expect(timeLines(state, { startDate: '05/01/2026', startTime: '13:20' }, lastWord)).toEqual(
+    lines,
+  );
 });

@@ -30,7 +30,10 @@ it('opens the directory and the time selection, once for each tap; a table is ig
   await openTable('12');
   bar.tap('Bistro');
   bar.tap('18:00');
-  expect(bar.opened.map(({ route }) => route)).toEqual(['directory/brand/1', 'directory/time-selection']);
+  expect(bar.opened.map(({ route }) => route)).toEqual([
+    'directory/brand/1',
+    'directory/time-selection',
+  ]);
   expect(bar.texts('.table-no')).toEqual([]);
 });
 
@@ -65,7 +68,10 @@ it.each([
   { userTable: true, requireSpot: true, buttons: 1, numbers: 1 },
   { userTable: false, requireSpot: false, buttons: 0, numbers: 1 },
 ])('asks a dine-in guest for the table: %j', ({ userTable, requireSpot, buttons, numbers }) => {
-  const bar = showBar({ mode: 'dinein', menu: { settings: { userTable } } }, { pos: { requireSpot } });
+  const bar = showBar(
+    { mode: 'dinein', menu: { settings: { userTable } } },
+    { pos: { requireSpot } },
+  );
   expect(bar.texts('.noTableNo .link')).toEqual(Array(buttons).fill('Select'));
   TestBed.inject(TableNoService).sendTableNo('7');
   expect(bar.texts('.link')).toEqual(Array(buttons).fill('Change'));

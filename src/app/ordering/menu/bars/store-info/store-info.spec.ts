@@ -27,8 +27,14 @@ it('switches between menu and information', () => {
 });
 
 it('shows the first article without its scripts, or says that there is none', () => {
-  const restaurantInfo = [{ title: 'Us', body: '<b onclick="steal()">Since 1980</b>' }, { body: 'More' }];
+  const restaurantInfo = [
+    { title: 'Us', body: '<b onclick="steal()">Since 1980</b>' },
+    { body: 'More' },
+  ];
   const info = render(StoreInfoComponent, { restaurantInfo });
-  expect(info.all('article div').map(({ innerHTML }) => innerHTML)).toEqual(['Us', '<b>Since 1980</b>']);
+  expect(info.all('article div').map(({ innerHTML }) => innerHTML)).toEqual([
+    'Us',
+    '<b>Since 1980</b>',
+  ]);
   expect(render(StoreInfoComponent).texts('h3')).toEqual(['No Restaurant Information Available']);
 });

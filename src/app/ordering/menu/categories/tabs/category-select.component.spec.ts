@@ -16,7 +16,9 @@ it('announces what the guest picks by tap or key, and not what the host selects'
   const tabs = showTabs();
   tabs.tap('Tea');
   expect(tabs.component.scrollIndex).toBe(2);
-  tabs.all('button')[2].dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowRight', bubbles: true }));
+  tabs
+    .all('button')[2]
+    .dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowRight', bubbles: true }));
   tabs.component.centerToIndex(1);
   expect(tabs.picked).toEqual(['Tea', 'Beer']);
   expect(tabs.selected()).toEqual(['Rice']);
@@ -34,7 +36,10 @@ it('centres a tab in the window', () => {
 
 it("fills in the brand's picture, and shows no bar for a single category", () => {
   const tabs = showTabs();
-  expect(tabs.all('img').map((img) => img.getAttribute('src'))).toEqual(['soup.png', ...Array(3).fill(FALLBACK_PICTURE)]);
+  expect(tabs.all('img').map((img) => img.getAttribute('src'))).toEqual([
+    'soup.png',
+    ...Array(3).fill(FALLBACK_PICTURE),
+  ]);
   tabs.context.availableCategories?.splice(1);
   expect(tabs.all('button')).toEqual([]);
 });

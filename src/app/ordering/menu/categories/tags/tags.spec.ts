@@ -60,7 +60,9 @@ describe('the result', () => {
     steak: { tags: ['B'], modes: ['dinein'] },
   };
   const found = ({ searchResults }: TagsFilterResultComponent) =>
-    searchResults.flatMap((result) => result.items.map(({ itemObj }) => `${itemObj.id} ${itemObj.price}`));
+    searchResults.flatMap((result) =>
+      result.items.map(({ itemObj }) => `${itemObj.id} ${itemObj.price}`),
+    );
 
   it('lists once each item that has one of the tags and is sold now, at its current price', () => {
     const { context } = openBistro({ items });
@@ -78,7 +80,9 @@ describe('the result', () => {
   it('is no way round the rule for members-only items', () => {
     const { summary } = openBistro({ items, settings: { menu: { quickAlacarte: true } } });
     TestBed.inject(ExclusiveItemService).setExclusiveItems(['noodles']);
-    const invite = vi.spyOn(TestBed.inject(DialogService), 'showDownloadAppDialog').mockImplementation(vi.fn());
+    const invite = vi
+      .spyOn(TestBed.inject(DialogService), 'showDownloadAppDialog')
+      .mockImplementation(vi.fn());
     for (const tile of render(TagsFilterResultComponent, { tag: ['B'] }).all('.tile')) tile.click();
     expect(summary()).toEqual(['1 rice']);
     expect(invite).toHaveBeenCalledOnce();
