@@ -44,7 +44,8 @@ export class LazyDialogService extends DialogService {
     options: MatDialogConfig = {},
   ): Promise<MatDialogRef<unknown> | undefined> {
     const dialogs = await this.lazyLoadService.import('dialog');
-    const component = isComponentRegistry(dialogs) ? dialogs.getComponent(key) : undefined;
+    // The dialog module fetches the component only now.
+    const component = isComponentRegistry(dialogs) ? await dialogs.getComponent(key) : undefined;
     if (component) return this.openDialog(component, data, options);
     console.warn(`WARNING: NO DIALOG ${key}`);
     return undefined;
