@@ -1,0 +1,18 @@
+import type { Id } from '../../../../engine/models/id';
+import type { Item } from '../../../../engine/models/menu/item';
+
+/**
+ * A pair ("pickles", "no pickles") shows as one row: that of the half which names the other.
+ * Where each names the other, the included half has the row, else the first.
+ */
+export function hiddenPartnerIds(modifiers: readonly Item[]): Id[] {
+  return modifiers.flatMap((modifier) => {
+    const { id, absentId } = modifier;
+    if (!absentId || absentId === id) return [];
+    const pair = modifiers.filter(
+      (other) => other === modifier || (other.id === absentId && other.absentId === id),
+    );
+    const shown = pair.find(({ baseQty }) => baseQty > 0) ?? pair[0];
+    return shown === modifier ? [absentId] : [];
+  });
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DELAYS } from '../../../../core/delays';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { MethodPipe } from '../../../../core/util/method-pipe';
+import type { Id } from '../../../../engine/models/id';
+import type { Item } from '../../../../engine/models/menu/item';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { ModifierItemSelectBase } from './modifier-item-select-base';
+
+/** The modifiers of one group as rows, each with its extra charge and its quantity. */
+@Component({
+  selector: 'app-mitem-select-list',
+  imports: [IconComponent, LocaleStringPipe, PriceDisplayPipe, TranslatePipe],
+  templateUrl: './mitem-select-list.component.html',
+  styleUrl: './mitem-select-list.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MitemSelectListComponent extends ModifierItemSelectBase {
+  /** Which groups are expanded, by id. The host changes it in place. */
+  @Input() showAllFiltersMap: Record<Id, boolean> = {};
+  /** A group that is not expanded shows only what is chosen. */
+  @Input() showExpandAndCollapse = false;
+
+  /** The other half of the modifier's pair. */
+  @MethodPipe(DELAYS.partnerMemoLifetime)
+  getAbsentItemName(mitem: Item): Item | undefined {
+    return this.mdBuilder?.findAbsentItemByAbsentid(mitem, this.mgroup.items);
+  }
+
+  protected rowsOf(index: number): Item[] {
+    const isCollapsed = this.showExpandAndCollapse && !this.showAllFiltersMap[this.mgroup.id];
+    const modifiers = isCollapsed ? this.getHaveSelectItem(index) : this.classifyItemMap[index];
+    return modifiers.filter((mitem) => this.isListed(mitem));
+  }
+
+  /** Whose name the row shows. Half-way between the halves of a pair, neither name is true. */
+  protected namesake(mitem: Item, quantity: number): Item | null {
+    const partner = quantity < mitem.baseQty && this.getAbsentItemName(mitem);
+    if (!partner) return mitem;
+    return quantity === 0 ? partner : null;
+  }
+
+  /** An included modifier shows what its extra units cost, any other the price of one. */
+  protected chargeOf({ price, baseQty }: Item, quantity: number): number {
+    return baseQty ? Math.max(0, price * (quantity - baseQty)) : price;
+  }
+
+  /** The minus leaves with the last unit, and must not take the focus along. */
+  protected takeOne(mitem: Item, row: HTMLElement): void {
+    this._minusClicked(mitem);
+    if (!this.getMitemQuanlity(mitem)) row.focus();
+  }
+}
