@@ -1,4 +1,5 @@
 import type { Category } from '../models/menu/category';
+import type { Item } from '../models/menu/item';
 import type { ItemGroup } from '../models/menu/item-group';
 import { OrderItem } from '../models/order/order-item';
 import { createEmptyCategory } from './copies';
@@ -18,10 +19,15 @@ export function assembleLine(category: Category, groups: ItemGroup[]): OrderItem
   line.takeout = false;
   for (const item of line.items) {
     if (item.modifiable) line.modifiable = true;
-    if (item.points > 0) line.points += item.points;
     if (item.marker) line.takeout = item.marker === 'takeaway';
   }
   line.combo = !!line.items[0]?.combo && category.igMode === 'combo';
   line.total = unitTotal(line.items);
+  line.points = unitPoints(line.items);
   return line;
+}
+
+/** The points that one unit of a line costs, given its entries and their modifiers. */
+export function unitPoints(items: readonly Item[]): number {
+  return items.reduce((sum, { points }) => (points > 0 ? sum + points : sum), 0);
 }

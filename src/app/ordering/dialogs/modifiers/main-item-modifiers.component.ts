@@ -1,10 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  EventEmitter,
-  Input,
-  Output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import type { ModifierBuilder } from '../../../engine/builders/modifier-builder';
 import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
 import type { Item } from '../../../engine/models/menu/item';

@@ -1,0 +1,146 @@
+import {
+  ChangeDetectionStrategy,
+  ChangeDetectorRef,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { animationFrames, skip, takeWhile } from 'rxjs';
+import { unitPoints } from '../../../engine/builders/assemble-line';
+import { cloneOrderItem } from '../../../engine/builders/copies';
+import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
+import { CartService } from '../../../engine/cart/cart.service';
+import type { Item } from '../../../engine/models/menu/item';
+import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import { OrderItem } from '../../../engine/models/order/order-item';
+import type { Store } from '../../../engine/models/store/store';
+import type {
+  ItemSelectionOpt,
+  ModifiersDialogInput,
+  ModifiersDialogResult,
+} from '../../../engine/selection/item-dialog-input';
+import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
+import { managerHolding } from '../base/line-changes';
+import { scrollToSection } from '../base/scroll-to-section';
+import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { changeOneUnit } from './change-one-unit';
+import { MitemSelectListComponent } from './lists/mitem-select-list.component';
+import { ModifierDialogBase } from './modifier-dialog-base';
+import { ModifierSectionComponent } from './parts/modifier-section.component';
+
+/** More than fit on a screen, and few enough to be drawn at once on a slow phone. */
+const ROWS_PER_FRAME = 16;
+
+/** Every modifier of a line on one page: of one that is being put together, or of one in the order. */
+@Component({
+  selector: 'app-all-modifiers-dialog',
+  imports: [
+    DialogFrameComponent,
+    MitemSelectListComponent,
+    ModifierSectionComponent,
+    ThrottleClickDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './all-modifiers-dialog.component.html',
+  styleUrl: './parts/modifier-dialog.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AllModifiersDialogComponent
+  extends ModifierDialogBase<ModifiersDialogInput & { store: Store }>
+  implements OnInit
+{
+  private readonly cd = inject(ChangeDetectorRef);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly cartService = inject(CartService);
+
+  itemSelectionOpt?: ItemSelectionOpt | null;
+  /** The manager that holds the edited line, or that a new line is meant for. */
+  currentOrderManager = this.cartService.orderManager;
+
+  /** The groups that are on the page. */
+  protected readonly sections: { item: Item; group: ItemGroup }[] = [];
+  /** Those that follow in the next frames. */
+  private waiting: typeof this.sections = [];
+
+  override ngOnInit(): void {
+    this.initData();
+    this.drawRows(ROWS_PER_FRAME);
+    // The first callback comes before the dialog has been painted.
+    animationFrames()
+      .pipe(
+        skip(1),
+        takeWhile(() => this.waiting.length > 0),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.drawRows(ROWS_PER_FRAME));
+  }
+
+  initData(): void {
+    const { cartService, input } = this;
+    const { editOi, opt } = input;
+    this.itemSelectionOpt = opt;
+    if (editOi) this.currentOrderManager = managerHolding(cartService, editOi);
+    else if (opt?.unlockItemMode && cartService.unlockCatOrderManager) {
+      this.currentOrderManager = cartService.unlockCatOrderManager;
+    }
+
+    const store = input.store ?? this.orderContext.store;
+    const line = editOi
+      ? Object.assign(cloneOrderItem(editOi, true), { quantity: 1 })
+      : input.orderItem;
+    if (!store || !line) return;
+    this.store = store;
+    this.mdBuilder = new ModifierBuilder(store, line);
+    this.modifiableItems = this.mdBuilder.findItems(line);
+    this.waiting = this.modifiableItems.flatMap((item) =>
+      (item.mgroups ?? []).map((group) => ({ item, group })),
+    );
+  }
+
+  /** The number of a group, counted across all items. */
+  findingIndex(itemIndex: number, groupIndex: number): number {
+    return this.modifiableItems
+      .slice(0, itemIndex)
+      .reduce((sum, { mgroups }) => sum + (mgroups?.length ?? 0), groupIndex);
+  }
+
+  confirmClicked(): void {
+    if (!this.isCompleted()) return this.scrollTo();
+    const line = this.mdBuilder?.build();
+    const result: ModifiersDialogResult = { orderItem: line && this.apply(line) };
+    this.dialogService.submitAuxDialog(result);
+  }
+
+  /** Leads to the first group that lacks a choice. */
+  scrollTo(): void {
+    const missing = this.firstIncomplete();
+    if (!missing) return;
+    this.drawRows(Infinity);
+    this.cd.detectChanges();
+    scrollToSection(this.host, this.findingIndex(missing.itemIndex, missing.groupIndex));
+  }
+
+  /** Prices the line; an edited one is changed in its order. Adding a new one is the opener's part. */
+  private apply(line: OrderItem): OrderItem {
+    const { edit, editOi } = this.input;
+    line.points = unitPoints(OrderItem.getFlattenItems(line, true));
+    if (edit && editOi) return changeOneUnit(this.currentOrderManager, editOi, line);
+    this.currentOrderManager.refreshOrderItem(line);
+    return line;
+  }
+
+  /** Puts whole groups on the page until they hold that many rows. */
+  private drawRows(count: number): void {
+    for (let rows = 0; rows < count && this.waiting.length;) {
+      const [section] = this.waiting.splice(0, 1);
+      this.sections.push(section);
+      rows += section.group.items.length;
+    }
+    this.cd.markForCheck();
+  }
+}

@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import type { Item } from '../../../../engine/models/menu/item';
+import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { ItemModifiersComponent } from '../item-modifiers.component';
+import type { ModifierTap } from '../modifier-dialog-base';
+import { ItemTabsComponent } from '../parts/item-tabs.component';
+import { ModifiersFooterComponent } from './modifiers-footer.component';
+import { TabbedModifiersBase } from './tabbed-modifiers-base';
+
+/** The modifiers of one choice of a set, with a tab for each time it was chosen. */
+@Component({
+  selector: 'app-item-modifiers-dialog',
+  imports: [
+    DialogFrameComponent,
+    ItemModifiersComponent,
+    ItemTabsComponent,
+    LocaleStringPipe,
+    ModifiersFooterComponent,
+  ],
+  templateUrl: './item-modifiers-dialog.component.html',
+  styleUrl: '../parts/modifier-dialog.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ItemModifiersDialogComponent extends TabbedModifiersBase {
+  readonly item = this.input.item;
+  readonly oibuilder = this.input.oibuilder;
+  readonly isEdit = !!this.input.isEdit;
+  /** The open tab. */
+  selected = 0;
+
+  isMItemSelected({ item, group, mItem }: ModifierTap): boolean {
+    return !!this.mdBuilder && this.modifierService.isSelected(this.mdBuilder, item, group, mItem);
+  }
+
+  initData(): void {
+    this.modifiableItems = this.startBuilder()
+      .filter(({ id }) => id === this.item?.id)
+      .map((entry) => this.withOfferedModifiers(entry));
+    for (const item of this.modifiableItems) this.takeOnlyChoices(item);
+  }
+
+  confirmClicked(): void {
+    if (!this.isCompleted()) return this.scrollTo();
+    this.mdBuilder?.build();
+    this.dialogService.submitAuxDialog({ mdBuilder: this.mdBuilder });
+  }
+
+  scrollTo(): void {
+    const missing = this.firstIncomplete();
+    if (!missing) return;
+    this.selected = missing.itemIndex;
+    this.reveal(missing.itemIndex, missing.groupIndex);
+  }
+
+  /** Chooses where there is nothing to choose from. An included modifier gets no paid second unit. */
+  private takeOnlyChoices(item: Item): void {
+    for (const group of item.mgroups ?? []) {
+      const { items, min, max } = group;
+      if (items.length === 1 && min === 1 && max === 1)
+        this.itemClicked(item, group, items[0], true);
+    }
+  }
+}
