@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable, NgZone } from '@angular/core';
 import { DELAYS } from '../../core/delays';
 import { DebounceDescriptor } from '../../core/util/debounce-descriptor';
 
@@ -19,9 +19,10 @@ export class VisibleItemsService {
   readonly observer =
     typeof IntersectionObserver === 'undefined'
       ? undefined
-      : new IntersectionObserver(() => this.checkVisibleItems(), {
-          rootMargin: `${this.margin}px`,
-          threshold: 0,
+      : inject(NgZone).runOutsideAngular(() => {
+          // `scrollMargin` is the same margin for lists that scroll inside the page.
+          const area = { rootMargin: `${this.margin}px`, scrollMargin: `${this.margin}px` };
+          return new IntersectionObserver((entries) => this.onReport(entries), area);
         });
 
   /** A second tile under the same id takes the place of the first. */
@@ -49,6 +50,15 @@ export class VisibleItemsService {
         else this.items.delete(id);
       }
     });
+  }
+
+  /** A tile that comes near is told at once: during a fling, the reports never pause. */
+  private onReport(entries: IntersectionObserverEntry[]): void {
+    const near = new Set<unknown>(
+      entries.filter((entry) => entry.isIntersecting).map(({ target }) => target),
+    );
+    for (const tile of this.items.values()) if (near.has(tile.getElement())) tile.setVisible(true);
+    this.checkVisibleItems();
   }
 
   private isNearScreen({ left, right, top, bottom }: DOMRect): boolean {
