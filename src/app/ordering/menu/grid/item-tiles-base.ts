@@ -134,6 +134,11 @@ export abstract class ItemTilesBase extends OrderPageBase {
       : this.favoriteItemService.setBookmarkItem(item.id);
   }
 
+  /** The same for a tap on a heart: the member is told when it has not worked. */
+  protected toggleFavorite(item: Item): void {
+    this.favoriteItemClicked(item).catch((error: unknown) => this.dialogService.showError(error));
+  }
+
   /** Runs when the theme has answered. */
   protected onRowHeight(): void {
     this.cd.markForCheck();

@@ -7,6 +7,7 @@ import {
   EventEmitter,
   inject,
   Input,
+  NgZone,
   numberAttribute,
   type OnDestroy,
   Output,
@@ -36,6 +37,7 @@ export class ContainerLayoutComponent implements AfterViewInit, OnDestroy {
   readonly route = inject(ActivatedRoute);
   readonly platformService = inject(PlatformService);
   readonly digitalCouponService = inject(DigitalCouponService);
+  private readonly zone = inject(NgZone);
 
   @Input({ transform: booleanAttribute }) loading = false;
   @Input({ transform: booleanAttribute }) empty = false;
@@ -60,6 +62,7 @@ export class ContainerLayoutComponent implements AfterViewInit, OnDestroy {
   /** The measurements taken so far. */
   count = 0;
   timer?: ReturnType<typeof setInterval>;
+  private navObserver?: ResizeObserver;
 
   constructor() {
     this.checkConfig();
@@ -79,9 +82,11 @@ export class ContainerLayoutComponent implements AfterViewInit, OnDestroy {
 
   ngAfterViewInit(): void {
     this.calNavHeight();
+    this.followNavArea();
   }
 
   ngOnDestroy(): void {
+    this.navObserver?.disconnect();
     clearInterval(this.timer);
   }
 
@@ -111,6 +116,15 @@ export class ContainerLayoutComponent implements AfterViewInit, OnDestroy {
     measure: Exclude<keyof DOMRect, 'toJSON'>,
   ): number | null {
     return element?.nativeElement.getBoundingClientRect()[measure] ?? null;
+  }
+
+  /** Bars come and go with a page's state, and the side columns must fit below them at once. */
+  private followNavArea(): void {
+    if (!this.navArea || !('ResizeObserver' in window)) return;
+    this.navObserver = new ResizeObserver(() =>
+      this.zone.run(() => (this.navHeight = this.heightOf(this.navArea) ?? this.navHeight)),
+    );
+    this.navObserver.observe(this.navArea.nativeElement);
   }
 
   private heightOf(area: ElementRef<HTMLElement> | undefined): number | undefined {
