@@ -57,7 +57,8 @@ export async function chooseFromOverview(visit: Visit, category: string): Promis
 }
 
 /** The button at the foot of a phone's screen, or of the cart column. */
-export const cartButton = ({ page }: Visit): Locator => page.locator('app-cart-action .next:visible');
+export const cartButton = ({ page }: Visit): Locator =>
+  page.locator('app-cart-action .next:visible');
 
 /** Waits until the cart button shows this many items and this total, such as "$ 96". */
 export async function cartShows(visit: Visit, count: number, total: string): Promise<void> {

@@ -56,6 +56,7 @@ export class MemberBinding {
   private async bindUnasked(): Promise<void> {
     // Set ahead: the answer announces the member once more, which would ask a second time.
     this.ready = true;
+    this.page.prompts.drop('member');
     this.ready = await this.bind();
   }
 

@@ -32,6 +32,7 @@ import { CategoryGridSelectComponent } from '../categories/category-grid-select.
 import { CategorySelectComponent } from '../categories/tabs/category-select.component';
 import { CategorySideSelectComponent } from '../categories/category-side-select.component';
 import { FilterTagsListComponent } from '../categories/tags/filter-tags-list.component';
+import { ALL_TAG } from '../categories/tags/tag-selection';
 import { TagsFilterResultComponent } from '../categories/tags/tags-filter-result.component';
 import { ItemGridComponent } from '../grid/item-grid.component';
 import { HeaderNoticeComponent } from '../panels/header-notice.component';
@@ -45,9 +46,6 @@ import { MenuPageBase } from './menu-page-base';
 import { OrderStarter } from './order-starter';
 import type { Turn } from './prompt-queue';
 import { ServiceState } from './service-state';
-
-/** The tag that stands for "no filter". */
-const ALL = 'All';
 
 /**
  * The menu of one store in one ordering mode. It follows its address and hands the work to its
@@ -96,7 +94,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
 
   /** What the present load was asked for. */
   address = readMenuAddress(this.navParams);
-  selectedTag = [ALL];
+  selectedTag = [ALL_TAG];
 
   readonly service = new ServiceState();
   readonly loader = new MenuLoader(this);
@@ -123,7 +121,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
   }
 
   get hasTagFilter(): boolean {
-    return this.selectedTag[0] !== ALL;
+    return this.selectedTag[0] !== ALL_TAG;
   }
 
   /** Tags, and with them the way to the coupons, are for menus with badges that are no web shop. */
@@ -177,7 +175,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
     const address = (this.address = readMenuAddress(this.navParams));
     const { storeId, courtId, mode, key, spot, confirmedMode, confirmedStore } = address;
     this.isStale = false;
-    this.selectedTag = [ALL];
+    this.selectedTag = [ALL_TAG];
     this.service.reset(address);
     this.categories.reset();
     this.binding.reset();
@@ -228,7 +226,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
   /** Whether the toolbar's back may leave the page: with a tag filter on, it only clears that. */
   readonly backCallBack = (): boolean => {
     if (!this.hasTagFilter) return true;
-    this.selectedTag = [ALL];
+    this.selectedTag = [ALL_TAG];
     return false;
   };
 

@@ -2,7 +2,7 @@ import { DestroyRef, ErrorHandler, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { ActivatedRoute, Router } from '@angular/router';
-import { debounceTime, merge, Subject } from 'rxjs';
+import { debounce, merge, Subject, timer } from 'rxjs';
 import { DELAYS } from '../../../core/delays';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
@@ -34,7 +34,10 @@ export class PromptQueue {
   constructor(private readonly isDue: (turn: Turn) => boolean = () => true) {
     merge(this.changed, this.router.events, this.dialogs.afterAllClosed)
       // A dialog's opener hears its answer a moment after it has closed, and may open the next.
-      .pipe(debounceTime(DELAYS.promptTurn), takeUntilDestroyed())
+      .pipe(
+        debounce(() => timer(DELAYS.promptTurn)),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => void this.runNext());
   }
 

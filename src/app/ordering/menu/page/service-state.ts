@@ -28,7 +28,7 @@ export class ServiceState {
   servicePeriod: PeriodWindow[] = [];
   stoppedPeriod?: Period;
   loadingMenu = true;
-  /** The panel may reload by itself. */
+  /** A reload shows the loading indicator. Otherwise the panel stays, and tells of its retries. */
   loadingMenuReload = true;
 
   /** The present load has brought a menu and an order. Until then all news is about another's. */
@@ -64,6 +64,7 @@ export class ServiceState {
   checkNoService(store: Store, mode: string, categoriesKnown = true): string {
     const { directoryContext, orderContext } = this;
     const { member } = this.context;
+    const nothingAvailable = categoriesKnown && orderContext.availableCategories?.length === 0;
     const decision = decideService(store, {
       mode,
       time: directoryContext.storeClock(store),
@@ -74,9 +75,10 @@ export class ServiceState {
       cutOffTime: this.directoryService.orderCutOffTime,
       timeCutoffMode: this.directoryService.timeCutoffMode,
       canAdvanceOrder: directoryContext.canAdvanceOrder(mode, !!orderContext.spot).canAdvanceOrder,
-      nothingAvailable: categoriesKnown && orderContext.availableCategories?.length === 0,
+      nothingAvailable,
     });
     if (decision.hidesMenu) orderContext.menu = null;
+    if (nothingAvailable) this.loadingMenuReload = false;
     this.decided = !decision.hidesMenu;
     this.stoppedPeriod = decision.stoppedPeriod;
     this.servicePeriod = decision.servicePeriod ?? [];

@@ -1,0 +1,40 @@
+import { routerAtRest } from '@test/browser-history';
+import { openMenuPage, until } from '@test/menu-page';
+import { Questions } from './questions';
+
+describe('CheckoutEntry', () => {
+  const prompt = { cartPaymentMethodPrompt: true };
+
+  it.each([
+    ['takeaway', 'checkoutClicked', {}, '/checkout?back=true'],
+    ['takeaway', 'checkoutClicked', prompt, '(modal:order/dialog/payment-selector)'],
+    ['byod?spot=1', 'checkoutClicked', prompt, '/checkout?'],
+    ['preorder', 'checkoutClicked', {}, '/order-saved?back=true'],
+    ['takeaway', 'mobileCartClicked', {}, '/cart?back=true'],
+    ['preorder', 'mobileCartClicked', {}, '/cart?back=true'],
+    ['byod?spot=1', 'mobileCartClicked', {}, '/checkout?'],
+  ] as const)('at %s, %s with %j leads to %s', async (address, button, settings, target) => {
+    const store = { modes: ['byod', 'takeaway', 'preorder'] };
+    const { page, router } = await openMenuPage(address, { settings, store });
+    page.orderManager.addSingleItemById('rice');
+    page[button]();
+    await until(() => expect(router.url).toContain(target));
+  });
+
+  it('stops a table order with too many items', async () => {
+    const { page, said } = await openMenuPage('byod?spot=1', { menu: { maxItems: 1 } });
+    for (const id of ['rice', 'noodles']) page.orderManager.addSingleItemById(id);
+    page.checkoutClicked();
+    expect(said).toEqual([expect.stringContaining('1')]);
+    expect(await routerAtRest()).toContain('/mode/byod');
+  });
+
+  it('stays, and takes out what is no longer served', async () => {
+    vi.spyOn(Questions.prototype, 'mayDrop').mockResolvedValue(true);
+    const { page, cart } = await openMenuPage('takeaway');
+    for (const id of ['rice', 'toast']) page.orderManager.addSingleItemById(id);
+    page.mobileCartClicked();
+    expect(await routerAtRest()).toContain('/mode/takeaway');
+    expect(cart()).toEqual(['1 rice']);
+  });
+});

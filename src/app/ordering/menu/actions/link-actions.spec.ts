@@ -1,0 +1,69 @@
+import { TestBed } from '@angular/core/testing';
+import { voucher } from '@test/bistro';
+import { type MenuPageOptions, openMenuPage, until } from '@test/menu-page';
+import { cloneDeep } from '../../../core/util/clone-deep';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { Questions } from './questions';
+
+const withQueue = (queue: (links: DeepLinkService) => void, options?: MenuPageOptions) =>
+  openMenuPage('takeaway', { ...options, before: () => queue(TestBed.inject(DeepLinkService)) });
+
+describe('LinkActions', () => {
+  it('adds the items of a link one by one, and names those that are not served now', async () => {
+    const { cart, said } = await openMenuPage('takeaway?addItemId=toast,rice&addDiscountCode=X');
+    await until(() => expect(cart()).toEqual(['1 rice']));
+    expect(said).toEqual([expect.stringContaining('Toast'), 'Add this to your order?']);
+  });
+
+  it("reads a link's discount as the code of an item", async () => {
+    const { router, routing, said } = await openMenuPage(
+      'takeaway?addDiscount=gone&addDiscount=rice',
+    );
+    await until(() => expect(router.url).toContain('order/dialog/alacarte'));
+    expect(routing.getAuxInput()).toMatchObject({ mainItem: { id: 'rice' } });
+    expect(said).toEqual([expect.stringContaining('"Promotion"')]);
+  });
+
+  it('keeps the coupon from the rewards pages selected, and opens the unlock step once', async () => {
+    const unlock = vi.spyOn(DigitalCouponService.prototype, 'openUnlockDialog');
+    const { page } = await withQueue((links) => links.addPendingCrmOffer(voucher(71, 9), false));
+    await until(() => expect(unlock).toHaveBeenCalledOnce());
+    expect(TestBed.inject(DigitalCouponService).selectedOffers).toMatchObject([{ id: 71 }]);
+    expect(page.orderManager.selectedOffers).toMatchObject([{ id: 71 }]);
+    expect(page.deepLinkService.orderActions).toEqual([]);
+  });
+
+  it.each([
+    [false, [72]],
+    [true, [71, 72]],
+  ])('with isMultiOffer %s selects %j of two coupons', async (isMultiOffer, ids) => {
+    const queue = (links: DeepLinkService) =>
+      [71, 72].forEach((id) => links.addPendingCrmOffer(voucher(id, 9), false));
+    const { page } = await withQueue(queue, { settings: { isMultiOffer } });
+    await until(() => expect(page.orderManager.selectedOffers.map(({ id }) => id)).toEqual(ids));
+  });
+
+  it('fetches the offer that a link names by its id', async () => {
+    const { page } = await openMenuPage('takeaway?addOfferId=72', {
+      answers: { 'crm/offer.json': [{ id: 71 }, { id: 72 }] },
+    });
+    await until(() => expect(page.orderManager.bundledOffer).toMatchObject([{ id: 72 }]));
+  });
+
+  it.each(['addPendingOrder', 'addPendingPreorder'] as const)(
+    'through %s brings back the lines that can still be had',
+    async (queue) => {
+      const mayDrop = vi.spyOn(Questions.prototype, 'mayDrop').mockResolvedValue(true);
+      const { page, cart } = await openMenuPage('takeaway');
+      for (const id of ['noodles', 'toast']) page.orderManager.addSingleItemById(id);
+      const earlier = cloneDeep(page.orderManager.order!);
+      page.orderManager.clearOrderItems();
+
+      page.deepLinkService[queue](earlier, false);
+      page.links.runProcessPendingActions();
+      await until(() => expect(cart()).toEqual(['1 noodles']));
+      expect(mayDrop.mock.calls[0][0].map(({ items }) => items[0].id)).toEqual(['toast']);
+    },
+  );
+});

@@ -1,0 +1,32 @@
+import { openMenuPage, until } from '@test/menu-page';
+
+describe('TableStep', () => {
+  const menu = { settings: { inputSeats: true } };
+
+  it('refuses a table order whose table cannot be named', async () => {
+    const { page } = await openMenuPage('byod');
+    await until(() => expect(page.service.noServiceCode).toBe('urlInvalid'));
+    expect(page.orderContext.menu).toBeNull();
+  });
+
+  it.each([
+    [{ 'session.json': { spot: { seats: 4 } } }, 4],
+    [
+      {
+        'spot.json': [
+          { name: '1', seats: 6 },
+          { name: '12', seats: 2 },
+        ],
+      },
+      2,
+    ],
+  ])('takes the seats from %j', async (answers, seats) => {
+    const { page } = await openMenuPage('byod?spot=12', { menu, answers });
+    await until(() => expect(page.orderContext.seats).toBe(seats));
+  });
+
+  it('asks for the seats of a table that the store does not list', async () => {
+    const { router } = await openMenuPage('byod?spot=12', { menu });
+    await until(() => expect(router.url).toContain('input-seats'));
+  });
+});

@@ -1,0 +1,141 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { settle } from '@test/app';
+import { routerAtRest } from '@test/browser-history';
+import { openMenuPage, until } from '@test/menu-page';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { Data } from '../../../engine/models/data';
+import { Court } from '../../../engine/models/store/court';
+
+const MEMBER = { id: 1, guest: false, sessionId: 'S1' };
+
+describe('OrderPageComponent', () => {
+  it.each([
+    ['takeaway?spot=12', undefined],
+    ['dinein?spot=12', '12'],
+  ])('at %s orders for table %s', async (address, spot) => {
+    const { page } = await openMenuPage(address);
+    expect(page.orderManager.order?.spot).toBe(spot);
+  });
+
+  it.each([
+    [false, 'spotClosed', false],
+    [true, 'ok', true],
+  ])('with byodIgnoreTableStatus %s says %s at a closed table', async (ignore, code, hasOrder) => {
+    const { page } = await openMenuPage('byod?spot=12', {
+      settings: { byodIgnoreTableStatus: ignore },
+      answers: { 'session.json': { spot: { status: 'closed' } } },
+    });
+    expect([page.service.noServiceCode, !!page.orderManager.order]).toEqual([code, hasOrder]);
+  });
+
+  it('shows only what is on offer, even while the time is still being checked', async () => {
+    vi.spyOn(DirectoryService.prototype, 'checkTimeAgainstTimeSlot').mockReturnValue(
+      new Promise(() => undefined),
+    );
+    const { page } = await openMenuPage('takeaway');
+    const shown = page.orderContext.availableCategories?.flatMap(({ groups }) =>
+      groups[0].parentItems?.map(({ id }) => id),
+    );
+    expect(shown).toEqual(['noodles', 'rice']);
+  });
+
+  it('asks for the table although the time check has failed, and keeps the menu for its answer', async () => {
+    vi.spyOn(DirectoryService.prototype, 'checkTimeAgainstTimeSlot').mockRejectedValue(
+      new Error('down'),
+    );
+    const { page, router, requestsTo } = await openMenuPage('dinein', {
+      store: { pos: { requireSpot: true, inputSpot: true } },
+    });
+    await until(() => expect(router.url).toContain('input-table-no'));
+
+    page.dialogService.submitAuxDialog({ spot: '7' });
+    await until(() => expect(router.url).toBe('/order/store/5/mode/dinein?spot=7'));
+    expect(page.orderManager.order?.spot).toBe('7');
+    expect(requestsTo('menu/store/')).toHaveLength(1);
+  });
+
+  it('keeps the cart through a reload', async () => {
+    const { page, cart } = await openMenuPage('takeaway');
+    page.orderManager.addSingleItemById('rice');
+    const before = page.orderManager.order;
+    page.reloadClicked();
+    await until(() => expect(page.orderManager.order).not.toBe(before));
+    expect(cart()).toEqual(['1 rice']);
+  });
+
+  it('forgets the food court of an earlier visit', async () => {
+    const { page } = await openMenuPage('takeaway');
+    Object.assign(TestBed.inject(OrderContext), {
+      court: Data.toData(Court, { id: 3 }),
+      courtId: 3,
+    });
+    page.init();
+    expect(page.orderContext).toMatchObject({ court: null, courtId: null });
+  });
+
+  it('stays closed when a sign-in finds no available category', async () => {
+    const { page } = await openMenuPage('dinein', {
+      store: { closed: true },
+      menu: { categories: [] },
+    });
+    TestBed.inject(MemberContextManager).setMemberData(MEMBER);
+    await settle();
+    expect(page.orderContext.availableCategories).toEqual([]);
+    expect(page.service.noServiceCode).toBe('closed');
+  });
+
+  it('is not opened by the "ok" of a time that was chosen and given up', async () => {
+    const { page } = await openMenuPage('takeaway', {
+      menu: { categories: [{ id: 'draft', groupIds: ['draft-items'] }] },
+      before: () => TestBed.inject(DirectoryContext).setNoServiceOk(),
+    });
+    await settle();
+    expect(page.service.noServiceCode).toBe('periodUnavailable');
+  });
+
+  it('offers to try again when the menu has no categories', async () => {
+    const { page } = await openMenuPage('takeaway', { menu: { categories: [] } });
+    expect(page.service).toMatchObject({ noServiceCode: 'menu', loadingMenuReload: false });
+  });
+
+  it('lets a code in the address overrule the decision', async () => {
+    const { page } = await openMenuPage('takeaway?noServiceCode=closed');
+    await settle();
+    expect(page.service).toMatchObject({ noService: true, noServiceCode: 'closed' });
+  });
+
+  it('signs out after telling once that the session has expired', async () => {
+    const expired = new HttpErrorResponse({ status: 406, error: { summary: 'Session over' } });
+    const signOut = vi.spyOn(MemberContextManager.prototype, 'signOut');
+    const { page, said } = await openMenuPage('takeaway', { answers: { 'session.json': expired } });
+    page.reloadClicked();
+    await until(() => expect(signOut).toHaveBeenCalledOnce());
+    expect(page.service.noServiceParam).toEqual({ additionalMessage: 'Session over' });
+    expect(said).toEqual(['Session over']);
+  });
+
+  it('under the cart neither loads nor asks, and catches up when it is back', async () => {
+    const { page, bus, routing, said, cart, requestsTo } = await openMenuPage('takeaway');
+    page.mobileCartClicked();
+    expect(await routerAtRest()).toBe('/order/store/5/cart?back=true');
+
+    page.deepLinkService.addPendingItem('rice', false);
+    page.links.runProcessPendingActions();
+    bus.next('loginSuccess', true);
+    await new Promise((done) => setTimeout(done, 250));
+    expect([requestsTo('menu/store/').length, said]).toEqual([1, []]);
+
+    routing.back();
+    await until(() => expect(cart()).toEqual(['1 rice']));
+    expect(requestsTo('menu/store/')).toHaveLength(2);
+  });
+
+  it("goes on to the checkout after the partner programme's sign-in", async () => {
+    const { router } = await openMenuPage('takeaway?kavriloToken=T');
+    await until(() => expect(router.url).toBe('/order/store/5/checkout?kavriloToken=T&back=true'));
+  });
+});
