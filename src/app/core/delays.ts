@@ -26,6 +26,8 @@ export const DELAYS = {
   jsonTaskTimeout: 120_000,
   /** Between two fetches of an order where live documents are not used. */
   orderPoll: 10_000,
+  /** From a refused stream of live documents to the next try. */
+  liveReconnect: 3_000,
   // Dialogs and history
   /** From a history step to the page that is opened from there, at the least. */
   navigateAfterHistoryStep: 300,
@@ -130,6 +132,8 @@ export const DELAYS = {
   chipWindowMemoLifetime: 5_000,
   /** From the start of the scroll to a modifier group until its header shakes. */
   modifierGroupShake: 875,
+  /** The list of an unlock dialog shakes when too little is chosen. */
+  unlockListShake: 400,
   /** The search waits this long for the next letter. */
   searchTyping: 500,
 } as const;

@@ -114,7 +114,9 @@ export class CartService extends CartBase {
   popupMultiStepsComboDialog(input: ItemDialogInput): void {
     this.dialogService.openAux(ITEM_DIALOGS.multiSteps, input, { autoClose: false }, () => {
       this.priceIfUnlocked(input.editOi);
-      this.routingService.navigateCloseAllModal();
+      // The unlock dialog beneath still holds the guest's picks.
+      if (input.opt?.unlockItemMode) this.routingService.navigateCloseModal();
+      else this.routingService.navigateCloseAllModal();
     });
   }
 

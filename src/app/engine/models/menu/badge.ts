@@ -12,6 +12,8 @@ export class Badge extends Data {
   type?: string;
   /** The member tiers that it stands for. */
   memberTier?: string[];
+  /** Its place among the tags of a question about variations. */
+  sequence?: number;
   color?: string;
   bgColor?: string;
 }

@@ -107,6 +107,8 @@ export class Item extends Data {
   /** The sub-group under whose title a set lists this choice. */
   group?: string;
   variations?: Item[];
+  /** The tags that tell it from its item's other variations. */
+  filters?: string[];
   coupons: Coupon[] = [];
   combo = false;
   comboId?: Id;

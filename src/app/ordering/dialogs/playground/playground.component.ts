@@ -8,6 +8,8 @@ import type { Item } from '../../../engine/models/menu/item';
 import type { OrderItem } from '../../../engine/models/order/order-item';
 import type { Store } from '../../../engine/models/store/store';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
+import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { PLAYGROUND_ROWS } from './playground-rows';
 
 const DEFAULT_STORE_ID = 5;
@@ -25,6 +27,8 @@ const DEFAULT_STORE_ID = 5;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PlaygroundComponent extends ItemSelectionPage implements OnInit {
+  readonly unlockCategories = inject(UnlockCategoryHandlerService);
+  readonly unlockItems = inject(UnlockItemHandlerService);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly destroyRef = inject(DestroyRef);
 

@@ -6,6 +6,7 @@ import type { ItemGroup } from '../../../engine/models/menu/item-group';
 import { MgItemGridComponent } from '../groups/lists/mg-item-grid.component';
 import { MgItemListWithImgComponent } from '../groups/lists/mg-item-list-with-img.component';
 import { GroupRuleComponent } from '../groups/parts/group-rule.component';
+import { MgItemListFilterVariationComponent } from '../variations/list/mg-item-list-filter-variation.component';
 import type { MultiStepsPageItemDialogComponent } from './multi-steps-page-item-dialog.component';
 
 /** The step of one group of the set: its rule, and its choices in the list that fits them. */
@@ -15,6 +16,7 @@ import type { MultiStepsPageItemDialogComponent } from './multi-steps-page-item-
     GroupRuleComponent,
     LocaleStringPipe,
     MgItemGridComponent,
+    MgItemListFilterVariationComponent,
     MgItemListWithImgComponent,
     TranslatePipe,
   ],

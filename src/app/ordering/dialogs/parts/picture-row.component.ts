@@ -1,0 +1,38 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { hasImage } from '../../../core/util/has-image';
+import { ImgComponent } from '../../../shared/pictures/img.component';
+import type { PictureContent } from '../../../shared/pictures/picture-address';
+
+/**
+ * A card with a picture and a name; a button when somebody listens to `pressed`. Content goes under
+ * the name, unless marked `below` (a control of its own) or `end` (a mark or a quantity).
+ */
+@Component({
+  selector: 'app-picture-row',
+  imports: [ImgComponent, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './picture-row.component.html',
+  styleUrl: './picture-row.component.scss',
+  host: { '[class.selected]': 'selected', '[class.off]': 'soldOut || dimmed' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PictureRowComponent {
+  @Input({ required: true }) name = '';
+  /** The record whose picture is drawn. */
+  @Input() content?: PictureContent;
+  /** Drawn when `content` has no picture. */
+  @Input() picture?: string;
+  @Input() locale?: string | null;
+  /** Null for a row that leads on and has no state. */
+  @Input() selected: boolean | null = null;
+  /** Labelled, and deaf to taps. */
+  @Input() soldOut = false;
+  /** Only looks unavailable. */
+  @Input() dimmed = false;
+  @Output() readonly pressed = new EventEmitter<void>();
+
+  protected get hasPicture(): boolean {
+    return !!this.picture || hasImage(this.content, 'default');
+  }
+}

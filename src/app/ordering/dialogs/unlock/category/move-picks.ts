@@ -1,0 +1,39 @@
+import { cloneDeep } from '../../../../core/util/clone-deep';
+import { entryKey, unlockTypeOf, type UnlockEntry } from '../../../../engine/cart/unlock-entry';
+import { sameId } from '../../../../engine/models/id';
+import type { OrderItem } from '../../../../engine/models/order/order-item';
+import type { OrderManager } from '../../../../engine/order/order-manager';
+
+/** A picked line, with the entry that pays for it. */
+export type PaidPick = [line: OrderItem, entry: UnlockEntry];
+
+/**
+ * Ties each pick to the entry of its category. An earlier pick from a category that is not offered
+ * again stays with its discount: confirming replaces all lines of that discount.
+ */
+export function picksByCategory(picks: OrderManager, entries: UnlockEntry[]): PaidPick[] {
+  return picks.getManagers().flatMap(({ store, order }) => {
+    const ofStore = entries.filter((entry) => sameId(entry.store.id, store.id));
+    return (order?.orderitems ?? []).flatMap((line): PaidPick[] => {
+      const entry =
+        ofStore.find(({ category }) => sameId(category.id, line.categoryId)) ??
+        ofStore.find((other) => sameId(entryKey(other), line.discountId));
+      return entry ? [[line, entry]] : [];
+    });
+  });
+}
+
+/** Replaces the entries' lines in the order by copies of the picks. */
+export function movePicks(orders: OrderManager, entries: UnlockEntry[], picks: PaidPick[]): void {
+  for (const entry of entries) {
+    orders.findOm(entry.store.id)?.removeUnlockByDiscountId(entryKey(entry));
+  }
+  for (const [pick, entry] of picks) {
+    const line = cloneDeep(pick);
+    line.unlockDiscountConditionType = unlockTypeOf(entry.unlockDiscount);
+    if (entry.offerId) line.offerId = entry.offerId;
+    orders.switchManager(entry.store.id);
+    orders.addOrderItem(line, false, entryKey(entry));
+  }
+  orders.calculateCourtOrder();
+}

@@ -1,0 +1,167 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type DoCheck,
+  inject,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { timer } from 'rxjs';
+import { DELAYS } from '../../../../core/delays';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
+import { sameId } from '../../../../engine/models/id';
+import { unitsOf } from '../../../../engine/rules/order-line';
+import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
+import type {
+  UnlockDialogInput,
+  UnlockDialogResult,
+} from '../../../../engine/selection/unlock/unlock-input';
+import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { UnlockPicksBase } from '../unlock-picks-base';
+import { CouponLines } from './coupon-lines';
+import { movePicks, type PaidPick, picksByCategory } from './move-picks';
+import { UnlockCategoryItemListComponent } from './unlock-category-item-list.component';
+
+/** The categories that discounts unlock, a tab for each. With coupons, each coupon has a tab. */
+@Component({
+  selector: 'app-unlock-category-dialog',
+  imports: [
+    DialogFrameComponent,
+    ImgComponent,
+    LocaleStringPipe,
+    ThrottleClickDirective,
+    TranslatePipe,
+    UnlockCategoryItemListComponent,
+  ],
+  templateUrl: './unlock-category-dialog.component.html',
+  styleUrl: './unlock-category-dialog.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class UnlockCategoryDialogComponent extends UnlockPicksBase implements OnInit, DoCheck {
+  readonly digitalCouponService = inject(DigitalCouponService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly input = this.navParams.input as UnlockDialogInput;
+  protected couponLines?: CouponLines;
+
+  unlocks: UnlockEntry[] = [];
+  selectedIndex = 0;
+  shakeUnlockList = false;
+  initialUnlockCartEmptyState = true;
+
+  get selectedUnlock(): UnlockEntry | undefined {
+    return this.unlocks.at(this.selectedIndex);
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (this.input.isCoupon && this.picks) {
+      this.picks.clearOrderItems();
+      this.couponLines = new CouponLines(this.picks);
+    }
+    this.initData();
+  }
+
+  /** The tab cannot change while an item's dialog is open, so whatever is new is this tab's. */
+  ngDoCheck(): void {
+    if (this.selectedUnlock) this.couponLines?.claim(this.selectedUnlock);
+  }
+
+  initData(): void {
+    this.unlocks = this.input.unlocks ?? [];
+    this.initialUnlockCartEmptyState = this.picks?.isEmpty() ?? true;
+  }
+
+  /** True shows the close button: nothing has to be chosen, or what has to cannot be had. */
+  checkIfHideCloseBtn(): boolean {
+    return (
+      !!this.input.isCoupon ||
+      this.unlocks.every(({ min }) => min < 1) ||
+      this.unlocks.some((entry) => !this.hasMinimum(entry) && !this.hasItemToPick(entry))
+    );
+  }
+
+  ableConfirmBtn(): boolean {
+    const { couponLines, selectedUnlock: coupon } = this;
+    if (!couponLines || !coupon) return this.unlocks.every((entry) => this.hasMinimum(entry));
+    return (couponLines.lineOf(coupon)?.quantity ?? 0) >= Math.max(1, coupon.min);
+  }
+
+  /** From one coupon to the next the way leads through Confirm. */
+  onTabChanged({ index }: { index: number }): void {
+    if (this.input.isCoupon && index > this.selectedIndex) {
+      this.dialogService.showAlert(
+        '',
+        this.t.instant('byod.dialogs.alacarte-dialog.completed-step'),
+      );
+    } else {
+      this.selectedIndex = index;
+    }
+  }
+
+  /** Shakes the list while too little is chosen. */
+  onConfirmClick(): void {
+    if (this.ableConfirmBtn()) return;
+    this.shakeUnlockList = true;
+    timer(DELAYS.unlockListShake)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => (this.shakeUnlockList = false));
+  }
+
+  addToCartClicked(): void {
+    if (this.input.isCoupon && this.selectedIndex < this.unlocks.length - 1) {
+      this.selectedIndex++;
+      return;
+    }
+    movePicks(this.orderManager, this.unlocks, this.paidPicks());
+    this.orderManager.clearSelectedOffer();
+    this.answer({ unlockItemChanged: true });
+  }
+
+  dismissDialog(): void {
+    const question = this.t.instant('byod.dialogs.unlock-dialog.dismiss-unlock-alert');
+    this.dialogService.showAlert('', question, (to) => to === 'confirm' && this.dismiss(), true);
+  }
+
+  private dismiss(): void {
+    const { currentDiscounts = [], isCoupon = false } = this.input;
+    for (const { discountId, storeId } of currentDiscounts) {
+      this.cartService.removeUnlockItemByDiscountId(discountId, storeId);
+    }
+    const stayedEmpty = this.initialUnlockCartEmptyState && !!this.picks?.isEmpty();
+    if (isCoupon) this.orderManager.clearSelectedOffer();
+    this.digitalCouponService.setSelectedOffer();
+    this.answer({
+      unlockItemChanged: false,
+      handlePromoCodesOrOffer: stayedEmpty || isCoupon,
+      calculate: currentDiscounts.length > 0,
+    });
+  }
+
+  private paidPicks(): PaidPick[] {
+    const { couponLines, picks, unlocks } = this;
+    if (!couponLines) return picks ? picksByCategory(picks, unlocks) : [];
+    return unlocks.flatMap((coupon): PaidPick[] => {
+      const line = couponLines.lineOf(coupon);
+      return line ? [[line, coupon]] : [];
+    });
+  }
+
+  private hasMinimum(entry: UnlockEntry): boolean {
+    const lines = this.linesFor(entry).filter((line) => sameId(line.categoryId, entry.category.id));
+    return unitsOf(lines) >= entry.min;
+  }
+
+  private hasItemToPick(entry: UnlockEntry): boolean {
+    return entry.category.groups[0].items.some((item) => this.canBePicked(entry, item));
+  }
+
+  private answer(result: UnlockDialogResult): void {
+    this.dialogService.submitAuxDialog(result);
+  }
+}

@@ -1,0 +1,170 @@
+import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { RemoveItemVariationsPipe } from '../../../../core/ui/pipes/remove-item-variations.pipe';
+import { countsByWeight } from '../../../../engine/cart/group-choices';
+import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
+import type { Category } from '../../../../engine/models/menu/category';
+import { Item } from '../../../../engine/models/menu/item';
+import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import type { OrderItem } from '../../../../engine/models/order/order-item';
+import { unitsOf } from '../../../../engine/rules/order-line';
+import { isLineOf } from '../../../../engine/selection/variations';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { ItemTagsComponent } from '../../parts/item-tags.component';
+import { PictureRowComponent } from '../../parts/picture-row.component';
+import { StoreHeadingComponent } from '../store-heading.component';
+import { UnlockPicksBase } from '../unlock-picks-base';
+
+/** The items of one unlocked category, to be picked within the unlock's count and weight. */
+@Component({
+  selector: 'app-unlock-category-item-list',
+  imports: [
+    IconComponent,
+    ItemTagsComponent,
+    LocaleStringPipe,
+    PictureRowComponent,
+    PriceDisplayPipe,
+    RemoveItemVariationsPipe,
+    StoreHeadingComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './unlock-category-item-list.component.html',
+  styleUrl: './unlock-category-item-list.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class UnlockCategoryItemListComponent extends UnlockPicksBase implements OnChanges {
+  @Input({ required: true }) unlock!: UnlockEntry;
+  @Input() isCoupon = false;
+  @Input() isEditCoupon = false;
+  /** The position of the tab. */
+  @Input() index = 0;
+  /** With coupons: the line that this tab's choice made. */
+  @Input() couponLine?: OrderItem;
+
+  min = 0;
+  /** The text of the count badge. */
+  displayTitle = '';
+
+  /** Only a category's first group is offered. */
+  protected get itemGroup(): ItemGroup {
+    return this.unlock.category.groups[0];
+  }
+
+  ngOnChanges(): void {
+    this.initData();
+  }
+
+  initData(): void {
+    const { min, max } = this.unlock;
+    this.min = max ? Math.min(min, max) : min;
+    const key = min
+      ? 'byod.dialogs.unlock-dialog.chooseTo'
+      : 'byod.dialogs.unlock-dialog.chooseAtMost';
+    this.displayTitle = max ? this.t.instant(key, { min: this.min, max }) : '';
+  }
+
+  // Counts
+
+  getQuantity(item: Item): number {
+    return this.pickedUnits(this.unlock, item);
+  }
+
+  /** False for a coupon that has no choice yet. Its first one is held to no limit. */
+  checkedOfferId(): boolean {
+    const isNoted = this.orderManager.offerIds.includes(this.unlock.offerId ?? '');
+    return !this.isCoupon || isNoted || !!this.couponLine;
+  }
+
+  qtyItemCoupon(): number {
+    return this.couponLine?.quantity ?? 0;
+  }
+
+  /** With coupons, counts in this tab's line alone. */
+  getItemCouponQty(item: Item): number {
+    if (!this.isCoupon) return this.getQuantity(item);
+    return unitsOf(this.couponLine?.items.filter(({ id }) => id === item.id) ?? []);
+  }
+
+  getGroupSelectedQy(): number {
+    return this.itemGroup.items.reduce((sum, item) => sum + this.getItemCouponQty(item), 0);
+  }
+
+  getTotalWeightOfAllSelectedItemsInItemGroup(): number {
+    return this.itemGroup.items.reduce(
+      (sum, item) => sum + this.getQuantity(item) * (item.weighting ?? 0),
+      0,
+    );
+  }
+
+  isWeightValidForNextAdd({ maxItemWeighting: limit }: ItemGroup, weighting = 0): boolean {
+    return !limit || this.getTotalWeightOfAllSelectedItemsInItemGroup() + weighting <= limit;
+  }
+
+  isComboItem(item: Item, category: Category): boolean {
+    return Item.isSet(category, item);
+  }
+
+  // Taps
+
+  itemclicked(item: Item): void {
+    if (this.isSoldout(item)) return;
+    this.turnTo(this.unlock);
+    if (this.checkedOfferId() && !this.hasRoomFor(item)) {
+      return this.showUnlockItemMaxAlert(this.unlock.max);
+    }
+    this.itemSelected({ ...this.place, item });
+  }
+
+  /** A plain item loses one unit. A set goes whole, once the guest has agreed. */
+  removeUnlockItemclicked(item: Item): void {
+    this.turnTo(this.unlock);
+    if (!this.isComboItem(item, this.unlock.category)) {
+      this.orderManager.setSelectedOffer(this.unlock.offerId ?? '', 'remove');
+      return this.takeOff(item, 1);
+    }
+    const onAnswer = (answer: string) => {
+      if (answer !== 'confirm') return;
+      this.orderManager.clearSelectedOffer();
+      this.takeOff(item, this.isCoupon ? 1 : this.getQuantity(item));
+    };
+    const question = this.t.instant('byod.dialogs.unlock-dialog.removemessage');
+    this.dialogService.showAlert('', question, onAnswer, true);
+  }
+
+  /** Only the multi-step dialog edits a pick. Any other would add one, so the limits must hold. */
+  override unlockOiEditHandle(item: Item): void {
+    if (this.layoutService.getSetLayout(item) !== 'multi-steps') return this.itemclicked(item);
+    this.turnTo(this.unlock);
+    super.unlockOiEditHandle(item, { ...this.place, editOi: this.chosenLine(item) });
+  }
+
+  protected override turnTo(entry: UnlockEntry): void {
+    super.turnTo(entry);
+    this.orderManager.currentOfferId = entry.offerId ?? '';
+  }
+
+  /** The line on which the item's card works. */
+  protected chosenLine(item: Item): OrderItem | undefined {
+    if (!this.isCoupon) return this.lineOfItem(this.unlock, item);
+    return this.couponLine && isLineOf(this.couponLine, item) ? this.couponLine : undefined;
+  }
+
+  private get place() {
+    const isCoupon = this.isCoupon || this.isEditCoupon;
+    return { category: this.unlock.category, itemgroup: this.itemGroup, isCoupon };
+  }
+
+  /** Without `repeat`, only an item's first unit is held to the weight. */
+  private hasRoomFor(item: Item): boolean {
+    const group = this.itemGroup;
+    const isWeighed = countsByWeight(group) && (group.repeat || !this.getQuantity(item));
+    const isTooHeavy = isWeighed && !this.isWeightValidForNextAdd(group, item.weighting);
+    return !isTooHeavy && this.canAddUnlockItem(this.unlock.max);
+  }
+
+  private takeOff(item: Item, units: number): void {
+    for (let left = units; left > 0; left--) this.picks?.minusOrderItem(this.chosenLine(item));
+  }
+}

@@ -1,0 +1,64 @@
+import { Directive, inject } from '@angular/core';
+import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
+import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { Item } from '../../../engine/models/menu/item';
+import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { OrderManager } from '../../../engine/order/order-manager';
+import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import { isLineOf } from '../../../engine/selection/variations';
+import { tagColor } from '../base/tag-looks';
+
+/** The base of what shows unlocked items. Picks wait in an order of their own until confirmed. */
+@Directive()
+export abstract class UnlockPicksBase extends ItemSelectionPage {
+  private readonly menuManager = inject(MenuManager);
+
+  /** Kept here, because the opener drops it while the dialog is still on its way out. */
+  protected readonly picks: OrderManager | null = this.cartService.unlockCatOrderManager;
+
+  isSoldout(item: Item): boolean {
+    return this.cartService.isSoldout(item);
+  }
+
+  getTagBackGroundColor(tag: string): string {
+    return tagColor(this.orderContext.menu, tag);
+  }
+
+  /** The picks from the entry's store. */
+  protected linesFor({ store }: UnlockEntry): OrderItem[] {
+    return this.picks?.findOm(store.id)?.order?.orderitems ?? [];
+  }
+
+  /** The first pick of the item, or of one of its variations. */
+  protected lineOfItem(entry: UnlockEntry, item: Item): OrderItem | undefined {
+    return this.linesFor(entry).find((line) => isLineOf(line, item));
+  }
+
+  protected pickedUnits({ store }: UnlockEntry, item: Item): number {
+    return this.picks?.findOm(store.id)?.getQuantity(item) ?? 0;
+  }
+
+  /** Tells the item dialogs which unlock they are about to fill. */
+  protected turnTo({ store, category, max }: UnlockEntry): void {
+    this.picks?.switchManager(store.id);
+    this.cartService.unlockItemsMaxAmount = max;
+    this.cartService.unlockCatCurrent = category;
+  }
+
+  /** Whether stock and limits allow one more. A guest who can pick nothing must be let out. */
+  protected canBePicked(entry: UnlockEntry, item: Item): boolean {
+    const { orderManager: orders, cartService: cart } = this;
+    const { store, category } = entry;
+    const now = cart.convertNowDateToStoreTimeZone(store.timezone).getTime();
+    const when = [orders.isTakeout(), now, orders.mode] as const;
+    // The stock is tested against the cart on the tap, and against the picks on adding.
+    const held = Math.max(this.getItemQuantity(item), this.pickedUnits(entry, item));
+    return (
+      !this.isSoldout(item) &&
+      this.menuManager.isAvailableCombo(store, category, item, ...when) &&
+      orders.checkInventory(item, held + 1) &&
+      this.canAddItem(item) &&
+      !orders.checkOrderMaxItem(1)
+    );
+  }
+}

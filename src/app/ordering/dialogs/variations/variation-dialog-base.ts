@@ -1,0 +1,63 @@
+import { Directive, inject, type OnInit } from '@angular/core';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { BasePage } from '../../../core/ui/base-page';
+import { CartService } from '../../../engine/cart/cart.service';
+import { isUnlockCategoryType } from '../../../engine/cart/order-lines';
+import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { Category } from '../../../engine/models/menu/category';
+import type { Item } from '../../../engine/models/menu/item';
+import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import { OrderManager } from '../../../engine/order/order-manager';
+import type {
+  ItemDialogInput,
+  VariationsDialogResult,
+} from '../../../engine/selection/item-dialog-input';
+import { HistorySteps } from '../../../platform/navigation/history/history-steps';
+
+/** A dialog that answers with one variation of an item, and stays open beneath what follows. */
+@Directive()
+export abstract class VariationDialogBase extends BasePage implements OnInit {
+  readonly orderContext = inject(OrderContext);
+  readonly cartService = inject(CartService);
+  readonly menuManager = inject(MenuManager);
+  readonly orderManager = inject(OrderManager);
+
+  /** Whether this dialog lies above another. */
+  readonly showBack = (inject(HistorySteps).state.auxDepth ?? 0) > 1;
+
+  category?: Category;
+  mainItemGroup?: ItemGroup;
+  /** Cheapest first. */
+  variationsItems: Item[] = [];
+
+  /** The unlock dialog beneath holds picks, and must answer its opener. */
+  protected get closesOneLevel(): boolean {
+    return isUnlockCategoryType(this.category?.type);
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.initData();
+  }
+
+  initData(): void {
+    const input = this.navParams.input as ItemDialogInput;
+    this.category = input.category;
+    this.mainItemGroup = input.mainItemGroup;
+    this.variationsItems = input.variationsItems ?? [];
+  }
+
+  /** Whether the item is out of stock, or cannot be completed at the store's present time. */
+  isSoldOut(item?: Item): boolean {
+    const { cartService: cart, orderManager: orders } = this;
+    const { store } = this.orderContext;
+    if (!item || !store || cart.isSoldout(item)) return true;
+    const now = cart.convertNowDateToStoreTimeZone(store.timezone).getTime();
+    const when = [orders.isTakeout(), now, orders.mode] as const;
+    return !this.menuManager.isAvailableCombo(store, this.category, item, ...when);
+  }
+
+  protected answer(result: VariationsDialogResult): void {
+    this.dialogService.submitAuxDialog(result);
+  }
+}

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ItemPricePipe } from '../../../core/ui/pipes/item-price.pipe';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
+import { CacheMapService } from '../../../core/util/cache-map.service';
+import { MethodPipe } from '../../../core/util/method-pipe';
+import { InventoryService } from '../../../engine/menu/inventory.service';
+import { Item } from '../../../engine/models/menu/item';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { PictureRowComponent } from '../parts/picture-row.component';
+import { VariationDialogBase } from './variation-dialog-base';
+
+/** The variations of an item as a list. */
+@Component({
+  selector: 'app-variations-items-dialog',
+  imports: [
+    DialogFrameComponent,
+    IconComponent,
+    ItemPricePipe,
+    LocaleStringPipe,
+    PictureRowComponent,
+    PriceDisplayPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './variations-items-dialog.component.html',
+  styleUrl: './variations-items-dialog.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class VariationsItemsDialogComponent extends VariationDialogBase {
+  constructor() {
+    super();
+    inject(InventoryService)
+      .invChange$.pipe(takeUntilDestroyed())
+      .subscribe(() => CacheMapService.clearItemAndModifierMap());
+  }
+
+  @MethodPipe()
+  override isSoldOut(item?: Item): boolean {
+    return super.isSoldOut(item);
+  }
+
+  isCombo(item: Item): boolean {
+    return !!this.category && Item.isSet(this.category, item);
+  }
+
+  /** On a menu that is only viewed, nothing but a set has more to show. */
+  clickVariationsItem(item: Item): void {
+    if (!this.orderContext.viewMode || this.isCombo(item)) this.confirmClicked(item);
+  }
+
+  confirmClicked(item: Item): void {
+    this.answer({ item });
+  }
+}
