@@ -26,6 +26,10 @@ function orderOf100() {
 describe('DiscountManager', () => {
   const unlock = { benefits: [{ type: 'unlock', code: 'gifts' }], unlocks: [{ id: 'gifts' }] };
   const from95 = { conditions: [{ type: 'total', amount: 95, discounted: true }] };
+  const halfOffOne = {
+    conditions: [{ type: 'all' }, { type: 'item', code: 'all' }],
+    benefits: [{ type: 'fixedamount', fixedamount: 50 }],
+  };
 
   // prettier-ignore
   it.each([
@@ -34,6 +38,7 @@ describe('DiscountManager', () => {
     ['the top priority of a group', [3, 5, 5].map((priority, i) => off(i + 1, { group: 'g', priority })), [2, 3], 95],
     ['none that is off or out of its period', [off(5, { enabled: false }), off(7, { periods: ['NIGHT'] })], [], 100],
     ['thresholds after earlier discounts', [off(10, from95), off(5, from95)], [10], 90],
+    ['through the condition on items', [off(0, halfOffOne)], [0], 50],
     ['a discount to one place', [off(1.26)], [1.26], 98.7],
   ])('applies %s, the same on every run', (_, records, applied, grandTotal) => {
     const { order, discounts } = orderOf100();
@@ -42,6 +47,16 @@ describe('DiscountManager', () => {
       discounts.applyPromotions(order, promotions);
       expect([order.discounts.map(({ id }) => id), order.grandTotal]).toEqual([applied, grandTotal]);
     }
+  });
+
+  it('forgets what a discount exceeded once the bill has grown', () => {
+    const { order, discounts } = orderOf100();
+    const promotions = Data.toDataArray(Discount, [off(130)]);
+    discounts.applyPromotions(order, promotions);
+    expect([order.grandTotal, order.overpay]).toEqual([0, 30]);
+    TestBed.inject(OrderManager).addSingleItemById('feast');
+    discounts.applyPromotions(order, promotions);
+    expect([order.grandTotal, order.overpay]).toEqual([70, 0]);
   });
 
   it("applies a food court's own promotions, also from plain records", () => {

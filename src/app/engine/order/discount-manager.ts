@@ -94,7 +94,7 @@ export class DiscountManager {
 
   /** The condition through which a promotion is applied: the first on items, else the first. */
   getMainCondition(conditions: readonly Condition[]): Condition {
-    return conditions.find(({ level }) => level === 'item') ?? conditions[0];
+    return conditions.find((one) => asModel(one).getLevel() === 'item') ?? conditions[0];
   }
 
   /** The promotions of one brand of a food court, or those of the court as a whole. */
@@ -144,6 +144,7 @@ export class DiscountManager {
     const benefit = promotion.benefits?.[0];
     if (!benefit || !promotion.conditions?.length) return false;
     benefit.applied = false;
+    promotion.overpay = undefined;
     if (!isSatisfied(order, promotion)) return false;
 
     const places = store ? this.getStoreGrandTotalPrecision(store.currency) : COURT_PLACES;

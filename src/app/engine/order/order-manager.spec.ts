@@ -86,6 +86,27 @@ describe('OrderManager', () => {
     expect(orders.order).toMatchObject({ serviceCharge: 0.4, grandTotal: 25 });
   });
 
+  it('brings a line back whole before its menu is there', () => {
+    const modifiers = [{ id: 'milks', items: [{ id: 'oat' }] }];
+    const drinks = { id: 'drinks', cgroupId: 2, departmentId: 3, periods: ['AM'] };
+    const store = makeStore({
+      id: 6,
+      categories: [{ ...drinks, items: [{ id: 'tea', modifiers }] }],
+    });
+    orders.createSwitchCourtOrder(court(), store, 'takeaway');
+    orders.addSingleItemById('tea');
+    const record = saved();
+    orders.clear();
+    orders.createSwitchCourtOrder(court(), grill(), 'takeaway');
+    orders.reconstructOrder(record);
+
+    const [line] = orders.findOm(6)!.order!.orderitems;
+    expect(line).toMatchObject({ storeId: 6, modifiable: true });
+    expect(saved().subs[1].orderitems).toMatchObject([{ cgroupId: 2, departmentId: 3 }]);
+    orders.createSwitchCourtOrder(court(), store, 'takeaway');
+    expect(line.category).toMatchObject(drinks);
+  });
+
   it("adds a reorder to its own store's lines in a food court", () => {
     fillCourt();
     orders.reconstructOrder(saved().subs[0]);
@@ -99,7 +120,9 @@ describe('OrderManager', () => {
     orders.processActions([asked, { ...asked, auto: true }], callback);
     const [orderitem] = saved().orderitems;
     orders.processActions([{ action: 'addOrderItem', params: { orderitem }, auto: true }]);
+    orders.processActions([{ action: 'addDiscount', params: { code: 'SAVE' }, auto: true }]);
     expect([orders.getCount(), callback.mock.calls]).toEqual([2, [[asked]]]);
+    expect(orders.promoCode).toBe('SAVE');
   });
 
   it.each([
@@ -119,7 +142,10 @@ describe('OrderManager', () => {
     },
   );
 
-  it('deletes the saved carts when cleared, but not that of an order begun since', async () => {
+  it.each([
+    [0, false],
+    [1, true],
+  ])('deletes the saved carts; with %i lines added since, keeps that one: %s', async (n, kept) => {
     const storage = TestBed.inject(StorageService);
     const current = TestBed.inject(OrderContext).contextId!;
     for (const key of [current, 'type=order&brand=9', 'type=directory']) {
@@ -127,12 +153,12 @@ describe('OrderManager', () => {
     }
     orders.clear();
     orders.createOrder(grill(), 'takeaway');
+    if (n) orders.addSingleItemById('burger');
     await settle();
     const keys = await storage.getStorageKeys();
-    expect(keys.filter((key) => /^type=(order|directory)/.test(key)).sort()).toEqual([
-      'type=directory',
-      current,
-    ]);
+    expect(keys.filter((key) => /^type=(order|directory)/.test(key)).sort()).toEqual(
+      kept ? ['type=directory', current] : ['type=directory'],
+    );
   });
 
   it('answers nothing before there is an order', () => {

@@ -336,7 +336,7 @@ export class OrderManager extends OrderChoices {
   }
 
   isSet(line: OrderItem): boolean {
-    return line.combo || OrderItem.isSet(line);
+    return OrderItem.isSet(line);
   }
 
   isCouponMainItemOi(line: OrderItem): boolean {
@@ -426,8 +426,8 @@ export class OrderManager extends OrderChoices {
 
   private async deleteSavedCarts(): Promise<void> {
     const keys = await this.storage.getStorageKeys();
-    // An order that was started while the keys were being listed keeps its cart.
-    const inUse = this.order && this.orderContextService.contextId;
+    // Lines that were added while the keys were being listed have saved a new cart, which stays.
+    const inUse = !this.isEmpty() && this.orderContextService.contextId;
     const stale = keys.filter((key) => key.startsWith(SAVED_CART_PREFIX) && key !== inUse);
     await Promise.all(stale.map((key) => this.storage.setStorage(key, null)));
   }

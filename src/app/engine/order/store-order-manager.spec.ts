@@ -132,6 +132,43 @@ describe('StoreOrderManager', () => {
     expect(manager.checkOrderMaxItem(1)).toBe(tooMany);
   });
 
+  it('keeps the trimming that it began with, while the charges follow the live menu', () => {
+    const items = [{ id: 'tea', price: 12.6, serviceChargeable: true }];
+    const settings = {
+      checkoutTrimDecimals: true,
+      checkoutTrimDecimalsMode: 'rounddown',
+      checkoutTrimDecimalsPlace: 0,
+    };
+    const { manager, order, add } = start({ items, menu: { settings } });
+    manager.store = makeStore({ items, menu: { serviceCharge: 10 } });
+    add('tea');
+    expect([order.serviceCharge, order.grandTotal]).toEqual([1.26, 13]);
+
+    manager.pointsFactor = 0.1;
+    order.usedPointsToMoney = 25;
+    const { uuid } = order;
+    manager.calculate();
+    expect([order.grandTotal, manager.getNetAmount()]).toEqual([13, 10]);
+    expect(order.uuid).not.toBe(uuid);
+  });
+
+  it('duplicates a line as entries of its own, and takes longer for the larger bill', () => {
+    const pos = { basePrep: 10, prepScale: 100 };
+    const { manager, add, lines } = start({ pos, items: [{ id: 'tea', price: 25 }] });
+    const [line] = add('tea');
+    const copy = manager.duplicateOrderItem(line);
+    expect(copy.items[0].addTime).not.toBe(line.items[0].addTime);
+    expect([lines(), manager.getPreparetionTime()]).toEqual([['1 tea', '1 tea'], 15]);
+  });
+
+  it('names the page as its source, without the error of a failed payment', () => {
+    const before = location.href;
+    history.replaceState(null, '', '/store/5?spot=12&error=declined&msgHash=ab&orderId=9');
+    const { order } = start({});
+    history.replaceState(null, '', before);
+    expect(order.sourceUrl).toBe(`${location.origin}/store/5?spot=12&orderId=9`);
+  });
+
   it('splits an order over stores, charging the pickup once', () => {
     const { store, manager, order, add } = start({
       items: [

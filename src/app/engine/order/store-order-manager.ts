@@ -348,7 +348,7 @@ export class StoreOrderManager extends OrderCalculator {
   }
 
   isSet(line: OrderItem): boolean {
-    return line.combo || OrderItem.isSet(line);
+    return OrderItem.isSet(line);
   }
 
   isOnlyPointsItem(): boolean {

@@ -150,6 +150,7 @@ describe('calculateTotals', () => {
     ['service after too large a discount', { ...served, order: { discount: 150 }, settings: afterDiscount }, [100, 0, 0, 0, 0]],
     ['service after the discount on nothing', { ...served, lines: [[1, { price: 0, ...s }]], settings: afterDiscount }, [0, 0, 0, 0, 0]],
     ['service of another mode', { ...served, settings: { serviceChargeApplyOrderType: 'dinein' } }, [100, 0, 0, 0, 80]],
+    ['service beside a modifier without a price', { ...served, lines: [[1, { price: 100, ...s }, { price: undefined, quantity: 1 }]] }, [100, 0, 10, 0, 90]],
     ['an inclusive tax', inclusive, [100, 0, 0, 0, 100]],
     ['tax groups and priorities', taxGroups, [90, 0, 0, 10, 100]],
     ['tax after the discount', taxed, [100, 0, 0, 8, 88]],

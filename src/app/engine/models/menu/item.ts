@@ -168,7 +168,7 @@ export class Item extends Data {
   }
 
   static isItemHasCustomMessage(item: Item): boolean {
-    return !!item.custom?.message;
+    return !!item.custom?.message?.length;
   }
 
   /** Whether the time lies between `start` and `end`, both included. */

@@ -15,7 +15,8 @@ export class MenuSettings extends Data {
   handlingChargeTaxable?: boolean;
   pointsAsPaymentAfterTax?: boolean;
   taxIgnoreDiscount?: boolean;
-  serviceChargeApplyOrderType?: string | string[];
+  /** The one mode in which service is charged; all modes when absent. */
+  serviceChargeApplyOrderType?: string;
   serviceChargeApplyAfterDiscounted?: boolean;
   /** Names the item that is charged once for each package. */
   packageCode?: string;

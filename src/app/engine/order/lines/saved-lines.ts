@@ -1,7 +1,8 @@
-import { copyMembers } from '../../builders/copies';
+import { copyMembers, createEmptyCategory } from '../../builders/copies';
 import { OrderItemBuilder } from '../../builders/order-item-builder';
 import { Data } from '../../models/data';
 import type { Id } from '../../models/id';
+import { Category } from '../../models/menu/category';
 import type { Item } from '../../models/menu/item';
 import type { ItemGroup } from '../../models/menu/item-group';
 import type { Menu } from '../../models/menu/menu';
@@ -59,13 +60,25 @@ export function restoreLine(
   const category = menu?.cmap?.[line.categoryId ?? ''];
   const unlocked = category?.type === 'unlock' || OrderItem.isUnlockOrderItem(line);
   if (unlocked && (dropUnlock || !menu)) {
-    if (!options?.keepUnlockItems) return null;
-    if (menu) completeLine(line, menu);
-    return line;
+    return options?.keepUnlockItems ? asSaved(line, store) : null;
   }
-  if (!menu) return line;
-  if (!category) return null;
+  if (!menu) return asSaved(line, store);
+  return category ? rebuild(line, category, store, menu) : null;
+}
 
+/** The line itself, with what its record leaves out or keeps in another place. */
+function asSaved(line: OrderItem, store: Store): OrderItem {
+  const { cgroupId, departmentId } = line;
+  line.storeId = store.id;
+  line.modifiable = OrderItem.getFlattenItems(line).some((item) => item.modifiable);
+  // The next record reads these two from the category again.
+  line.category &&= Data.toData(Category, { cgroupId, departmentId, ...line.category });
+  if (store.menu) completeLine(line, store.menu);
+  return line;
+}
+
+/** The same choices from today's menu; none when one of them has left it. */
+function rebuild(line: OrderItem, category: Category, store: Store, menu: Menu): OrderItem | null {
   const builder = new OrderItemBuilder(store);
   builder.setCategory(category);
   for (const [index, group] of line.groups.entries()) {
@@ -84,11 +97,14 @@ export function restoreLine(
 
 /** Gives a line that was restored as saved what only the menu knows. Rewards keep their price. */
 export function completeLine(line: OrderItem, menu: Menu): void {
+  const paid = !OrderItem.isUnlockOrderItem(line);
+  const category = menu.cmap?.[line.categoryId ?? ''];
+  if (paid && category) line.category = createEmptyCategory(category);
   for (const group of line.groups) {
     for (const item of group.items) {
       const offered = offeredItem(menu, group, item);
       if (!offered) continue;
-      if (!OrderItem.isUnlockOrderItem(line)) copyMembers(item, offered, OFFER_MEMBERS);
+      if (paid) copyMembers(item, offered, OFFER_MEMBERS);
       completeItem(item, offered, menu);
     }
   }

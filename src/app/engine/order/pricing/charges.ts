@@ -56,7 +56,7 @@ export function addServiceCharge(order: Order, menu?: Menu): number {
   for (const line of order.orderitems) {
     let ofLine = 0;
     for (const item of line.items) {
-      if (item.serviceChargeable) ofLine += item.price * item.quantity * line.quantity;
+      if (item.serviceChargeable) ofLine += (item.price ?? 0) * item.quantity * line.quantity;
     }
     line.serviceCharge = MathUtil.round(ofLine * rate, 2);
     chargeable += ofLine;

@@ -5,7 +5,7 @@ import { mainItemOf } from '../order-line';
 import { type Grant, markLine } from './grant';
 
 const priceOf = (items: readonly Item[]) =>
-  items.reduce((sum, item) => sum + item.price * item.quantity, 0);
+  items.reduce((sum, item) => sum + (item.price ?? 0) * item.quantity, 0);
 
 /** What some of a line's items cost, over all its units. */
 const amountOf = (line: OrderItem, items: readonly Item[]) => priceOf(items) * line.quantity;
