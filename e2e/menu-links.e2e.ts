@@ -84,7 +84,7 @@ journey(
     await tapItem(visit, 'Noodles');
     await question(visit, 'Get our app').locator('.button.primary').click();
 
-    await eventually(() => visit.backend.requestsTo('app-store.html')[0]?.url, /\?android$/);
+    await visit.page.waitForURL('**/app-store.html?android');
     assert.equal(
       await visit.page.evaluate(() => navigator.clipboard.readText()),
       `${visit.url}${menuAddress}&rdvohkdownloadapp=true&requireMember=true&bId=1`,

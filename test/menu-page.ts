@@ -9,6 +9,7 @@ import { TestBed } from '@angular/core/testing';
 import { ChildrenOutletContexts } from '@angular/router';
 import { defer, delay, of } from 'rxjs';
 import { item, menu, section, store } from '../backend/seeds/writing';
+import { DELAYS } from '../src/app/core/delays';
 import { DialogService } from '../src/app/core/ui/dialog.service';
 import { linesOf } from '../src/app/engine/cart/order-lines';
 import { OrderPageComponent } from '../src/app/ordering/menu/page/order-page.component';
@@ -112,4 +113,9 @@ export async function openMenuPage(address: string, options: MenuPageOptions = {
 /** Waits for what the page does by itself, in its turn. */
 export function until(holds: () => void): Promise<void> {
   return vi.waitFor(holds, { interval: 10, timeout: 5_000 });
+}
+
+/** Gives the page the time in which it would have opened something. */
+export function turnPasses(): Promise<void> {
+  return new Promise((passed) => setTimeout(passed, 2 * DELAYS.promptTurn));
 }

@@ -104,7 +104,7 @@ export const teaHouseMenu = menu(
   [noodles, dumplings, smallPlates, sets, hotTea, milkTea, coldDrinks, sweets, festival],
   [...modifierGroups, ...setGroups],
   {
-    settings: { quickAlacarte: true },
+    settings: { quickAlacarte: true, enableSearch: true },
     badges: [
       tagBadge('Signature|招牌', '#7a4a12'),
       tagBadge('Spicy|辣', '#b3341b'),

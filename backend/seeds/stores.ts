@@ -3,11 +3,13 @@ import { bilingual, daily, item, menu, picture, section, store } from './writing
 import type { Json, Store } from '../records.ts';
 
 const at = (name: string, lat: number, lng: number) => ({
-  location: { ...bilingual('name', name), lat, lng },
+  location: { ...bilingual('name', name), ...bilingual('full', name), lat, lng },
 });
 
+const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
+
 const teaHouse = (id: number, name: string, ...more: Json[]) =>
-  store(id, name, structuredClone(teaHouseMenu), picture('🏮'), ...more);
+  store(id, name, structuredClone(teaHouseMenu), { images }, ...more);
 
 export const stores = [
   // Never closed, so that there is a menu to look at whenever the application is started.

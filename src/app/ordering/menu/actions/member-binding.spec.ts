@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openMenuPage, until } from '@test/menu-page';
+import { openMenuPage, turnPasses, until } from '@test/menu-page';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { PlatformService } from '../../../platform/shell/platform.service';
 import { maskPhoneNumber } from './member-binding';
@@ -28,7 +28,7 @@ describe('MemberBinding', () => {
     const { answers, requestsTo, said } = await inContainer({ passes: [] });
     answers['session.json'] = { member };
     TestBed.inject(MemberContextManager).setMemberData(member);
-    await new Promise((done) => setTimeout(done, 250));
+    await turnPasses();
     const bindings = requestsTo('session.json').filter((request) =>
       String(request.serializeBody()).includes('isBindSpot=true'),
     );

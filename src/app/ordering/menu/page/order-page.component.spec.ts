@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/app';
 import { routerAtRest } from '@test/browser-history';
-import { openMenuPage, until } from '@test/menu-page';
+import { openMenuPage, turnPasses, until } from '@test/menu-page';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
@@ -67,6 +67,19 @@ describe('OrderPageComponent', () => {
     expect(cart()).toEqual(['1 rice']);
   });
 
+  it("keeps a food court's cart through a reload, without doubling it", async () => {
+    const { page, cart, requestsTo } = await openMenuPage('takeaway', {
+      context: { courtId: 3, court: { id: 3 } },
+      answers: { 'menu/court/': { id: 3, name: 'Market' } },
+    });
+    page.orderManager.addSingleItemById('rice');
+    page.init();
+    await until(() => expect(page.service.isOrdering).toBe(true));
+    expect(requestsTo('menu/store/')).toHaveLength(2);
+    expect([page.orderContext.court?.name, page.orderManager.multi]).toEqual(['Market', true]);
+    expect(cart()).toEqual(['1 rice']);
+  });
+
   it('forgets the food court of an earlier visit', async () => {
     const { page } = await openMenuPage('takeaway');
     Object.assign(TestBed.inject(OrderContext), {
@@ -126,7 +139,7 @@ describe('OrderPageComponent', () => {
     page.deepLinkService.addPendingItem('rice', false);
     page.links.runProcessPendingActions();
     bus.next('loginSuccess', true);
-    await new Promise((done) => setTimeout(done, 250));
+    await turnPasses();
     expect([requestsTo('menu/store/').length, said]).toEqual([1, []]);
 
     routing.back();

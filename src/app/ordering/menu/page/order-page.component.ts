@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -66,6 +67,7 @@ import { ServiceState } from './service-state';
     IconComponent,
     ItemGridComponent,
     MenuLoadingComponent,
+    NgTemplateOutlet,
     NoServiceComponent,
     OrderStoreInfoComponent,
     OrderToolbarComponent,
