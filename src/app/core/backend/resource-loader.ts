@@ -1,3 +1,5 @@
+import { scriptElement } from '../util/csp-nonce';
+
 export type ElementAttributes = Record<string, string | number | boolean>;
 
 /** The card gateway's script holds one payment session, so it is fetched anew for each. */
@@ -38,7 +40,7 @@ export class ResourceLoader {
 
   private addScript(url: string, attributes?: ElementAttributes): Promise<true> {
     return new Promise((resolve, reject) => {
-      const script = Object.assign(document.createElement('script'), { src: url });
+      const script = scriptElement(url);
       script.onload = () => {
         this.loading.delete(url);
         this.loaded[url] = true;

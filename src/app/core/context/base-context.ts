@@ -52,6 +52,11 @@ export abstract class BaseContext<Saved extends object = object> {
     callback?.(record ? this : null);
   }
 
+  /** Removes a record that the store has saved under an earlier key. */
+  protected remove(key: string): Promise<void> {
+    return this.writer.write(key, null);
+  }
+
   async serialize(value: unknown, asText = false): Promise<unknown> {
     return asText ? LocalStorageService.serialize(value) : value;
   }
@@ -62,10 +67,7 @@ export abstract class BaseContext<Saved extends object = object> {
 
   /** Sets the store's member of that name and publishes it, both one turn later. */
   next<Name extends BusEventName>(name: Name, value: BusValue<Name>): void {
-    setTimeout(() => {
-      Reflect.set(this, name, value);
-      this.subscribeService.next(name, value);
-    });
+    this.subscribeService.nextLater(name, value, () => Reflect.set(this, name, value));
   }
 
   listen<Name extends BusEventName>(name: Name): BusStream<Name> {

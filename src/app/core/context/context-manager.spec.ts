@@ -3,6 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { API, settle, setUpApp } from '@test/app';
 import { initDocument } from '@test/init-document';
+import { Data } from '../../engine/models/data';
+import { Store } from '../../engine/models/store/store';
 import { ConfigService } from '../backend/config.service';
 import { ContextManager } from './context-manager';
 import type { InitJson } from './init-document';
@@ -79,6 +81,29 @@ describe('ContextManager', () => {
       expect(TestBed.inject(TranslateService).getCurrentLang()).toBe('en');
       expect((await manager().readUrlCache(ADDRESS))?.context?.language).toBe('zh');
     });
+
+    it("takes the brand's new wording from a refresh, and keeps the open menu's settings", async () => {
+      const request = await restart();
+      const settings = TestBed.inject(SettingManager);
+      settings.setStoreMenu(Data.toData(Store, { menu: { settings: { inputSeats: true } } }));
+
+      const translations = { en: { global: { ok: 'Fine' } } };
+      request.flush(initDocument({ settings: { tip: 20, translations } }));
+
+      expect([settings.get('tip'), settings.get('menu.inputSeats')]).toEqual([20, true]);
+      expect(TestBed.inject(TranslateService).instant('global.ok')).toBe('Fine');
+    });
+
+    it('only stores a refresh that comes after another region was picked', async () => {
+      const request = await restart();
+      const macau = initDocument({ context: { brandId: 2 } });
+      manager().setContextAndCallback(`${ADDRESS}&country=MO`, macau);
+
+      request.flush(initDocument({ settings: { tip: 20 } }));
+
+      expect(main().brandId).toBe(2);
+      expect((await manager().readUrlCache(ADDRESS))?.context?.config?.data).toEqual({ tip: 20 });
+    });
   });
 
   describe('loading a context', () => {
@@ -115,10 +140,10 @@ describe('ContextManager', () => {
       expect(TestBed.inject(SettingManager).get('tip')).toBe(10);
     });
 
-    it('answers null on a failure', () => {
+    it.each([500, 204])('answers null to the status %i without a context', (status) => {
       const callback = vi.fn();
       manager().loadContext([], { brandId: 2 }, false, callback);
-      requests()[0].flush('', { status: 500, statusText: 'Error' });
+      requests()[0].flush(null, { status, statusText: 'Nothing' });
       expect([callback.mock.calls, main().brandId]).toEqual([[[null]], 1]);
     });
   });

@@ -36,6 +36,9 @@ export class ContextManager {
   private readonly settingManager = inject(SettingManager);
   private readonly themeService = injectLater(THEME_SERVICE);
 
+  /** Where the document in force came from. */
+  private appliedAddress?: string;
+
   /**
    * Serves the stored copy of the init document, if there is one, and fetches a fresh one. Calls
    * back once: with whichever was applied first, or with null when there is neither.
@@ -64,11 +67,12 @@ export class ContextManager {
 
   /** Applies a document. Each step reads what the one before it has set. */
   setContextAndCallback(
-    _address: string,
+    address: string,
     json: InitJson,
     callback?: ((document: InitJson) => void) | null,
   ): void {
     const document = readInitDocument(json);
+    this.appliedAddress = address;
     copyMembers(globalTessaly(), document);
     this.configService.initFromContext();
     this.mainContext.initFromContext();
@@ -124,8 +128,9 @@ export class ContextManager {
     callback: ContextCallback,
   ): void {
     Object.assign(params, { fields: fields?.join(','), locale: 'multi' });
-    this.dataService.get<ContextData>('/api/v1/asset/context.json', params).subscribe({
+    this.dataService.get<ContextData | null>('/api/v1/asset/context.json', params).subscribe({
       next: (answer) => {
+        if (!answer) return callback(null);
         const context = this.inUserLanguage(readContext(answer));
         copyMembers((globalTessaly().context ??= {}), context);
         this.subscribeService.adoptContext();
@@ -139,9 +144,13 @@ export class ContextManager {
 
   /** Nobody hears of this document, so the bus takes it over here and not at the root's request. */
   private refreshSilently(address: string, fresh: InitJson): void {
+    // On a slow line the guest may have picked another region by now, or opened a store's menu.
+    if (address !== this.appliedAddress) return;
+    const { store } = this.settingManager;
     const context = fresh.context && { context: this.inUserLanguage(fresh.context) };
     this.setContextAndCallback(address, { ...fresh, ...context });
     this.subscribeService.adoptContext();
+    if (store) this.settingManager.setStoreMenu(store);
   }
 
   private inUserLanguage(context: ContextData): ContextData {

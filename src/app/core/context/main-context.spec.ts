@@ -75,6 +75,17 @@ describe('MainContext', () => {
     expect(await saved()).toMatchObject({ brandId: 1, member: null });
   });
 
+  it('saves its stores without their menus', async () => {
+    const store = { id: 5, menu: { categories: [{ id: 'c1' }] } };
+    setUpApp({ context: { store, court: { id: 3, stores: [store] } } });
+    await settle();
+
+    const record = await saved();
+    expect(record).toMatchObject({ store: { id: 5 }, court: { id: 3, stores: [{ id: 5 }] } });
+    expect(JSON.stringify(record)).not.toContain('"c1"');
+    expect(main().store?.menu?.categories).toHaveLength(1);
+  });
+
   it.each([
     { brand: { id: 1, groupId: 1 }, store: { id: 5, brandId: '1' }, storeId: 5, brandId: 1 },
     { brand: { id: 2, groupId: 1 }, store: { id: 5, brandId: 2 }, storeId: undefined, brandId: 1 },

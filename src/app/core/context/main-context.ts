@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Brand } from '../../engine/models/store/brand';
 import type { Store } from '../../engine/models/store/store';
 import { sameId } from '../../engine/models/id';
+import { valueAtPath } from '../util/value-at-path';
 import { BaseContext } from './base-context';
 import type { ConfigData } from './context-config';
 import { copyMembers } from './copy-members';
@@ -11,7 +12,6 @@ import type { ContextData, PaymentConfig } from './init-document';
 import { mergeBrandTexts, preferredLanguage, setPageLanguage } from './language';
 import type { MemberRecord, MembershipRecord } from './member/member-record';
 import { globalContext, globalTessaly } from './tessaly';
-import { valueAtPath } from './value-at-path';
 
 /** Services that a hosting page may offer. The application itself sets none of them. */
 export interface HostApp {
@@ -35,7 +35,7 @@ export interface HostExternalService {
 // prettier-ignore
 const SAVED_MEMBERS = [
   'member', 'membership', 'sessionId', 'userLang', 'contentLang', 'language', 'languages', 'locale',
-  'country', 'group', 'groupId', 'brandId', 'brand', 'store', 'storeId', 'court', 'courtId',
+  'country', 'group', 'groupId', 'brandId', 'brand', 'storeId', 'courtId',
   'currencySign', 'currency', 'crm', 'form', 'payments', 'agreements', 'config', 'defaultStoreMode',
 ] as const;
 
@@ -173,12 +173,24 @@ export class MainContext extends BaseContext {
   }
 
   override makeSaveData(): object | null {
-    if (this.groupId) return Object.fromEntries(SAVED_MEMBERS.map((name) => [name, this[name]]));
-    console.log('cannot save incomplete context');
-    return null;
+    const { groupId, store, court } = this;
+    if (!groupId) {
+      console.log('cannot save incomplete context');
+      return null;
+    }
+    return {
+      ...Object.fromEntries(SAVED_MEMBERS.map((name) => [name, this[name]])),
+      store: store && withoutMenu(store),
+      court: court && { ...court, stores: court.stores?.map(withoutMenu) },
+    };
   }
 
   override restoreSavedData(): void {
     console.log("init context doesn't restore saved data");
   }
+}
+
+/** A prepared menu runs to megabytes of JSON, and would leave no room on the device for the cart. */
+function withoutMenu(store: Store): Partial<Store> {
+  return { ...store, menu: undefined };
 }

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import type { Store } from '../../engine/models/store/store';
 import { MethodPipe } from '../util/method-pipe';
+import { valueAtPath } from '../util/value-at-path';
 import type { ContextData } from './init-document';
 import { globalContext } from './tessaly';
-import { valueAtPath } from './value-at-path';
 
 const OPTIONAL_PREFIX = /^basic\./;
 
@@ -13,6 +13,8 @@ export class SettingManager {
   merged: Record<string, unknown> = {};
   /** The context that the settings were built from. */
   context: ContextData = {};
+  /** The store whose menu's settings lie over the brand's. */
+  store?: Store;
 
   private readonly plainPaths = new Map<string, string>();
 
@@ -23,12 +25,15 @@ export class SettingManager {
   /** Starts afresh from the global context, dropping the settings of any store. */
   initByContext(): void {
     this.context = globalContext();
+    this.store = undefined;
     const { config, brand, form } = this.context;
     this.merged = { ...config?.data, brand, form };
   }
 
-  setStoreMenu({ menu, pos }: Store): void {
+  setStoreMenu(store: Store): void {
+    const { menu, pos } = store;
     this.initByContext();
+    this.store = store;
     this.merge({ menu: menu?.settings ?? {}, pos: pos ?? {}, ...menu?.config });
   }
 

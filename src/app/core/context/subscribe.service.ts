@@ -101,6 +101,19 @@ export class SubscribeService {
     this.#publish(name, value);
   }
 
+  /** Publishes one turn later, right after `prepare`. A member overrules the stored one from now. */
+  nextLater<Name extends BusEventName>(
+    name: Name,
+    value: BusValue<Name>,
+    prepare?: () => void,
+  ): void {
+    if (name === 'member') this.#memberChanges++;
+    setTimeout(() => {
+      prepare?.();
+      this.next(name, value);
+    });
+  }
+
   /** The value last published through `next`. */
   get<Name extends BusEventName>(name: Name): BusValue<Name> | undefined {
     return Reflect.get(this, name) as BusValue<Name> | undefined;

@@ -1,5 +1,6 @@
 /* Between dates and their clock texts, in the device's time zone. */
 
+export const MINUTE = 60_000;
 const DAY = 86_400_000;
 
 /** "9:05", or "13:07:09" with seconds. */

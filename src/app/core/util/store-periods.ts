@@ -2,9 +2,8 @@
 import { OpeningHours, type OpeningHoursRecord } from '../../engine/models/time/opening-hours';
 import { Period } from '../../engine/models/time/period';
 import { Slot, type TimeEntry } from '../../engine/models/time/slot';
-import { atClockTime } from './clock-text';
+import { atClockTime, MINUTE } from './clock-text';
 
-const MINUTE = 60_000;
 /** A pre-stop of a whole day switches the period off. */
 const STOPPED_ALL_DAY = 1440;
 

@@ -2,10 +2,9 @@
  * The one conversion between a moment and a store's wall clock. A "store clock" time is a moment
  * moved so that its device-local fields (`getHours`, `getDay`) show what the store's clock shows.
  */
+import { MINUTE } from './clock-text';
 
 export const DEFAULT_TIME_ZONE = 'GMT+8';
-
-const MINUTE = 60_000;
 
 /** The whole hours after "GMT" ("GMT+5:30" is 5); not a number for any other kind of zone text. */
 export function zoneHours(zone?: string | null): number {

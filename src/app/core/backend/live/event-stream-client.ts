@@ -1,4 +1,5 @@
-import { BehaviorSubject, Observable } from 'rxjs';
+import { BehaviorSubject, Observable, repeat } from 'rxjs';
+import { DELAYS } from '../../delays';
 import type { LiveClient, LiveUser } from './live-documents';
 
 const ANYBODY: LiveUser = { uid: 'anonymous', getIdTokenResult: async () => ({ claims: {} }) };
@@ -26,11 +27,12 @@ export class EventStreamClient implements LiveClient {
   }
 
   private listen<T>(kind: string, params: Record<string, string>): Observable<T> {
-    return new Observable((subscriber) => {
-      // The browser connects again by itself when the line drops.
+    return new Observable<T>((subscriber) => {
       const events = new EventSource(`${this.address}/${kind}?${new URLSearchParams(params)}`);
       events.onmessage = ({ data }) => subscriber.next(JSON.parse(data));
+      // The browser connects again by itself when the line drops, but gives up when it is refused.
+      events.onerror = () => events.readyState === events.CLOSED && subscriber.complete();
       return () => events.close();
-    });
+    }).pipe(repeat({ delay: DELAYS.liveReconnect }));
   }
 }

@@ -3,6 +3,7 @@ import { settle, setUpApp } from '@test/app';
 import { Data } from '../../../engine/models/data';
 import { Store } from '../../../engine/models/store/store';
 import { StorageService } from '../../backend/storage/storage.service';
+import { TimeService } from '../../util/time.service';
 import { DirectoryContext } from './directory-context';
 import type { DirectoryState } from './directory-state';
 
@@ -52,6 +53,21 @@ describe('DirectoryContext', () => {
     context().state = state;
     context().publishDefaultSharedData(store, 'takeaway');
     expect(context().sharedData.isStoreOpen).toBe(open);
+  });
+
+  it("goes by the device's clock when the store's zone cannot be read", () => {
+    expect(context().storeClock({ timezone: 'Asia/Hong_Kong' })).toBe(Date.now());
+  });
+
+  it('tells a change of time by the schedule, not by two readings of the clock', () => {
+    context().state = { asap: true };
+    const others = [{ asap: true }, at('13:00')];
+    vi.spyOn(TestBed.inject(TimeService), 'getTime').mockReturnValueOnce(1).mockReturnValueOnce(2);
+    expect(others.map((other) => context().isTimeStateChange(other))).toEqual([false, true]);
+
+    context().state = at('13:00');
+    const slots = [at('13:00'), at('13:30')];
+    expect(slots.map((other) => context().isTimeStateChange(other))).toEqual([false, true]);
   });
 
   it.each([

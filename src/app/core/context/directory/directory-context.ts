@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { Store } from '../../../engine/models/store/store';
 import type { Slot } from '../../../engine/models/time/slot';
+import { MINUTE } from '../../util/clock-text';
 import { TimeService } from '../../util/time.service';
 import { type AdvanceOrder, advanceOrder } from './advance-order';
 import { BaseContext } from '../base-context';
@@ -19,8 +20,6 @@ import { MainContext } from '../main-context';
 import { SettingManager } from '../setting-manager';
 import { scopedKey } from '../saving/storage-keys';
 import { storeClock, type Zoned } from './store-clock';
-
-const MINUTE = 60_000;
 
 const SYNCED_WHEN_SET = ['mode', 'storeId', 'deliveryAddress', 'asap', 'store'] as const;
 const SYNCED_UNLESS_NULL = [
@@ -212,8 +211,7 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     if (this.codePublished) delete this.sharedData.noServiceCode;
     this.codePublished = true;
     // A copy, and past our own `next`, which would put it in place of what is set until then.
-    const snapshot = { ...this.sharedData };
-    setTimeout(() => this.subscribeService.next('sharedData', snapshot));
+    this.subscribeService.nextLater('sharedData', { ...this.sharedData });
   }
 
   setNoServiceMenuPeriod(): void {
@@ -222,6 +220,16 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
 
   setNoServiceOk(): void {
     this.setNoServiceCode('ok');
+  }
+
+  /** The minutes from the order time until the order would be ready. */
+  leadMinutes(store: Store, mode: string | null | undefined): number {
+    if (mode === this.TAKEAWAY || mode === this.DELIVERY) {
+      return this.tempState.estimatedTimeInMins ?? 0;
+    }
+    if (mode !== this.BYOD && mode !== this.PREORDER) return 0;
+    const [, period] = Store.stoppedPreOrder(store, storeClock(store, Date.now()));
+    return period?.prestop ?? 0;
   }
 
   /** The time at which an order placed at the order time would be ready. */
@@ -266,16 +274,6 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     return (
       time !== undefined && time < storeClock({ timezone: store?.timezone, brand }, Date.now())
     );
-  }
-
-  /** The minutes from the order time until the order would be ready. */
-  leadMinutes(store: Store, mode: string | null | undefined): number {
-    if (mode === this.TAKEAWAY || mode === this.DELIVERY) {
-      return this.tempState.estimatedTimeInMins ?? 0;
-    }
-    if (mode !== this.BYOD && mode !== this.PREORDER) return 0;
-    const [, period] = Store.stoppedPreOrder(store, storeClock(store, Date.now()));
-    return period?.prestop ?? 0;
   }
 
   private setNoServiceCode(code: DirectorySharedData['noServiceCode']): void {

@@ -26,5 +26,7 @@ export function storeClock(
 ): number {
   const picked = [scheduledTime(state), scheduledTime(tempState), debugTime];
   if (picked.includes(time)) return time;
-  return toStoreClock(store?.timezone || store?.brand?.timezone, time);
+  const shifted = toStoreClock(store?.timezone || store?.brand?.timezone, time);
+  // A zone that cannot be read must not shut the store: the device's clock serves then.
+  return Number.isNaN(shifted) ? time : shifted;
 }

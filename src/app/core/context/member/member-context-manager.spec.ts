@@ -87,6 +87,16 @@ describe('MemberContextManager', () => {
     expect(TestBed.inject(MemberContext).membership).toEqual({ points: 5 });
   });
 
+  it("does not show a member's points to the next one", () => {
+    manager.setMemberData(ANN);
+    manager.setMemberData({ id: 8, sessionId: 'bob-session', guest: false });
+
+    const memberships = [MainContext, MemberContext].map(
+      (store) => TestBed.inject<MainContext | MemberContext>(store).membership,
+    );
+    expect(memberships).toEqual([null, null]);
+  });
+
   it("takes over the host app's member, device and language", () => {
     bus.next('sdkMemberContext', { ...ANN, name: 'Ann', deviceId: 'host', language: 'zh' });
 

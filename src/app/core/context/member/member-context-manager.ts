@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
+import { sameId } from '../../../engine/models/id';
 import { PlatformService } from '../../../platform/shell/platform.service';
 import { ConfigService } from '../../backend/config.service';
 import { DataService } from '../../backend/data.service';
@@ -67,6 +68,8 @@ export class MemberContextManager {
 
   /** Replaces the member after a sign-in. */
   setMemberData(member: MemberRecord): void {
+    // The main context keeps its membership through a record without one, but not for a stranger.
+    if (!sameId(member.id, this.mainContext.member?.id)) this.mainContext.membership = null;
     this.memberContext.clearMember();
     this.updateMemberData(member);
     if (this.memberContext.isMember()) void this.deepLinkService().saveByodMember(member);
@@ -88,7 +91,7 @@ export class MemberContextManager {
 
   /** Ends the session on the back end. */
   logoutCallback(): Promise<unknown> {
-    const address = `/api/v1/store/logout.json?brandId=${this.mainContext.brandId}`;
+    const address = `/api/v1/store/logout.json?brandId=${this.mainContext.brandId ?? ''}`;
     return firstValueFrom(this.dataService.get(address));
   }
 

@@ -67,14 +67,32 @@ describe('MemberContext', () => {
   it('moves to the brand of a later document, with its member', async () => {
     setUpApp();
     context().setMember({ id: 7, sessionId: 's7' });
+    await context().save();
     await settle();
 
     publishDocument({ brand: { id: 2 }, context: { brandId: 2, crm: { type: 'macau' } } });
     await settle();
 
     expect(context()).toMatchObject({ brandId: 2, brand: { id: 2 }, member: { id: 7 } });
-    const saved = await TestBed.inject(StorageService).getStorage('type=member&crm=macau');
-    expect(saved).toMatchObject({ member: { id: 7 }, session: 's7' });
+    const saved = (crm: string) =>
+      TestBed.inject(StorageService).getStorage(`type=member&crm=${crm}`);
+    expect(await saved('macau')).toMatchObject({ member: { id: 7 }, session: 's7' });
+    expect(await saved('tessaly')).toBeNull();
+  });
+
+  it('keeps a member who signs in while the saved one is being read', async () => {
+    setUpApp();
+    context().setMember({ id: 7, sessionId: 's7', membership: { points: 5 } });
+    await context().save();
+    await settle();
+
+    setUpApp({ keepStorage: true });
+    context().setMember({ id: 8, sessionId: 's8' });
+    await context().restored;
+    await settle();
+
+    expect(context()).toMatchObject({ member: { id: 8 }, membership: null });
+    expect(context().makeSaveData().session).toBe('s8');
   });
 
   it('switches the whole application to a published language', () => {

@@ -271,7 +271,10 @@ export class MemberContext extends BaseContext<SavedMember> {
   /** Picking another region loads another brand. Member and session stay. */
   private followBrand(brandId?: string | number): void {
     if (!brandId || sameId(brandId, this.brandId)) return;
+    const formerKey = this.contextId;
     this.initFromContext();
     void this.save();
+    // Left behind, the record would outlive a sign-out and return with the former region.
+    if (formerKey && formerKey !== this.contextId) void this.remove(formerKey);
   }
 }
