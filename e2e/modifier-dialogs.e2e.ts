@@ -62,12 +62,9 @@ async function customiseBurger(visit: Visit): Promise<Locator> {
   return dialog(visit).locator('.option');
 }
 
-/** Saves the screen at both widths, and checks that everybody can use it. */
+/** Saves the screen, and checks that everybody can use it. */
 async function inspect(visit: Visit, name: string): Promise<void> {
-  for (const size of [DESKTOP, PHONE]) {
-    await visit.page.setViewportSize(size);
-    await visit.screenshot(name);
-  }
+  await visit.screenshot(name);
   await assertAccessible(visit);
 }
 
@@ -170,43 +167,44 @@ journey('a long page is drawn whole, and leads to the missing group at its end',
   await eventually(async () => (await top('#section-7')) < 200, true);
 });
 
-for (const [language, burger] of [
-  ['en', 'Burger'],
-  ['zh', '漢堡'],
-]) {
-  journey(
-    `rows and chips show every state, in "${language}"`,
-    async (visit) => {
-      const long = 'Slow-roasted heirloom tomatoes with basil, aged balsamic vinegar and sea salt';
-      const toppings = [
-        cheese(),
-        ...pickles(),
-        option('tomato', `${long}|慢烤傳家寶番茄配羅勒、陳年黑醋及海鹽，另加特級初榨橄欖油`, 12),
-        option('egg', 'Fried egg|煎蛋', 6),
-      ];
-      const name = 'Toppings from our own garden and dairy|自家農場配料';
-      serveBurger(visit, 50, [sauce(), group('toppings', name, toppings, UP_TO_FIVE)]);
-      visit.backend.world.setStock(5, { egg: 0 });
-      await openPlayground(visit);
+/** Makes the same choices in each of the three dialogs. */
+async function tourOfStates(visit: Visit, language: string): Promise<void> {
+  const long = 'Slow-roasted heirloom tomatoes with basil, aged balsamic vinegar and sea salt';
+  const toppings = [
+    cheese(),
+    ...pickles(),
+    option('tomato', `${long}|慢烤傳家寶番茄配羅勒、陳年黑醋及海鹽，另加特級初榨橄欖油`, 12),
+    option('egg', 'Fried egg|煎蛋', 6),
+  ];
+  const name = 'Toppings from our own garden and dairy|自家農場配料';
+  serveBurger(visit, 50, [sauce(), group('toppings', name, toppings, UP_TO_FIVE)]);
+  visit.backend.world.setStock(5, { egg: 0 });
+  await openPlayground(visit);
 
-      for (const opener of [burger, 'Item modifiers', 'Segment modifiers']) {
-        await tap(visit, opener);
-        if (opener === burger) await mainButton(visit).click();
-        const choices = dialog(visit).locator('.choice');
-        for (const position of [4, 2, 1]) await choices.nth(position).click();
-        await eventually(() => dialog(visit).locator('.selected, .chip.on').count(), 3);
-        assert.equal(await dialog(visit).locator('.choice[aria-disabled] .state').count(), 1);
-        await inspect(
-          visit,
-          `modifiers-${opener === burger ? 'All' : opener.split(' ')[0]}-${language}`.toLowerCase(),
-        );
+  const choices = dialog(visit).locator('.choice');
+  async function chooseAndLeave(kind: string): Promise<void> {
+    // From the bottom, because the sauces may fold.
+    for (const position of [4, 2, 1]) await choices.nth(position).click();
+    await eventually(() => dialog(visit).locator('.selected, .chip.on').count(), 3);
+    assert.equal(await dialog(visit).locator('.choice[aria-disabled] .state').count(), 1);
+    await inspect(visit, `modifiers-${kind}-${language}`);
+    await visit.page.keyboard.press('Escape');
+    await choices.first().waitFor({ state: 'detached' });
+  }
 
-        await visit.page.keyboard.press('Escape');
-        await choices.first().waitFor({ state: 'detached' });
-        if (opener === burger) await dialog(visit).locator('app-sub-bar button').last().click();
-        await dialogsAreClosed(visit);
-      }
-    },
-    { language },
-  );
+  await tap(visit, 'Item modifiers');
+  await chooseAndLeave('item');
+  await tap(visit, 'Segment modifiers');
+  await chooseAndLeave('segment');
+  await tap(visit, language === 'zh' ? '漢堡' : 'Burger');
+  await mainButton(visit).click();
+  await chooseAndLeave('all');
+}
+
+// A dialog takes its size when it opens, so each width needs a visit of its own.
+for (const viewport of [PHONE, DESKTOP]) {
+  for (const language of ['en', 'zh']) {
+    const title = `rows and chips show every state (${viewport.width} px, ${language})`;
+    journey(title, (visit) => tourOfStates(visit, language), { viewport, language });
+  }
 }
