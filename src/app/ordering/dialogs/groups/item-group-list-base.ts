@@ -255,6 +255,12 @@ export class ItemGroupListBase extends OrderPageBase implements OnInit, AfterCon
     this._noNeedClick();
   }
 
+  /** The minus button goes with the last unit, so the item's own button takes over the focus. */
+  protected takeOne(item: Item, choice: HTMLElement): void {
+    this._minusClicked(item);
+    if (!this.getQuanlity(this.group, item)) choice.focus({ preventScroll: true });
+  }
+
   /** Passes a tap on to the host, unless it would add more weight than the group takes. */
   protected reportTap(item: Item): boolean {
     const adds = this.group.repeat || !this.getQuanlity(this.group, item);

@@ -20,14 +20,15 @@ import { ImgComponent } from '../../../shared/pictures/img.component';
 import { startWeightsAtZero, workingCopyOf } from '../base/set-groups';
 import { hasOfferedItem } from '../groups/offered-choices';
 import { RequestButtonComponent } from '../groups/parts/request-button.component';
+import { MainItemModifiersComponent } from '../modifiers/main-item-modifiers.component';
 import { AddRowComponent } from '../parts/add-row.component';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
 import { MemberExclusiveTagComponent } from '../parts/member-exclusive-tag.component';
+import { PictureRowComponent } from '../parts/picture-row.component';
 import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
 import { ChoicesStepComponent } from './choices-step.component';
 import { SetStepsBase } from './set-steps-base';
 import { StepMarksComponent } from './step-marks.component';
-import { VariationCardComponent } from './variation-card.component';
 
 /** An item configured step by step: its variation, its modifier groups, then the groups of its set. */
 @Component({
@@ -39,13 +40,14 @@ import { VariationCardComponent } from './variation-card.component';
     IconComponent,
     ImgComponent,
     LocaleStringPipe,
+    MainItemModifiersComponent,
     MemberExclusiveTagComponent,
+    PictureRowComponent,
     PriceDisplayPipe,
     QuantityStepperComponent,
     RequestButtonComponent,
     StepMarksComponent,
     TranslatePipe,
-    VariationCardComponent,
   ],
   templateUrl: './multi-steps-page-item-dialog.component.html',
   styleUrl: './multi-steps-page-item-dialog.component.scss',
@@ -55,7 +57,7 @@ export class MultiStepsPageItemDialogComponent extends SetStepsBase implements O
   readonly inventoryService = inject(InventoryService);
 
   readonly comboStepShowsGrid3 = this.settingManager.get('comboStepShowsGrid3', false);
-  /** Hands the lists the modifier builder with which a choice's modifiers were just set. */
+  /** Hands the lists each new modifier builder. */
   readonly $GroupItemModifierFinished = new Subject<ModifierBuilder>();
 
   /** The item that was tapped. */
@@ -175,10 +177,7 @@ export class MultiStepsPageItemDialogComponent extends SetStepsBase implements O
     const { store, orderItemBuilder: oibuilder, currentOi: orderItem, orderContext } = this;
     const input = { store, group, item, oibuilder, orderItem, orderContext, isEdit: !!this.editOi };
     const onAnswer = (result?: { mdBuilder?: ModifierBuilder }) => {
-      if (result?.mdBuilder) {
-        this.updateMdBuilder(result.mdBuilder);
-        this.$GroupItemModifierFinished.next(result.mdBuilder);
-      }
+      this.updateMdBuilder(result?.mdBuilder);
       this.routingService.navigateCloseModal();
     };
     this.dialogService.openAux(ITEM_DIALOGS.itemModifiers, input, { autoClose: false }, onAnswer);
@@ -188,17 +187,17 @@ export class MultiStepsPageItemDialogComponent extends SetStepsBase implements O
     this.trackAction('click_modifier');
     const input = { store: this.store, orderItem: this.currentOi, edit: false };
     this.dialogService.openAux(ITEM_DIALOGS.modifiers, input, { autoClose: false }, () => {
-      this.$GroupItemModifierFinished.next(this.renewModifierBuilder());
+      this.renewModifierBuilder();
       this.routingService.navigateCloseModal();
     });
   }
 
-  /** Takes a builder as the dialog's, and writes its choices into the line. */
-  updateMdBuilder(builder: ModifierBuilder): void {
-    this.modifierBuilder = builder;
-    builder.build();
+  /** Writes a builder's choices into the line. One from a dialog above knows its own group only. */
+  updateMdBuilder(builder = this.modifierBuilder): void {
+    builder?.build();
+    if (builder !== this.modifierBuilder) this.renewModifierBuilder();
     this.orderItemBuilder.build();
-    builder.modifierChange();
+    this.orderItemBuilder.orderItemBuilderChange();
   }
 
   // The footer
@@ -211,7 +210,7 @@ export class MultiStepsPageItemDialogComponent extends SetStepsBase implements O
     if (this.isUnlockItem && !this.validWeighting(this.cartService.unlockItemsMaxAmount, true))
       return;
 
-    this.updateMdBuilder(this.renewModifierBuilder());
+    this.updateMdBuilder();
     if (!wasOnLastStep) return;
     if (this.isCompleted()) this.addToCartClicked();
     else if (!this.isAllAutoPickupModifierCompleted()) this.modifierClicked();
@@ -255,7 +254,9 @@ export class MultiStepsPageItemDialogComponent extends SetStepsBase implements O
   /** A builder writes every entry's modifiers, so an old one would undo what was set after it. */
   private renewModifierBuilder(): ModifierBuilder {
     const { store } = this.orderItemBuilder;
-    return (this.modifierBuilder = new ModifierBuilder(store, this.currentOi ?? undefined));
+    this.modifierBuilder = new ModifierBuilder(store, this.currentOi ?? undefined);
+    this.$GroupItemModifierFinished.next(this.modifierBuilder);
+    return this.modifierBuilder;
   }
 
   /** A new choice gets its placeholder modifiers unasked; for required ones the guest is asked. */

@@ -10,10 +10,12 @@ import {
 } from '@angular/core';
 import { MethodPipe } from '../../../core/util/method-pipe';
 import { localized } from '../../../core/util/localized';
+import { shallowCopy } from '../../../engine/menu/copy-records';
 import type { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';
 import { ModifierService } from '../../menu/rules/modifier.service';
 import { ItemDialogBase } from '../base/item-dialog-base';
+import { choicesOf } from '../groups/offered-choices';
 import type { DialogFrameComponent } from '../parts/dialog-frame.component';
 import { type Step, Stepper, stepsOf } from './steps';
 
@@ -172,7 +174,9 @@ export abstract class SetStepsBase extends ItemDialogBase {
 
   private hasModifiersOf(group: ItemGroup, entry?: Item): boolean {
     const builder = this.modifierBuilder;
-    return !!builder && !!entry && this.modifierService.isMGroupCompleted(builder, entry, group);
+    // The dialog's copy of the group has folded variations under their parents; they count too.
+    const offered = Object.assign(shallowCopy(group), { items: choicesOf(group) });
+    return !!builder && !!entry && this.modifierService.isMGroupCompleted(builder, entry, offered);
   }
 
   private indexOfStep(kind: Step['kind'], position: number): number {
