@@ -1,5 +1,6 @@
 /** What a guest does in the item dialogs, opened from the page that lists a menu and the order. */
 import type { Locator } from 'playwright-core';
+import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 
@@ -53,4 +54,10 @@ export async function orderHolds({ page }: Visit, lines: string[]): Promise<void
 /** Waits until the order's sum reads like `Total $ 110, 0 points`. */
 export async function orderTotals({ page }: Visit, text: string): Promise<void> {
   await eventually(() => page.locator('main .total').innerText(), text);
+}
+
+/** The accessibility check of the top dialog, and a picture. */
+export async function inspect(visit: Visit, name: string): Promise<void> {
+  await assertAccessible(visit, 'app-modal-frame');
+  await visit.screenshot(name);
 }

@@ -95,7 +95,10 @@ export class DialogFrameComponent {
     if (!(target instanceof Element) || !box?.contains(target)) return;
     if (target.matches('[role="combobox"][aria-expanded="true"]')) return;
     event.preventDefault();
-    if (this.close) this.closeClicked();
+    if (!this.close) return;
+    // Closing may ask a question first, which the same key press would dismiss.
+    event.stopPropagation();
+    this.closeClicked();
   }
 
   /** A dialog that was kept beneath another left the page, and lost its focus and place with that. */

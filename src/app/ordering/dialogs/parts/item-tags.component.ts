@@ -14,7 +14,7 @@ import { tagColor, tagPicture } from '../base/tag-looks';
     @for (look of looks; track $index) {
       @let name = look.tag | itemTag | i18n: context.userLang;
       @if (!asPictures) {
-        <span class="tag" [style.background-color]="look.color">{{ name }}</span>
+        <span class="tag" [style.background-color]="look.color">{{ name || look.tag }}</span>
       } @else if (look.picture) {
         <img [src]="look.picture" [alt]="name || look.tag" />
       }

@@ -1,0 +1,93 @@
+import { drawDialog, openSetMenu } from '@test/sets';
+import { ChoicesStepComponent } from '../../steps/choices-step.component';
+import { MultiStepsPageItemDialogComponent } from '../../steps/multi-steps-page-item-dialog.component';
+
+const tea = (id: string, ...filters: string[]) => ({ id, parentId: 'tea', filters });
+const TEAS = [tea('tea', 'hot'), tea('iced tea', 'iced'), { id: 'water' }];
+
+/** A set whose one group is drawn by the real step, around the real dialog's builder. */
+function openDrinks(members: object = {}) {
+  const drinks = { id: 'drinks', items: TEAS, filters: ['hot', 'iced'], ...members };
+  const menu = openSetMenu([{ id: 'lunch', setLayout: 'multi-steps', steps: [drinks] }]);
+  const { dialog } = menu.tapItem(MultiStepsPageItemDialogComponent, 'lunch');
+
+  /** Builds the step anew, as when the guest returns to it. */
+  function enterStep() {
+    const { all, texts } = drawDialog(
+      ChoicesStepComponent,
+      {},
+      { dialog, group: dialog.groups[0] },
+    );
+    const press = (list: number, ...names: string[]) => {
+      for (const name of names) {
+        const buttons = all(`app-mg-item-list-filter-variation:nth-of-type(${list + 1}) button`);
+        buttons.find(({ textContent }) => textContent.trim().startsWith(name))!.click();
+      }
+    };
+    return { press, all, texts, shown: () => texts('.result b') };
+  }
+  const chosen = () =>
+    dialog.orderItemBuilder.findItems(1).map(({ quantity, id }) => `${quantity} ${id}`);
+  return { menu, enterStep, chosen };
+}
+
+describe('the list of flavours and their tags', () => {
+  const QUESTION = 'How would you like it?';
+
+  it.each([false, true])('shows each list its own unit on a return, repeat %s', (repeat) => {
+    const { enterStep, chosen } = openDrinks({ max: 3, repeat });
+    const { press } = enterStep();
+    press(0, 'water');
+    press(1, 'tea', 'iced');
+
+    const { shown, texts } = enterStep();
+    expect(shown()).toEqual(['water', 'iced tea']);
+    expect(texts('[aria-checked=true]')).toEqual(['iced']);
+    expect(chosen()).toEqual(['1 water', '1 iced tea']);
+  });
+
+  it('swaps its item for that of another tag or flavour, and ignores the chosen tag', () => {
+    const { enterStep, chosen } = openDrinks({ max: 2 });
+    const { press } = enterStep();
+    press(0, 'tea', 'hot', QUESTION, 'iced', QUESTION, 'iced');
+    expect(chosen()).toEqual(['1 iced tea']);
+    press(0, 'drinks', 'water');
+    expect(chosen()).toEqual(['1 water']);
+  });
+
+  it.each([
+    ['water', false, ['1 water']],
+    ['water', true, ['2 water']],
+    ['tea hot', false, ['1 tea']],
+    ['tea hot', true, ['2 tea']],
+  ])('choosing %s in both lists, repeat %s, gives %j', (taps, repeat, expected) => {
+    const { enterStep, chosen } = openDrinks({ max: 2, repeat });
+    const { press, shown } = enterStep();
+    for (const list of [0, 1]) press(list, ...taps.split(' '));
+    expect(chosen()).toEqual(expected);
+    expect(shown()).toHaveLength(repeat ? 2 : 1);
+  });
+
+  it('waits for a tag of every level, and refuses a combination that is sold out', () => {
+    const items = [
+      tea('tea', 'hot', 'small'),
+      tea('hot pot', 'hot', 'large'),
+      tea('cooler', 'iced', 'large'),
+    ];
+    const { menu, enterStep, chosen } = openDrinks({ items, filters2: ['small', 'large'] });
+    menu.setStock({ cooler: 0 });
+    const { press } = enterStep();
+    press(0, 'tea', 'large', 'iced');
+    expect(chosen()).toEqual([]);
+    press(0, 'hot');
+    expect(chosen()).toEqual(['1 hot pot']);
+  });
+
+  it('forgets its choice when another list declines the group', () => {
+    const { enterStep, chosen } = openDrinks({ max: 2, optional: true });
+    const { press, shown, all } = enterStep();
+    press(0, 'water');
+    all('app-no-need button')[0].click();
+    expect([shown(), chosen()]).toEqual([[], []]);
+  });
+});
