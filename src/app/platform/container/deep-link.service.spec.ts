@@ -5,9 +5,11 @@ import { FakePhone } from '@test/fake-phone';
 import { ConfigService } from '../../core/backend/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { NativeStorageService } from '../shell/native-storage.service';
 import { DeepLinkService } from './deep-link.service';
 import { LazyService } from './lazy.service';
 import { NativeContainerService } from './native-container.service';
+import { NativeRoutingService } from './native-routing.service';
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -142,8 +144,19 @@ describe('DeepLinkService: inside the container', () => {
     expect(await links.getByodMemberSid()).toBe('ANN');
   });
 
-  it('starts afresh in the next container', async () => {
-    await (await signInOnFirstLoad()).routing.finish();
+  it('lets go of the member whom it hands back, although writing is prohibited by then', async () => {
+    const { links, routing } = await signInOnFirstLoad();
+    NativeStorageService.prohibitWritingToStorage = true;
+    onTestFinished(() => void (NativeStorageService.prohibitWritingToStorage = false));
+    await routing.finish();
+    expect(await links.getByodMember()).toBeNull();
+  });
+
+  it.each(['finish', 'dismiss'] as const)('starts afresh after %s', async (close) => {
+    await signInOnFirstLoad();
+    await TestBed.inject(NativeRoutingService)[close]();
+    expect(phone.callsOf(`core.${close}`)).toHaveLength(1);
+
     const { links, config } = await loadPage(true);
     await links.checkContainerMember();
     expect(config.getSessionId()).toBe('HOST');

@@ -45,8 +45,8 @@ export class ContextSplashPageComponent implements OnInit {
   @Input() shown = true;
 
   readonly production = !this.platformService.isTestBuild();
-  /** The phone app always opens at "/", so it is led on to the home page. */
-  readonly autoForward = this.platformService.isNative();
+  /** The phone app opens at "/" and is led on to the home page; its container opens at a page. */
+  readonly autoForward = this.platformService.isNative() && !this.platformService.isSDK();
   readonly currentUrl = location.href;
   protected readonly regions: { code: Region; label: string }[] = [
     { code: 'HK', label: 'crm.settings.country.hk' },

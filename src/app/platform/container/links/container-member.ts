@@ -81,6 +81,11 @@ export class ContainerMember {
 
   /** A failure costs the hand-back at worst, and must not disturb the sign-in. */
   private async write(prefix: string, value: object | null): Promise<void> {
-    await this.storageService.setStorage(this.key(prefix), value).catch(() => undefined);
+    const key = this.key(prefix);
+    // Only a removal still works when writing has been prohibited, just before the container closes.
+    const done = value
+      ? this.storageService.setStorage(key, value)
+      : this.storageService.removeItem(key);
+    await done.catch(() => undefined);
   }
 }

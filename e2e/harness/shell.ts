@@ -1,0 +1,109 @@
+import {
+  APPBOY_COMMANDS,
+  APPBOY_QUERIES,
+  APPBOY_SETTERS,
+} from '../../src/app/platform/shell/plugin-contract.ts';
+import { FakeShell } from '../../test/fake-shell.ts';
+import type { Visit } from './visit.ts';
+
+/** What this shell offers. Anything else fails as "not implemented", as it would on a phone. */
+const PLUGINS: Record<string, string[]> = {
+  App: ['getInfo', 'exitApp'],
+  Appboy: [...APPBOY_QUERIES, ...APPBOY_COMMANDS, ...APPBOY_SETTERS],
+  Browser: ['open'],
+  Clipboard: ['read', 'write'],
+  // prettier-ignore
+  Core: [
+    'echo', 'getMember', 'getDeeplink', 'isInstalledApp', 'openBrowser', 'getFinishData', 'finish',
+    'dismiss', 'openExternalUrl', 'checkNotificationPermissions', 'setTextZoom', 'readClipboard',
+  ],
+  Device: ['getInfo', 'getId'],
+  Geolocation: ['checkPermissions', 'requestPermissions', 'getCurrentPosition'],
+  Keyboard: ['hide'],
+  NativeSettings: ['openIOS', 'openAndroid'],
+  Preferences: ['get', 'set', 'remove', 'keys'],
+  Share: ['share'],
+  SplashScreen: ['hide'],
+};
+
+export interface ShellOptions {
+  platform?: 'ios' | 'android';
+  /** The page runs in the phone app's ordering browser. */
+  container?: boolean;
+}
+
+/**
+ * Puts a native shell around the pages that the visit opens from now on. It stands on the window
+ * before the application starts, where a real shell puts its bridge, and outlives page loads.
+ */
+export async function installShell(
+  { page }: Visit,
+  { platform = 'ios', container = false }: ShellOptions = {},
+): Promise<FakeShell> {
+  const shell = new FakeShell(platform);
+  const heard = new Set<string>();
+
+  await page.exposeFunction('callShell', (plugin: string, method: string, argument: unknown) =>
+    shell.call(`${plugin[0].toLowerCase()}${plugin.slice(1)}.${method}`, argument),
+  );
+  await page.exposeFunction('listenToShell', (event: string) => {
+    if (heard.has(event)) return;
+    heard.add(event);
+    shell.listen(event, (detail) => void page.evaluate(deliver, { event, detail }));
+  });
+  await page.addInitScript(raiseBridge, { plugins: PLUGINS, platform, container });
+  return shell;
+}
+
+/** Runs in the page. */
+function deliver({ event, detail }: { event: string; detail: unknown }): void {
+  dispatchEvent(new CustomEvent(`shell:${event}`, { detail }));
+}
+
+interface ShellWindow {
+  callShell(plugin: string, method: string, argument: unknown): Promise<unknown>;
+  listenToShell(event: string): Promise<void>;
+}
+
+/** Runs in the page. */
+function raiseBridge(given: Required<ShellOptions> & { plugins: typeof PLUGINS }): void {
+  const shell = globalThis as unknown as ShellWindow;
+  const subscriptions: AbortController[] = [];
+
+  const addListener = (event: string, listener: (data: unknown) => void) => {
+    const subscription = new AbortController();
+    const hear = (heard: Event) => listener((heard as CustomEvent).detail);
+    addEventListener(`shell:${event}`, hear, { signal: subscription.signal });
+    void shell.listenToShell(event);
+    return subscriptions.push(subscription) - 1;
+  };
+
+  const Capacitor = {
+    PluginHeaders: Object.entries(given.plugins).map(([name, methods]) => ({
+      name,
+      methods: [
+        ...methods.map((method) => ({ name: method, rtype: 'promise' })),
+        { name: 'addListener' },
+        { name: 'removeListener' },
+      ],
+    })),
+    // Through JSON, as on a phone: undefined members do not arrive.
+    nativePromise: (plugin: string, method: string, argument: unknown) =>
+      shell.callShell(plugin, method, JSON.parse(JSON.stringify(argument ?? {}))),
+    nativeCallback: (
+      _plugin: string,
+      method: string,
+      { eventName, callbackId }: { eventName: string; callbackId: number },
+      listener: (data: unknown) => void,
+    ) =>
+      method === 'addListener'
+        ? addListener(eventName, listener)
+        : subscriptions[callbackId].abort(),
+  };
+  // The bridge tells the platforms apart by their message channels.
+  const channel =
+    given.platform === 'ios'
+      ? { webkit: { messageHandlers: { bridge: {} } } }
+      : { androidBridge: {} };
+  Object.assign(globalThis, { Capacitor, ...channel }, given.container && { isSDK: true });
+}
