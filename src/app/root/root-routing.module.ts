@@ -7,7 +7,7 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { RootRoutes } from './root.routes';
-import { isUnserved } from './start/first-navigation';
+import { isUnserved } from './start/navigation-outcome';
 
 /** An address that no route serves is no fault of the application: the page just stays. */
 function reportFailure(failure: NavigationError): void {

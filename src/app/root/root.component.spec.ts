@@ -7,6 +7,9 @@ import { MainContext } from '../core/context/main-context';
 import { MemberContext } from '../core/context/member/member-context';
 import { MemberContextManager } from '../core/context/member/member-context-manager';
 import { OrderContext } from '../core/context/order/order-context';
+import { DeepLinkService } from '../platform/container/deep-link.service';
+import { SubscribeService } from '../core/context/subscribe.service';
+import { SentryService } from '../platform/tracking/sentry.service';
 import { EmptyComponent } from './empty.component';
 
 const HOME = '/app/home/brand/1';
@@ -15,6 +18,8 @@ const onPhone = () => ({
   phone: new FakePhone(),
   local: { 'tessaly_com.example.demo_country': 'HK' },
 });
+
+afterEach(() => vi.unstubAllGlobals());
 
 describe('the start', () => {
   it('opens the address only when the stored member has been read', async () => {
@@ -31,6 +36,33 @@ describe('the start', () => {
     await pass(3000);
 
     expect([router.url, seenByGuard]).toEqual(['/rewards', ['Mei']]);
+  });
+
+  it('leads home when a guard refuses the opened address', async () => {
+    const members = { path: 'rewards', component: EmptyComponent, canActivate: [() => false] };
+    const { router } = await startRoot({ routes: [members, ...ANY_ADDRESS], address: '/rewards' });
+    expect(router.url).toBe(HOME);
+  });
+
+  it('asks the host app for its member once, however many documents come', async () => {
+    vi.stubGlobal('isSDK', 1);
+    const { answer } = await createRoot();
+    const check = vi.spyOn(TestBed.inject(DeepLinkService), 'checkContainerMember');
+    await answer('init.json', initDocument());
+    TestBed.inject(SubscribeService).next('firstLoadEmbeddedContext', initDocument());
+    await pass();
+    expect(check).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['ios', [['https://key@crashes.example/1']]],
+    ['web', []],
+  ] as const)('on %s starts crash reporting with %j', async (platform, calls) => {
+    const { answer } = await createRoot({ phone: new FakePhone(platform) });
+    const init = vi.spyOn(TestBed.inject(SentryService), 'init').mockResolvedValue();
+    const settings = { app: { appSentryDsn: 'https://key@crashes.example/1' } };
+    await answer('init.json', initDocument({ settings }));
+    expect(init.mock.calls).toEqual(calls);
   });
 
   it('ignores a document without a brand', async () => {
@@ -64,7 +96,6 @@ describe('the frames of the outlets', () => {
     ...ANY_ADDRESS,
   ];
   const find = (selector: string) => document.querySelector<HTMLElement>(selector);
-  afterEach(() => vi.unstubAllGlobals());
 
   it.each([
     ['item', 1280, ['600px', '700px', 'white', false]],
@@ -95,6 +126,20 @@ describe('the frames of the outlets', () => {
     },
   );
 
+  it('keeps the keyboard in the sheet that lies over a dialog', async () => {
+    const sheet = { path: 'sheet', outlet: 'bottom', component: EmptyComponent };
+    const { routing } = await startRoot({ routes: [sheet, ...routes], address: HOME });
+    routing.navigateModal('dialog/item');
+    await pass();
+    routing.navigateBottomPopup('sheet');
+    await pass();
+    find('.bottom-container')?.blur();
+    await pass();
+    await pass();
+
+    expect(document.activeElement).toBe(find('.bottom-container'));
+  });
+
   it('widens the page for a route that asks for it, and only for that one', async () => {
     const { routing } = await startRoot({ routes, address: '/wide' });
     expect(find('.page-container')?.style.maxWidth).toBe('2000px');
@@ -105,9 +150,10 @@ describe('the frames of the outlets', () => {
 });
 
 describe('alerts', () => {
-  const hostile = '<b>Hi</b><img src=x onerror="alert(1)">';
+  const hostile =
+    '<b>Hi</b><img src=x onerror="alert(1)"><style>body { display: none }</style><form><input></form>';
 
-  it('keep emphasis and lose what would run', async () => {
+  it('keep emphasis and lose what would run or change the page', async () => {
     const { dialogs } = await startRoot();
     dialogs.showAlert('', hostile);
     await pass();
@@ -131,22 +177,27 @@ describe('alerts', () => {
     expect(router.url).toBe('/home/store/5?mode=byod&spot=12&key=K');
   });
 
-  it.each([true, false])('leave sign-in open after a 401 (dialog open: %s)', async (inDialog) => {
-    const local = { queueContextStore: { id: 5 } };
-    const { dialogs, routing, router } = await startRoot({ address: '/rewards', local });
-    TestBed.inject(MemberContextManager).setMemberData({ ...MEI });
-    if (inDialog) routing.navigateModal('auth/password');
-    await pass();
+  it.each([true, false])(
+    'leave one sign-in open after 401s (dialog open: %s)',
+    async (inDialog) => {
+      const local = { queueContextStore: { id: 5 } };
+      const { dialogs, routing, router } = await startRoot({ address: '/rewards', local });
+      TestBed.inject(MemberContextManager).setMemberData({ ...MEI });
+      if (inDialog) routing.navigateModal('auth/password');
+      await pass();
 
-    dialogs.showError({ status: 401 });
-    await pass();
-    await tap('OK');
-    await pass(3000);
+      dialogs.showError({ status: 401 });
+      dialogs.showError({ status: 401 });
+      await pass();
+      expect(document.querySelectorAll('app-alert-dialog')).toHaveLength(1);
+      await tap('OK');
+      await pass(3000);
 
-    expect(router.url).toBe(`${HOME}(modal:auth/login/brand/1)`);
-    expect(TestBed.inject(MemberContext).isMember()).toBe(false);
-    expect(localStorage.getItem('queueContextStore')).toBe('{"id":5}');
-  });
+      expect(router.url).toBe(`${HOME}(modal:auth/login/brand/1)`);
+      expect(TestBed.inject(MemberContext).isMember()).toBe(false);
+      expect(localStorage.getItem('queueContextStore')).toBe('{"id":5}');
+    },
+  );
 });
 
 describe('the back button of a phone', () => {

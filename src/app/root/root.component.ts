@@ -31,7 +31,6 @@ import { VersionGate } from './start/version-gate';
  */
 @Component({
   selector: 'app-root',
-
   standalone: false,
   templateUrl: './root.component.html',
   styleUrl: './root.component.scss',

@@ -1,21 +1,21 @@
 import type { Provider } from '@angular/core';
-import { OrderContextManager } from '../engine/loading/order-context-manager';
-import { MenuManager } from '../engine/menu/menu-manager';
-import { DeepLinkService } from '../platform/container/deep-link.service';
-import { OrderManager } from '../engine/order/order-manager';
-import { LocationService } from '../platform/device/location.service';
 import { DialogService } from '../core/ui/dialog.service';
 import { ThemeColorService } from '../core/ui/theme-color.service';
 import {
-  SENTRY_SERVICE,
-  THEME_SERVICE,
+  DEEP_LINK_SERVICE,
   DIALOG_SERVICE,
   LOCATION_SERVICE,
-  ORDER_MANAGER,
-  DEEP_LINK_SERVICE,
   MENU_MANAGER,
   ORDER_CONTEXT_MANAGER,
+  ORDER_MANAGER,
+  SENTRY_SERVICE,
+  THEME_SERVICE,
 } from '../core/upper-services';
+import { OrderContextManager } from '../engine/loading/order-context-manager';
+import { MenuManager } from '../engine/menu/menu-manager';
+import { OrderManager } from '../engine/order/order-manager';
+import { DeepLinkService } from '../platform/container/deep-link.service';
+import { LocationService } from '../platform/device/location.service';
 import { SentryService } from '../platform/tracking/sentry.service';
 
 /** Ties the tokens of `core/upper-services.ts` to their classes. */

@@ -1,7 +1,7 @@
 import type { ComponentType } from '@angular/cdk/portal';
 import { inject, Injectable } from '@angular/core';
 import type { MatDialog, MatDialogConfig, MatDialogRef } from '@angular/material/dialog';
-import type { MatSnackBar, MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
+import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import type { AuxExtras, AuxInput } from '../../platform/navigation/history/aux-profile';
@@ -17,8 +17,12 @@ import type {
   DownloadAppData,
 } from './dialog-data';
 import { readFailure } from './failure';
+import type { SnackBar } from './lazy-snack-bar';
+import { translationOf } from './pipes/translation-of';
 
 type DialogComponent = ComponentType<unknown>;
+
+const SESSION_ENDED_ALERT = 'session-ended-alert';
 
 /**
  * The one way to alerts, confirmations, toasts, the loading overlay and dialogs. It owns no
@@ -35,7 +39,7 @@ export class DialogService {
   protected readonly routingService = inject(RoutingService);
 
   dialogCtr?: MatDialog;
-  snackBar?: MatSnackBar;
+  snackBar?: SnackBar;
   superLoaderComponent?: DialogComponent;
   alertComponent?: DialogComponent;
   confirmComponent?: DialogComponent;
@@ -60,7 +64,7 @@ export class DialogService {
     return this.dialogCtr;
   }
 
-  setSnackBar(snackBar: MatSnackBar): void {
+  setSnackBar(snackBar: SnackBar): void {
     this.snackBar = snackBar;
   }
 
@@ -112,8 +116,7 @@ export class DialogService {
     this.superloading(false);
     const { status, body, text } = readFailure(error);
     if (status === 401 && handle401) {
-      const title = this.t.instant('global.auth-error');
-      this.showAlert(title, this.t.instant('global.auth-error-msg'), () => this.signInAgain());
+      this.tellSessionEnded();
     } else if (status === 0 || (!status && !text)) {
       this.showAlert('', this.t.instant('global.network-error'));
     } else {
@@ -182,7 +185,8 @@ export class DialogService {
       const loader = this.open(this.superLoaderComponent, {
         data: {},
         disableClose: true,
-        ariaLabel: this.t.instant('a11y.loading'),
+        // The first overlay opens before the key table has loaded.
+        ariaLabel: translationOf(this.t, 'a11y.loading') ?? 'Loading',
         panelClass: ['loading-dialog'].concat(panelClass || []),
       });
       DialogService.openLoader = loader;
@@ -284,6 +288,15 @@ export class DialogService {
       await this.routingService.historySettled();
       callback(result);
     }, DELAYS.auxDialogAnswer);
+  }
+
+  /** All calls of a page fail together. They share one alert, one sign-out and one sign-in. */
+  private tellSessionEnded(): void {
+    if (this.dialogCtr?.getDialogById(SESSION_ENDED_ALERT)) return;
+    const title = this.t.instant('global.auth-error');
+    const message = this.t.instant('global.auth-error-msg');
+    const options = { id: SESSION_ENDED_ALERT };
+    this.showAlert(title, message, () => this.signInAgain(), false, false, options);
   }
 
   private async signInAgain(): Promise<void> {

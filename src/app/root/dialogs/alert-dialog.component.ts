@@ -11,16 +11,19 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OrderContext } from '../../core/context/order/order-context';
 import { injectLater } from '../../core/inject-later';
 import type { AlertAnswer, AlertData } from '../../core/ui/dialog-data';
-import { SafeHtmlPipe } from '../../core/ui/pipes/safe-html.pipe';
+import { translationOf } from '../../core/ui/pipes/translation-of';
 import { RoutingService } from '../../platform/navigation/routing.service';
 
 /** The message by which the back end says that a table's session is over. */
 const TABLE_EXPIRED = 'TABLE_EXPIRED';
 
-/** The alert of `DialogService`: a title, a message, and one or two buttons. */
+/**
+ * The alert of `DialogService`: a title, a message, and one or two buttons. The message may be any
+ * server's error page, so Angular cleans it: `safeHtml` would let its styles and forms through.
+ */
 @Component({
   selector: 'app-alert-dialog',
-  imports: [MatDialogTitle, SafeHtmlPipe, TranslatePipe],
+  imports: [MatDialogTitle, TranslatePipe],
   templateUrl: './alert-dialog.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -45,10 +48,8 @@ export class AlertDialogComponent {
     });
   }
 
-  /** Without its key table the translation service answers the key. */
   get ok(): string {
-    const translated: string = this.translate.instant('buttons.ok');
-    return this.data.ok || (translated === 'buttons.ok' ? 'OK' : translated);
+    return this.data.ok || translationOf(this.translate, 'buttons.ok') || 'OK';
   }
 
   confirm(): void {

@@ -1,22 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { MatSnackBar } from '@angular/material/snack-bar';
-import {
-  type Event,
-  NavigationCancel,
-  NavigationCancellationCode,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  Router,
-} from '@angular/router';
+import { Router } from '@angular/router';
 import { filter, firstValueFrom, timer } from 'rxjs';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { DELAYS } from '../../core/delays';
 import { injectLater } from '../../core/inject-later';
 import { DialogService } from '../../core/ui/dialog.service';
+import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { ConfirmDialogComponent } from '../../shared/dialogs/confirm-dialog.component';
+import { bringsRest } from '../start/navigation-outcome';
 import { AlertDialogComponent } from './alert-dialog.component';
 import { ProgressDialogComponent } from './progress-dialog.component';
 
@@ -25,7 +18,7 @@ import { ProgressDialogComponent } from './progress-dialog.component';
 export class RootDialogs {
   private readonly router = inject(Router);
   private readonly matDialog = inject(MatDialog);
-  private readonly snackBar = inject(MatSnackBar);
+  private readonly snackBar = inject(LazySnackBar);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
   private readonly members = injectLater(MemberContextManager);
@@ -54,13 +47,4 @@ export class RootDialogs {
     this.routingService.goHome();
     await arrived;
   }
-}
-
-/** Whether the router has nothing more to do after this event. */
-function bringsRest(event: Event): boolean {
-  if (event instanceof NavigationCancel) {
-    const { Redirect, SupersededByNewNavigation } = NavigationCancellationCode;
-    return event.code !== Redirect && event.code !== SupersededByNewNavigation;
-  }
-  return [NavigationEnd, NavigationError, NavigationSkipped].some((kind) => event instanceof kind);
 }

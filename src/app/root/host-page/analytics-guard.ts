@@ -6,6 +6,7 @@ import {
   sanitizeValue,
   shrinkRecord,
 } from '../../core/util/tracked-values';
+import { attempt } from './attempt';
 
 /** The tag manager keeps a history of the data layer in local storage, and rereads it often. */
 const HISTORY_KEY = '_dataLayerHistory';
@@ -103,12 +104,4 @@ function trimHistory(text: string): string | undefined {
     if (trimmed.length <= HISTORY_BYTES) return trimmed;
   }
   return undefined;
-}
-
-function attempt<T>(action: () => T): T | undefined {
-  try {
-    return action();
-  } catch {
-    return undefined;
-  }
 }

@@ -62,6 +62,19 @@ describe('tessalyInit', () => {
     expect(window.fbq?.queue).toEqual([...view, ...view]);
   });
 
+  it('goes on where the browser refuses its storage', () => {
+    const refusal = vi.spyOn(window, 'localStorage', 'get').mockImplementation(() => {
+      throw new DOMException('Access is denied', 'SecurityError');
+    });
+    window.tessaly = {};
+    try {
+      tessalyInit();
+    } finally {
+      refusal.mockRestore();
+    }
+    expect(console.log).not.toBe(log);
+  });
+
   it('switches logging off until it is asked for, even after two loads', () => {
     window.tessaly = {};
     tessalyInit();

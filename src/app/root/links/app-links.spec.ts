@@ -40,6 +40,7 @@ describe('app links', () => {
       '/store/5?spot=A%26sid%3D1&key=50%25',
       '/home/store/5?spot=A%26sid%3D1&key=50%25&mode=byod&storeId=5',
     ],
+    ['/store/5?spot=Bar+1&key=%2B', '/home/store/5?spot=Bar%201&key=%2B&mode=byod&storeId=5'],
     ['/store/5?mode=..%2F..%2Fcrm', '/order/store/5/mode/..%2F..%2Fcrm'],
     ['/x?storeId=5%2F..%2Fcrm&mode=takeaway', undefined],
   ])('%s opens %s in the container', async (link, target) => {

@@ -13,7 +13,8 @@ const FLAGS = new Map([
 
 export function parseUrlParams(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
-  const query = Object.fromEntries(pairsOf(queryOf(link)));
+  // In a query, as in the browser's address bar, "+" stands for a blank.
+  const query = Object.fromEntries(pairsOf(queryOf(link).replaceAll('+', ' ')));
   const lookUp = (name: string) => {
     const [, inPath, inQuery] = new RegExp(`${name}/([^/?]+)|[?&]${name}=([^&]+)`).exec(link) ?? [];
     return inPath ?? inQuery;

@@ -9,6 +9,9 @@ import {
 } from '@angular/core';
 import { Outlets } from './outlets';
 
+/** The open boxes; the keyboard belongs to the last. */
+const openBoxes = new Set<HTMLElement>();
+
 /** The box of a dialog route: takes the keyboard focus, keeps it inside, and gives it back. */
 @Directive({
   selector: '[appDialogBox]',
@@ -26,17 +29,20 @@ export class DialogBoxDirective implements OnDestroy {
   private readonly opener = document.activeElement;
 
   constructor() {
+    openBoxes.add(this.box);
     afterNextRender(() => {
       this.trap.attachAnchors();
       if (!this.box.contains(document.activeElement)) this.takeFocus();
     });
     // A control that goes away with its step of the dialog leaves the focus nowhere.
     afterEveryRender(() => {
-      if (document.activeElement === document.body) this.takeFocus();
+      const isLost = document.activeElement === document.body;
+      if (isLost && [...openBoxes].pop() === this.box) this.takeFocus();
     });
   }
 
   ngOnDestroy(): void {
+    openBoxes.delete(this.box);
     this.trap.destroy();
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
   }

@@ -1,6 +1,6 @@
+import { Location } from '@angular/common';
 import { DestroyRef, inject, Injectable, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Location } from '@angular/common';
 import {
   type ActivatedRouteSnapshot,
   type Event,

@@ -1,16 +1,10 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, NavigationError, Router } from '@angular/router';
-import { filter, take } from 'rxjs';
+import { NavigationError, Router } from '@angular/router';
+import { delay, filter, take } from 'rxjs';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { leafOf } from '../outlets/route-tree';
-
-/** The router's error code for an address that no route matches. */
-const NO_MATCH = 4002;
-
-export function isUnserved({ error }: NavigationError): boolean {
-  return error?.code === NO_MATCH;
-}
+import { bringsRest, isUnserved } from './navigation-outcome';
 
 /**
  * Starts the router. That must wait for the init document and the stored member: the brand router
@@ -26,18 +20,20 @@ export class FirstNavigation {
   /** Resolves when the router has been started. */
   readonly begun = new Promise<void>((resolve) => (this.announce = resolve));
 
-  /** Opens the address of the page, or the home page when nothing serves it. Acts only once. */
+  /** Opens the address of the page; the home page if that is unserved or refused. Acts only once. */
   begin(): void {
     if (!this.announce) return;
     const address = this.location.path();
     this.router.events
       .pipe(
-        filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
+        filter(bringsRest),
         take(1),
-        filter((end) => (end instanceof NavigationError ? isUnserved(end) : !this.showsPage())),
+        filter((end) => !(end instanceof NavigationError) || isUnserved(end)),
+        // After a failure the router first puts the address back.
+        delay(0),
+        filter(() => !this.showsPage() && !this.router.currentNavigation()),
       )
-      // The router first puts the address back after a failure.
-      .subscribe(() => setTimeout(() => this.routingService.goHome(address, { replaceUrl: true })));
+      .subscribe(() => this.routingService.goHome(address, { replaceUrl: true }));
     this.router.initialNavigation();
     this.announce();
     this.announce = undefined;

@@ -2,8 +2,8 @@ import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, type MatDialogConfig, type MatDialogRef } from '@angular/material/dialog';
-import { MatSnackBar } from '@angular/material/snack-bar';
 import { DialogService } from '../../core/ui/dialog.service';
+import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { isComponentRegistry } from '../theme/component-registry';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
@@ -25,7 +25,7 @@ export class LazyDialogService extends DialogService {
   constructor() {
     super();
     this.setDialogController(inject(MatDialog));
-    this.setSnackBar(inject(MatSnackBar));
+    this.setSnackBar(inject(LazySnackBar));
     this.setSuperLoaderComponent(SeasonalProgressDialogComponent);
     this.setDownloadAppComponent(DownloadAppDialogComponent);
     this.setConfirmComponent(ConfirmDialogComponent);

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { MatSnackBar } from '@angular/material/snack-bar';
 import { RouterOutlet } from '@angular/router';
 import { DialogService } from '../../../core/ui/dialog.service';
+import { LazySnackBar } from '../../../core/ui/lazy-snack-bar';
 
 /** The parent of every dialog route. It shares its selector with the root: keep them out of one template. */
 @Component({
@@ -16,6 +16,6 @@ export class DialogHostComponent {
   constructor() {
     const dialogService = inject(DialogService);
     dialogService.setDialogController(inject(MatDialog));
-    dialogService.setSnackBar(inject(MatSnackBar));
+    dialogService.setSnackBar(inject(LazySnackBar));
   }
 }
