@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro, type BistroOptions } from '@test/bistro';
+import { bistroStore, openBistro, type BistroOptions } from '@test/bistro';
 import { cloneDeep } from '../../core/util/clone-deep';
 import { InventoryService } from '../menu/inventory.service';
 import type { ItemGroup } from '../models/menu/item-group';
@@ -40,6 +40,20 @@ describe('one more and one less of a line', () => {
     line.combo = id === 'lunch';
     cart.addHandle(line);
     expect(summary()).toEqual(expected);
+  });
+
+  it("in a food court, changes the line in its own store's order", () => {
+    const { cart, orders, add, joinCourt, summary } = openBistro();
+    const rice = add('rice');
+    joinCourt();
+    add('noodles');
+
+    cart.addHandle(rice);
+    expect(orders.order?.total).toBe(150);
+    cart.minusHandle(rice);
+    cart.minusHandle(rice);
+    expect([summary(), orders.order?.total]).toEqual([['1 noodles'], 60]);
+    expect(orders.getStoreFromActiveManager()?.id).toBe(6);
   });
 
   it('removes the whole line at the minimum of its item', () => {
@@ -136,4 +150,24 @@ it('counts an item as sold out with its required modifiers, until new stock is a
   TestBed.inject(InventoryService).invChange$.next({ rare: 3 });
   context.setMenu(store, true);
   expect(cart.isSoldout(item, category)).toBe(false);
+});
+
+it('does not take what it remembers of one item for another, or for that of another store', () => {
+  const { cart, orders, place } = openBistro({
+    items: { rice: { backendId: 112, inventory: 0 }, noodles: { backendId: 11 } },
+  });
+  const { category, item: noodles } = place('noodles');
+  category.backendId = 2;
+  expect([cart.isSoldout(place('rice').item), cart.isSoldout(noodles, category)]).toEqual([
+    true,
+    false,
+  ]);
+  expect(cart.isRequiredModifier(noodles)).toBe(false);
+
+  const items = { rice: { backendId: 112 }, noodles: { backendId: 21, mgroupIds: ['doneness'] } };
+  const branch = bistroStore({ items }, 6);
+  cart.orderContext.setMenu(branch);
+  orders.createOrder(branch, 'takeaway');
+  expect(cart.isSoldout(place('rice', branch).item)).toBe(false);
+  expect(cart.isRequiredModifier(place('noodles', branch).item)).toBe(true);
 });

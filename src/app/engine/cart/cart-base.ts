@@ -33,7 +33,7 @@ import {
   offersModifiers,
   restorePlaceholder,
 } from './group-choices';
-import { isUnlockCategoryType } from './order-lines';
+import { inStoreOf, isUnlockCategoryType } from './order-lines';
 
 export type CartOperation = 'add' | 'remove' | 'edit' | 'editComboModifier';
 type Opt = ItemSelectionOpt | null;
@@ -90,28 +90,7 @@ export class CartBase {
 
   /** One more unit of a line, unless a limit or the stock forbids it; the guest is told which. */
   addHandle(oi: OrderItem): void {
-    const addOns = this.accessory2Service;
-    const isAddOn = OrderItem.isAccessory2OrderItem(oi);
-    const wasReached = addOns.isGrandTotalReached();
-    const item = this.getMainItem(oi);
-
-    if (this.orderManager.checkOrderMaxItem(1)) {
-      const amount = this.orderManager.store?.menu?.maxItems;
-      return showCartNotice(this.dialogService, this.t, 'orderFull', { amount });
-    }
-    if (!item || isUnlockCategoryType(oi.categoryType)) return;
-    if (isAddOn && !wasReached) return this.notify('addOnLocked');
-    if (isAddOn && !addOns.canAddAccessory2Item(oi.category, item)) return this.notify('itemMax');
-    if (!this.checkAddOrderItemInventory(oi)) return this.alertShortStock(item);
-    if (!this.canAddItem(item)) return this.notify('itemMax');
-
-    const needsOwnLine = this.isComboOi(oi) ? !this.isGroupCombo() : this.isCouponMainItemOi(oi);
-    if (needsOwnLine) this.orderManager.duplicateOrderItem(oi);
-    else this.orderManager.addExistingOrderItem(oi);
-
-    if (isAddOn || (!wasReached && addOns.isGrandTotalReached())) {
-      addOns.scheduleAccessory2Calculate();
-    }
+    inStoreOf(this.orderManager, oi, () => this.addUnit(oi));
   }
 
   /** One unit less, or the whole line at its minimum. Add-ons that lose their footing go with it. */
@@ -120,7 +99,8 @@ export class CartBase {
     const isAddOn = OrderItem.isAccessory2OrderItem(oi);
     if (isAddOn && !addOns.canRemoveAccessory2Item(oi.category, this.getMainItem(oi))) return;
 
-    this.orderManager.minusOrderItem(oi, !this.canMinusOrderItem(oi));
+    const orders = this.orderManager;
+    inStoreOf(orders, oi, () => orders.minusOrderItem(oi, !this.canMinusOrderItem(oi)));
 
     const lostMainItems = addOns.syncAccessory2WithMainItems();
     const lostThreshold = addOns.syncAccessory2WithGrandTotal();
@@ -392,9 +372,11 @@ export class CartBase {
   /** Out of stock, or short of a modifier that it cannot do without. */
   @MethodPipe(DELAYS.soldoutMemoLifetime)
   isSoldout(item: Item, category: Category | null = null): boolean {
-    const key = `${this.getItemId(item)}${this.getItemId(category)}`;
+    const store = this.orderManager.store ?? this.orderContext.store;
+    const key = [store?.id, this.getItemId(item), this.getItemId(category)].join('-');
     return (this.soldoutCacheMap[key] ??=
-      this.inventoryManager.isSoldout(item) || !this.hasOrderableModifiers(item, category));
+      this.inventoryManager.isSoldout(item) ||
+      (!!store && !this.hasOrderableModifiers(store, category, item)));
   }
 
   isPreparing(item: Item): boolean {
@@ -429,11 +411,35 @@ export class CartBase {
     );
   }
 
-  private hasOrderableModifiers({ mgroups }: Item, category: Category | null): boolean {
-    const store = this.orderManager.store ?? this.orderContext.store;
-    if (!store) return true;
+  private addUnit(oi: OrderItem): void {
+    const addOns = this.accessory2Service;
+    const isAddOn = OrderItem.isAccessory2OrderItem(oi);
+    const wasReached = addOns.isGrandTotalReached();
+    const item = this.getMainItem(oi);
+
+    if (this.orderManager.checkOrderMaxItem(1)) {
+      const amount = this.orderManager.getStoreFromActiveManager()?.menu?.maxItems;
+      return showCartNotice(this.dialogService, this.t, 'orderFull', { amount });
+    }
+    if (!item || isUnlockCategoryType(oi.categoryType)) return;
+    if (isAddOn && !wasReached) return this.notify('addOnLocked');
+    if (isAddOn && !addOns.canAddAccessory2Item(oi.category, item)) return this.notify('itemMax');
+    if (!this.checkAddOrderItemInventory(oi)) return this.alertShortStock(item);
+    if (!this.canAddItem(item)) return this.notify('itemMax');
+
+    const needsOwnLine = this.isComboOi(oi) ? !this.isGroupCombo() : this.isCouponMainItemOi(oi);
+    if (needsOwnLine) this.orderManager.duplicateOrderItem(oi);
+    else this.orderManager.addExistingOrderItem(oi);
+
+    if (isAddOn || (!wasReached && addOns.isGrandTotalReached())) {
+      addOns.scheduleAccessory2Calculate();
+    }
+  }
+
+  private hasOrderableModifiers(store: Store, category: Category | null, { mgroups }: Item) {
     const takeout = this.orderManager.isTakeout();
-    const time = this.convertNowDateToStoreTimeZone(store.timezone).getTime();
+    const time =
+      this.menuManager.debugTime || this.convertNowDateToStoreTimeZone(store.timezone).getTime();
     return this.isAvailableItemWithValidModifierSettings(
       store,
       category,

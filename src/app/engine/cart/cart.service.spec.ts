@@ -167,6 +167,19 @@ describe('what can still be had', () => {
     },
   );
 
+  it("judges a change of mode by the store's wall clock too", () => {
+    const at = (time: string) => new Date(`2040-03-05T${time}`).getTime();
+    const { cart, add, store } = openBistro({
+      items: { rice: { start: at('12:00'), end: at('14:00') }, noodles: { modes: ['takeaway'] } },
+    });
+    store.timezone = 'GMT-5';
+    ['noodles', 'rice'].forEach((id) => add(id));
+    const lunchtime = Date.UTC(2040, 2, 5, 18);
+    const split = cart.checkAvailabilityOrderItemOnCartBeforeChangeMode(lunchtime, 'dinein');
+    expect(idsOf(split.validOrder.orderitems)).toEqual(['rice']);
+    expect(idsOf(split.invalidOrderItems)).toEqual(['noodles']);
+  });
+
   it('judges each store of a food court by its own menu', () => {
     const { cart, add, store, joinCourt } = openBistro();
     add('rice');

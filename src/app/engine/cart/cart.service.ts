@@ -65,6 +65,7 @@ export class CartService extends CartBase {
   /** The category of the unlock being filled. */
   unlockCatCurrent?: Category;
 
+  // By back-end id where there is one: two stores may each have an item of the same `id`.
   modifiableMap: Record<Id, boolean> = {};
   requiredModifierMap: Record<Id, boolean> = {};
   /** The discount that each entered coupon-set code unlocked. */
@@ -338,7 +339,7 @@ export class CartService extends CartBase {
     const judge = (part: Order, at: Store | null | undefined, how?: string | null) => {
       const menu = at?.menu;
       if (!at || !menu) return [];
-      const clock = this.menuManager.debugTime || this.directoryContext.storeClock(at, time);
+      const clock = this.storeClock(at, time);
       return takeOutInvalid(part, (line) =>
         this.isOrderItemValid(at, menu, mode ?? how, line, clock, skipUnlock),
       );
@@ -375,10 +376,8 @@ export class CartService extends CartBase {
     const invalidOrderItems = takeOutInvalid(validOrder, (line) => {
       if (!store || !menu) return false;
       const category = MenuManager.getCategory(menu, line.categoryId ?? '');
-      return (
-        !!category &&
-        areChoicesOnOffer(this.menuManager, line, category, { store, menu, mode, time })
-      );
+      const occasion = { store, menu, mode, time: this.storeClock(store, time) };
+      return !!category && areChoicesOnOffer(this.menuManager, line, category, occasion);
     });
     return { validOrder, invalidOrderItems };
   }
@@ -423,11 +422,11 @@ export class CartService extends CartBase {
   // Kinds of items
 
   isModifiable(item: Item): boolean {
-    return (this.modifiableMap[item.id] ??= Item.isModifiable(item));
+    return (this.modifiableMap[this.getItemId(item)] ??= Item.isModifiable(item));
   }
 
   isRequiredModifier(item: Item): boolean {
-    return (this.requiredModifierMap[item.id] ??=
+    return (this.requiredModifierMap[this.getItemId(item)] ??=
       this.isModifiable(item) && !!item.mgroups?.some((group) => group.min > 0));
   }
 
@@ -453,14 +452,19 @@ export class CartService extends CartBase {
     );
   }
 
+  private storeClock(store: Store, time: number): number {
+    return this.menuManager.debugTime || this.directoryContext.storeClock(store, time);
+  }
+
   private menuItemOf(line: OrderItem): Item | undefined {
     const store = this.orderManager.getStoreFromActiveManager();
     return store && this.getOriginMainItem(store, line);
   }
 
   private priceIfUnlocked(line?: OrderItem | null): void {
-    if (OrderItem.isOrderItemHasCategoryType(line, 'unlock'))
+    if (OrderItem.isOrderItemHasCategoryType(line, 'unlock')) {
       this.runCalculateOrderCheckoutCallback();
+    }
   }
 
   private orderHasDiscount(discountId?: Id): boolean {

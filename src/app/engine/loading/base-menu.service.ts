@@ -4,6 +4,7 @@ import { MainContext } from '../../core/context/main-context';
 import { DELAYS } from '../../core/delays';
 import { MethodPipe } from '../../core/util/method-pipe';
 import { convertNowDateToStoreTimeZone } from '../../core/util/time-zone';
+import { admitsUser } from '../menu/availability/audience-rules';
 import { MenuManager } from '../menu/menu-manager';
 import { Data } from '../models/data';
 import type { Category } from '../models/menu/category';
@@ -58,8 +59,8 @@ export class BaseMenuService {
   }
 
   /** Whether something that is meant for `users` is open to a customer of these types. */
-  isAllowed(_record: unknown, users: readonly string[] | null | undefined, types: string[]) {
-    return !users?.length || users.some((user) => types.includes(user));
+  isAllowed(_record: unknown, users: string[] | null | undefined, types: string[]): boolean {
+    return admitsUser({ users }, types);
   }
 
   categoriesFliterByUserTypes(categories: readonly Category[], types: string[]): Category[] {

@@ -10,6 +10,7 @@ import { MemberContextManager } from '../../core/context/member/member-context-m
 import { OrderContext } from '../../core/context/order/order-context';
 import { DialogService } from '../../core/ui/dialog.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
+import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from '../order/order-manager';
 import { OrderContextManager } from './order-context-manager';
 
@@ -162,6 +163,25 @@ describe('OrderContextManager', () => {
       expect(navigate.mock.calls[0][1]?.queryParams).toEqual({ sessionToken: null });
     });
 
+    it('signs in with the member id of the address, and greets the member', () => {
+      const toast = vi.spyOn(TestBed.inject(DialogService), 'showToast').mockReturnValue();
+      visit('?memberId=M1');
+      load();
+      sent('store/login.json').flush({ data: { id: 77, guest: false, sessionId: 'member-1' } });
+      expect(sent('session.json').request.headers.get('sid')).toBe('member-1');
+      expect(toast).toHaveBeenCalledOnce();
+    });
+
+    it.each([
+      ['?spot=12&key=K1', 'member-1', 'true'],
+      ['?spot=12', 'member-1', undefined],
+      ['?spot=12&key=K1', null, undefined],
+    ])('at %s, binds the member of session %s to the table: %s', (query, sid, bound) => {
+      visit(query);
+      manager.getOrderSessionByod(5, 'byod', 'multi', false, false, sid).subscribe();
+      expect(formOf(sent('session.json'))['isBindSpot']).toBe(bound);
+    });
+
     it('shows the menu without a session when the member id of the address fails', () => {
       visit('?memberId=M1');
       const answers = load();
@@ -213,6 +233,33 @@ describe('OrderContextManager', () => {
     expect([placeOf(store, 'soup').item.price, context.availableCategories?.length]).toEqual([
       8, 1,
     ]);
+  });
+
+  it('previews prices, categories and sets at another time', () => {
+    const at = (hour: number) => new Date(2040, 2, 5, hour).getTime();
+    const lunch = dailyHours('12:00', '14:00');
+    const sides = { id: 'sides', items: [{ id: 'soup', start: at(12) }] };
+    const { store } = open({
+      timezone: 'GMT-5',
+      categories: [
+        {
+          id: 'lunch',
+          openings: lunch,
+          items: [{ id: 'set', price: 10, price2: 8, steps: [sides] }],
+        },
+      ],
+      menu: { priceRules: [{ openings: lunch, level: 2 }] },
+    });
+    const menus = TestBed.inject(MenuManager);
+    const { category, item } = placeOf(store, 'set');
+    const preview = (hour: number) => {
+      manager.initByodPreView('takeaway', at(hour));
+      manager.refreshPriceRule();
+      const canComplete = menus.isAvailableCombo(store, category, item, true, menus.getTime(store));
+      return [item.price, context.availableCategories?.length, canComplete];
+    };
+    expect(preview(9)).toEqual([10, 0, false]);
+    expect(preview(13)).toEqual([8, 1, true]);
   });
 
   it('sorts a personal menu by taste', () => {
@@ -288,6 +335,16 @@ describe('OrderContextManager', () => {
         saved: expect.any(Number),
         expire: expect.any(Number),
       });
+    });
+
+    it('keeps it for a week on the device alone, unless the store wants it', async () => {
+      start();
+      open(NOODLES, 'preorder');
+      orders.addSingleItemById('noodles');
+      await manager.savePreOrder();
+      const expire = expect.closeTo(Date.now() + 604_800_000, -5);
+      expect(await stored()).toMatchObject({ order: { total: 40 }, expire });
+      expect(requests('/menu/order.json')).toEqual([]);
     });
 
     it('tells when the store did not get it, and keeps the copy', async () => {

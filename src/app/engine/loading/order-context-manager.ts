@@ -107,8 +107,8 @@ export class OrderContextManager {
       this.latestLoad,
       tap(() => {
         this.postMenuProcesses(false);
-        if (token || memberId)
-          this.removeQueryParams({ [token ? 'sessionToken' : 'memberId']: null });
+        if (token) this.removeQueryParams({ sessionToken: null });
+        else if (memberId) this.removeQueryParams({ memberId: null });
       }),
     );
   }
@@ -213,6 +213,8 @@ export class OrderContextManager {
   recalculateAavailableCategories(): void {
     const { store, mode } = this.orderContext;
     if (!store) return;
+    // This follows a change of time, mode or customer, and the memos hold none of the three.
+    this.menuManager.clearAvailableMap();
     const categories = this.personalizeMenu(this.menuService.processCats(store, mode));
     this.orderContext.availableCategories = categories;
     this.orderContext.next('availableCategories', categories);

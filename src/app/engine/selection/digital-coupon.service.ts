@@ -121,21 +121,15 @@ export class DigitalCouponService {
     if (!order || !coupons.length) return;
 
     const storeId = this.directoryContext.state?.storeId;
-    const offerIdsByDiscount = new Map<Id, Id[]>();
-    for (const coupon of coupons) {
-      const discountId = rewardDiscountId(coupon);
-      if (discountId)
-        offerIdsByDiscount.set(discountId, [
-          ...(offerIdsByDiscount.get(discountId) ?? []),
-          coupon.id,
-        ]);
-    }
-    const offers: Record<Id, UnlockOffers> = {};
-    offerIdsByDiscount.forEach(
-      (offerIds, id) => (offers[id] = { storeId, offerIds, available: offerIds.length }),
+    const discountIds = [...new Set(coupons.flatMap((coupon) => rewardDiscountId(coupon) || []))];
+    const offersOf = (discountId: Id): UnlockOffers => {
+      const paying = coupons.filter((coupon) => rewardDiscountId(coupon) === discountId);
+      return { storeId, offerIds: paying.map(({ id }) => id), available: paying.length };
+    };
+    order.availableUnlockDiscounts = Object.fromEntries(
+      discountIds.map((id) => [id, offersOf(id)]),
     );
-    order.availableUnlockDiscounts = offers;
-    if (offerIdsByDiscount.size) order.availableUnlockDiscountIds = [...offerIdsByDiscount.keys()];
+    if (discountIds.length) order.availableUnlockDiscountIds = discountIds;
 
     if (!this.unlockItemHandlerService.processUnlockItem(order).length) {
       this.unlockCategoryHandlerService.processUnlockCategory(order, true);

@@ -83,21 +83,13 @@ export class ItemSelectionPage extends BasePage {
     editOi?: OrderItem | null,
     isCoupon = false,
   ): null | void {
+    const tapped = [category, itemgroup, item] as const;
     if (this.layoutService.getSetLayout(item) === 'multi-steps') {
-      return this.parentItemsHandle_multiSteps(
-        category,
-        itemgroup,
-        item,
-        isRecommend,
-        opt,
-        editOi,
-        isCoupon,
-      );
+      return this.parentItemsHandle_multiSteps(...tapped, isRecommend, opt, editOi, isCoupon);
     }
-    if (this.isParent(item))
-      return this.parentItemsHandle(category, itemgroup, item, isRecommend, opt);
+    if (this.isParent(item)) return this.parentItemsHandle(...tapped, isRecommend, opt);
     if (this.cartService.isSoldout(item)) return null;
-    return this.itemHandle(category, itemgroup, item, 'normal', isRecommend, opt);
+    return this.itemHandle(...tapped, 'normal', isRecommend, opt);
   }
 
   parentItemsHandle(
@@ -166,16 +158,9 @@ export class ItemSelectionPage extends BasePage {
   ): void {
     const input = { category, mainItemGroup: itemgroup, variationsItems, editOi, isCoupon };
     this.askForVariation(ITEM_DIALOGS.filterVariations, input, opt, (item) => {
-      if (flow === 'normal') this.itemHandle(category, itemgroup, item, 'normal', isRecommend, opt);
-      else
-        this.variationsItemsHandle_MultiStepsCombo(
-          category,
-          itemgroup,
-          item,
-          [item],
-          isRecommend,
-          opt,
-        );
+      const chosen = [category, itemgroup, item] as const;
+      if (flow === 'normal') this.itemHandle(...chosen, 'normal', isRecommend, opt);
+      else this.variationsItemsHandle_MultiStepsCombo(...chosen, [item], isRecommend, opt);
     });
   }
 
@@ -223,19 +208,9 @@ export class ItemSelectionPage extends BasePage {
     else this.deepLinkService.addPendingItem(item.id, false, isRecommend);
 
     const isUnlock = isUnlockCategoryType(category.type);
-    if (Item.isSet(category, item))
-      this.comboHandle(category, itemgroup, item, isUnlock, isRecommend, opt);
-    else
-      this.alacarteItemHandle(
-        category,
-        itemgroup,
-        item,
-        isUnlock,
-        flow,
-        isRecommend,
-        opt,
-        closeAll,
-      );
+    const tapped = [category, itemgroup, item] as const;
+    if (Item.isSet(category, item)) this.comboHandle(...tapped, isUnlock, isRecommend, opt);
+    else this.alacarteItemHandle(...tapped, isUnlock, flow, isRecommend, opt, closeAll);
   }
 
   comboHandle(
@@ -359,15 +334,8 @@ export class ItemSelectionPage extends BasePage {
       isCoupon?: boolean;
     },
   ): void {
-    this.menuLayoutHandle(
-      pick.category,
-      pick.itemgroup,
-      item,
-      false,
-      null,
-      pick.editOi,
-      pick.isCoupon,
-    );
+    const { category, itemgroup, editOi, isCoupon } = pick;
+    this.menuLayoutHandle(category, itemgroup, item, false, null, editOi, isCoupon);
   }
 
   canAddItem(item: Item): boolean {

@@ -87,6 +87,20 @@ it.each([
   expect([...routes(), ...alert.mock.calls.map(() => 'error')]).toEqual(shown);
 });
 
+it('asks for the seats once the entered table stands in the address', async () => {
+  const { flow, context, answer, routes } = openFlow({
+    mode: 'byod',
+    settings: { menu: { inputSeats: true } },
+    routes: [{ path: '**', children: [] }],
+  });
+  flow.openInputTableDialog();
+  answer({ spot: '12' });
+  expect([context.spot, routes()]).toEqual(['12', ['order/dialog/input-table-no']]);
+
+  await vi.waitFor(() => expect(routes()).toContain('order/dialog/input-seats'));
+  expect(TestBed.inject(Router).url).toBe('/order/store/5/mode/byod?spot=12');
+});
+
 describe('the time selection', () => {
   it('opens once, and again after a cancel or after it was left through history', async () => {
     const { flow, opened, answer } = openFlow({ routes: [{ path: '**', children: [] }] });

@@ -1,5 +1,13 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import {
+  type Event,
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  Router,
+} from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
@@ -10,6 +18,7 @@ import { BaseService } from '../../core/ui/base.service';
 import { DialogService } from '../../core/ui/dialog.service';
 import { CrmRoutingService } from '../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { BRAND_MODES, filterModes, STORE_MODES } from '../../platform/navigation/targets/order-now';
 import { PlatformService } from '../../platform/shell/platform.service';
 import { CartService } from '../cart/cart.service';
 import { OrderContextManager } from '../loading/order-context-manager';
@@ -38,8 +47,6 @@ export interface ChangeTimeHandlers {
 type SelectorInput = Record<string, unknown>;
 
 const TIME_SELECTION = 'directory/time-selection';
-const BRAND_MODES = ['takeaway', 'dinein', 'delivery'];
-const STORE_MODES = ['takeaway', 'dinein'];
 const KEEP_UNLOCKS = { keepUnlockItems: true };
 
 /** Knows what an order still lacks (mode, store, table, seats, time) and which dialog asks for it. */
@@ -56,8 +63,9 @@ export class OrderFlowManager extends BaseService {
   private readonly routingService = inject(RoutingService);
   private readonly crmRoutingService = inject(CrmRoutingService);
   private readonly dialogService = inject(DialogService);
-  private readonly router = inject(Router);
   private readonly t = inject(TranslateService);
+
+  private readonly navigationOver = inject(Router).events.pipe(filter(leavesRouterIdle));
 
   /** From the opening of a time selection until its answer is handled, or it is left without one. */
   timeSelectionInProgress = false;
@@ -140,7 +148,7 @@ export class OrderFlowManager extends BaseService {
   }
 
   filterModes(modes: string[] | null | undefined, allowed: string[]): string[] {
-    return modes?.filter((mode) => allowed.includes(mode)) ?? [];
+    return filterModes(modes, allowed);
   }
 
   /** Offers the modes of a fixed store, else the brand's directory; nothing where the brand forbids a change. */
@@ -191,9 +199,8 @@ export class OrderFlowManager extends BaseService {
     const onDone = () => (this.timeSelectionInProgress = false);
 
     // Going back in history closes the dialog without an answer.
-    const leaving = this.router.events
+    const leaving = this.navigationOver
       .pipe(
-        filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
         filter(() => !this.isTimeSelectionOpen()),
         take(1),
       )
@@ -266,11 +273,13 @@ export class OrderFlowManager extends BaseService {
     const onAnswer = (result?: { spot?: string }) => {
       const spot = result?.spot;
       if (!spot) return;
+      // Opened at once, the next dialog would cancel the navigation that puts the table into the address.
+      if (this.lacksSeats())
+        this.navigationOver.pipe(take(1)).subscribe(() => this.showInputSeat());
       this.routingService.navigate(`/order/store/${order.storeId}/mode/${order.mode}`, {
         queryParams: { spot },
       });
       order.spot = spot;
-      if (this.lacksSeats()) this.showInputSeat();
     };
     this.dialogService.openAux(
       'order/dialog/input-table-no',
@@ -299,11 +308,7 @@ export class OrderFlowManager extends BaseService {
 
     if (spot) this.showInputSeat();
     else if (pos?.inputSpot || guestEntersTable) this.openInputTableDialog();
-    else
-      this.dialogService.showError({
-        status: '400',
-        error: this.t.instant('byod.pages.order-page.spot-invalid'),
-      });
+    else this.showTableMissing();
     return true;
   }
 
@@ -315,6 +320,11 @@ export class OrderFlowManager extends BaseService {
       .subscribe((answer) => {
         if (answer === 'confirm') this.crmRoutingService.goFillProfile();
       });
+  }
+
+  private showTableMissing(): void {
+    const error = this.t.instant('byod.pages.order-page.spot-invalid');
+    this.dialogService.showError({ status: '400', error });
   }
 
   private openDirectory(path: string, input?: SelectorInput): void {
@@ -341,4 +351,11 @@ export class OrderFlowManager extends BaseService {
       (this.orderContext.seats ?? null) === null
     );
   }
+}
+
+/** A navigation has ended, and no other has taken its place. */
+function leavesRouterIdle(event: Event): boolean {
+  if (event instanceof NavigationCancel)
+    return event.code === NavigationCancellationCode.GuardRejected;
+  return [NavigationEnd, NavigationError, NavigationSkipped].some((end) => event instanceof end);
 }

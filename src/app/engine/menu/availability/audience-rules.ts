@@ -8,7 +8,7 @@ import type { ItemGroup } from '../../models/menu/item-group';
 export type Device = 'byod' | 'kiosk';
 
 export interface Audience {
-  users?: string[];
+  users?: string[] | null;
   modes?: string[];
   channels?: string[];
   containers?: string[];

@@ -44,7 +44,7 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
       .flatMap((candidate) => this.entriesOf(candidate, input));
     // Where two discounts unlock one category, the first wins.
     let entries = unlocked.filter(
-      (entry) => entry === unlocked.find(({ category }) => category.id === entry.category.id),
+      (entry) => entry === unlocked.find((other) => offersSameCategory(entry, other)),
     );
     if (!entries.length) return [];
 
@@ -100,11 +100,10 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
       false,
       (result) => {
         this.routingService.navigateCloseModal();
-        this.needCheckUnlock = !result.unlockItemChanged || picks.isEmpty();
-        if (!result.unlockItemChanged && result.handlePromoCodesOrOffer)
-          this.cartService.declineUnlocks(unlocks);
-        if (result.unlockItemChanged || result.calculate)
-          this.cartService.clearUnlockCatOrderManager(true);
+        const { unlockItemChanged: confirmed, handlePromoCodesOrOffer, calculate } = result;
+        this.needCheckUnlock = !confirmed || picks.isEmpty();
+        if (!confirmed && handlePromoCodesOrOffer) this.cartService.declineUnlocks(unlocks);
+        if (confirmed || calculate) this.cartService.clearUnlockCatOrderManager(true);
       },
     );
   }
@@ -170,4 +169,9 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
         .map((offerId) => ({ ...entry, category: cloneDeep(entry.category), offerId }));
     });
   }
+}
+
+/** The stores of a food court may each have a category of one id: those are different ones. */
+function offersSameCategory(a: UnlockEntry, b: UnlockEntry): boolean {
+  return a.store.id === b.store.id && a.category.id === b.category.id;
 }

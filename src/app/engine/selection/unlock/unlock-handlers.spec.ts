@@ -53,6 +53,12 @@ describe('unlocked categories', () => {
     expect(opened).toMatchObject([{ route: 'order/dialog/unlock', input: { unlocks: entries } }]);
   });
 
+  it('in a food court, offers the category in each store that the discount names', () => {
+    const { categories, joinCourt } = openWith([]);
+    joinCourt([unlocking(1, 'unlock', 'cakes', { possibleStoreIds: [5, 6] })]);
+    expect(categories.processUnlockCategory(priced).map(({ store }) => store.id)).toEqual([5, 6]);
+  });
+
   it('does not offer again what was chosen, but reopens it for an edit', () => {
     const { categories, cart, add } = openWith([unlocking(1, 'unlock', 'all')]);
     add('tart').discountId = 1;
