@@ -109,3 +109,26 @@ journey('who signs in inside the container outlasts a payment page', async (visi
   await button(visit, 'Back to the app').click();
   await eventually(handedBack, [true, false]);
 });
+
+journey('a new container waits for a slow host app, whoever signed in last time', async (visit) => {
+  const { page, backend } = visit;
+  serveDemo(visit);
+  const { sessionId } = backend.world.signInGuest('host-phone');
+  const hostAnswers = Promise.withResolvers();
+  const shell = (await installShell(visit, { container: true }))
+    .answer('core.getMember', () => hostAnswers.promise)
+    .answer('core.getDeeplink', () => hostAnswers.promise);
+  const lastTime = backend.world.signIn(members[0]);
+  const record = { member: lastTime, session: lastTime['sessionId'] };
+  shell.stored.set('type=member&crm=tessaly', JSON.stringify(record));
+
+  await visit.open(TAKEAWAY);
+  await page.locator('app-order-toolbar').waitFor();
+  await visit.settled();
+  assert.deepEqual(backend.requestsTo('menu/session.json'), []);
+
+  hostAnswers.resolve({ member: { sessionId, isGuest: true }, deeplink: { addItemId: 'i1' } });
+  await page.locator('mat-dialog-container').getByRole('button', { name: 'Add' }).click();
+  await cartShows(visit, 1, '$ 48');
+  assert.equal(await session(visit), sessionId);
+});

@@ -77,9 +77,12 @@ export class MenuLoader {
   /** Inside the app container the menu is asked for as the host's member, or else as a guest. */
   private async containerSession(given?: string): Promise<string | undefined> {
     const { page } = this;
+    if (!page.platformService.isSDK()) return given;
+    // Asked first: until the host app has answered, the member of the last container is still here.
+    const hostSession = await page.deepLinkService.getDeeplinkMemberSid();
     const signedInHere = page.isLoggedIn() && !page.context.member?.isSdkMember;
-    if (!page.platformService.isSDK() || signedInHere) return given;
-    const sessionId = given || (await page.deepLinkService.getDeeplinkMemberSid());
+    if (signedInHere) return given;
+    const sessionId = given || hostSession;
     if (!sessionId) await this.memberContextManager.checkGuestLogin();
     return sessionId;
   }
