@@ -1,11 +1,14 @@
 import { FakePhone } from '@test/fake-phone';
 import { initDocument } from '@test/init-document';
 import { createRoot, tap } from '@test/root';
+import { BUILD_SETTINGS } from '../../core/build-settings';
 
 const REGION_KEY = 'tessaly_com.example.demo_country';
 const FIELDS = 'fields=form,config,crm,agreements,ads,campaigns,discounts,featuredItems';
 
 describe('the splash page', () => {
+  afterEach(() => vi.unstubAllGlobals());
+
   it.each([
     ['android', 'app', 'country=MO', 'androidAppId=com.example.demo&platform=android'],
     ['ios', 'app', 'country=MO', 'iosAppId=com.example.demo&platform=ios'],
@@ -26,6 +29,18 @@ describe('the splash page', () => {
       expect(stamp).toMatch(/^\d{13}$/);
     },
   );
+
+  it.each([
+    ['ios', BUILD_SETTINGS.sdkTestAppId, ['on']],
+    ['ios', 'com.example.demo', ['off']],
+    ['web', BUILD_SETTINGS.sdkTestAppId, []],
+  ] as const)('on %s, in the app %s, switches logging %j', async (platform, id, expected) => {
+    const switched: string[] = [];
+    vi.stubGlobal('enableLog', () => switched.push('on'));
+    vi.stubGlobal('disableLog', () => switched.push('off'));
+    await createRoot({ phone: new FakePhone(platform).answer('app.getInfo', { id }) });
+    expect(switched).toEqual(expected);
+  });
 
   it('lets a new phone app pick its region before it goes home', async () => {
     const { answer, router, view } = await createRoot({ phone: new FakePhone() });
