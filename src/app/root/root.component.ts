@@ -11,6 +11,7 @@ import {
 } from '../platform/container/native-app-listener.service';
 import type { FinishData } from '../platform/container/sdk-records';
 import { PlatformService } from '../platform/shell/platform.service';
+import { AnalyticsService } from '../platform/tracking/analytics.service';
 import { RootDialogs } from './dialogs/root-dialogs';
 import { preloadFeatures } from './feature-loaders';
 import { AppLinks } from './links/app-links';
@@ -53,6 +54,8 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
     console.log('Root app constructor');
     const platformService = inject(PlatformService);
     platformService.menuChannel = platformService.source = 'app';
+    // It listens to the router. Made by the first page, it would miss that page's screen view.
+    inject(AnalyticsService);
     inject(ThemeColorService).setThemeByContext();
     inject(RootDialogs).setDialog();
     this.outlets.listenRoute();

@@ -1,4 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
+import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { DELAYS } from '../../core/delays';
 import { ShellBridge } from '../shell/shell-bridge';
 import { type DebugConfig, DEFAULT_DEBUG_CONFIG } from './debug/debug-config';
@@ -79,7 +80,7 @@ export class DebugService {
   enable(): void {
     if (this.isEnabled()) return;
     this.updateConfig({ enabled: true });
-    localStorage.setItem(ENABLED_KEY, 'true');
+    LocalStorageService.setText(ENABLED_KEY, 'true');
     console.log('[DebugService] ✅ Debug mode ENABLED');
     console.log(
       `[DebugService] 📌 Trigger: Hidden corner area (click ${this.config.clickThreshold} times)`,
@@ -90,7 +91,7 @@ export class DebugService {
 
   disable(): void {
     this.config.enabled = false;
-    localStorage.removeItem(ENABLED_KEY);
+    LocalStorageService.removeLocal(ENABLED_KEY);
     console.log('[DebugService] ❌ Debug mode DISABLED');
     this.hideConsole();
     this.trigger?.followMode();

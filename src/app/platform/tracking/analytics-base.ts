@@ -57,7 +57,7 @@ export abstract class AnalyticsBase {
   protected readonly context = inject(MainContext);
   protected readonly configService = inject(ConfigService);
   protected readonly platformService = inject(PlatformService);
-  protected readonly brazeService = inject(BrazeService);
+  private readonly brazeService = inject(BrazeService);
   protected readonly sentryService = inject(SentryService);
   protected readonly zone = inject(NgZone);
   private readonly injector = inject(Injector);
@@ -104,7 +104,7 @@ export abstract class AnalyticsBase {
     if (!window.gtag) return;
     this.addContext(params);
     this.quietly(() => window.gtag?.(kind, name, sanitizeEventParams(params)));
-    this.quietly(() => void this.brazeService.logCustomEvent(name, params));
+    this.engage(name, params);
     this.sentryService.track(name, params);
   }
 
@@ -133,7 +133,7 @@ export abstract class AnalyticsBase {
   newWebTrack(ga4Name?: string, record?: TrackedRecord): void {
     if (this.disabled || !ga4Name || !record) return;
     this.quietly(() => window.dataLayer?.push(sanitizeEventParams(record)));
-    this.quietly(() => void this.brazeService.logCustomEvent(ga4Name, record));
+    this.engage(ga4Name, record);
   }
 
   /** Writes the context of the visit into the record. A user that it names already stays. */
@@ -159,6 +159,14 @@ export abstract class AnalyticsBase {
       version: platform.getVersion() || 'unknown',
       currency: context.currency,
       debug_mode: !this.configService.isPrd(),
+    });
+  }
+
+  /** Hands an event to the engagement service. A shell may refuse it, and nobody needs to know. */
+  protected engage(name: string, record: TrackedRecord): void {
+    this.quietly(() => {
+      const answer = this.brazeService.logCustomEvent(name, record);
+      Promise.resolve(answer).catch(() => undefined);
     });
   }
 

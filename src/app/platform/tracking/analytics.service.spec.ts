@@ -5,11 +5,13 @@ import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BUILD_SETTINGS } from '../../core/build-settings';
 import { MainContext } from '../../core/context/main-context';
+import { SubscribeService } from '../../core/context/subscribe.service';
 import { Order } from '../../engine/models/order/order';
 import { ShellBridge } from '../shell/shell-bridge';
 import { SHELL_PROVIDERS } from '../shell/shell.providers';
 import { AnalyticsService } from './analytics.service';
 import { BrazeService } from './braze.service';
+import { NativeAnalyticsService } from './native-analytics.service';
 import { TRACKING_PROVIDERS } from './tracking.providers';
 import { TuneService } from './tune.service';
 
@@ -23,6 +25,7 @@ function setUp({ native = false, firebase = true } = {}) {
     preferences: new ShellBridge().preferences,
     appboy: { logCustomEvent: call(), setAppboyMember: call() },
     firebaseAnalytics: { logEvent: call(), setScreenName: call() },
+    facebookAnalytics: { initSdk: call(), logEvent: call() },
   };
   const routes = [
     { path: 'menu', data: { screen: 'Menu' }, children: [{ path: '', children: [] }] },
@@ -68,6 +71,7 @@ afterEach(() => {
   vi.restoreAllMocks();
   localStorage.clear();
   BUILD_SETTINGS.measurement.host = '';
+  NativeAnalyticsService.isInitedFbAnalytics = false;
   Object.assign(window, {
     gtag: undefined,
     dataLayer: undefined,
@@ -270,6 +274,26 @@ describe('inside the native shell', () => {
     const { analytics, tagged } = setUp({ native: true, firebase: false });
     analytics.trackScreen('PWA', 'Menu');
     expect(tagged()).toEqual(['screen_view']);
+  });
+
+  it("starts Facebook's analytics once, when an init document switches them on", async () => {
+    const { facebookAnalytics } = setUp({ native: true }).bridge;
+    const load = (app: Record<string, boolean>) => {
+      window.tessaly = { context: { config: { data: { app } } } };
+      TestBed.inject(SubscribeService).next('firstLoadEmbeddedContext', window.tessaly);
+      return nextTurn();
+    };
+    await load({});
+    await TestBed.inject(NativeAnalyticsService).trackFbEvent('unwanted');
+    expect(facebookAnalytics.initSdk).not.toHaveBeenCalled();
+
+    await load({ enabledFacebookAnalytics: true, enabledFacebookAnalyticsTessalyEvents: true });
+    expect(facebookAnalytics.initSdk).toHaveBeenCalledOnce();
+    await TestBed.inject(NativeAnalyticsService).trackFbEvent('wanted', { value: 1 });
+    expect(facebookAnalytics.initSdk).toHaveBeenCalledOnce();
+    expect(facebookAnalytics.logEvent.mock.calls).toEqual([
+      [{ eventName: 'wanted', params: { value: 1 } }],
+    ]);
   });
 
   it("hands over a member's profile without names that hold digits", () => {

@@ -94,16 +94,9 @@ export abstract class EcommerceAnalytics extends AnalyticsBase {
 
   trackPurchase(order: Order): Promise<void> {
     return this.reportOnce('purchase', order, (purchase) => {
-      if (
-        this.canNewWebTrack(
-          'purchase',
-          purchaseWebForm(order, this.makePurchaseOrderJo(order, true)),
-        )
-      )
-        return;
-      this.quietly(
-        () => void this.brazeService.logCustomEvent('GES', visitRecord(order, purchase)),
-      );
+      const webForm = purchaseWebForm(order, this.makePurchaseOrderJo(order, true));
+      if (this.canNewWebTrack('purchase', webForm)) return;
+      this.engage('GES', visitRecord(order, purchase));
       this.track('event', 'purchase', purchase);
     });
   }

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { SubscribeService } from '../../core/context/subscribe.service';
 import { isRecord, type TrackedRecord } from '../../core/util/tracked-values';
 import { ShellBridge } from '../shell/shell-bridge';
 import { AnalyticsService } from './analytics.service';
@@ -16,11 +18,16 @@ export class NativeAnalyticsService extends AnalyticsService {
   constructor() {
     super();
     console.log('NativeAnalyticsService constructor');
-    void this.initSdk();
+    // The brand's switch comes with the init document, which may be younger than this service.
+    inject(SubscribeService)
+      .getObservable('firstLoadEmbeddedContext')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.initSdk().catch(console.warn));
   }
 
-  /** Starts Facebook's analytics, when the brand has switched them on. */
+  /** Starts Facebook's analytics, once, when the brand has switched them on. */
   async initSdk(): Promise<void> {
+    if (NativeAnalyticsService.isInitedFbAnalytics) return;
     if (!appSwitches()?.enabledFacebookAnalytics) return;
     await this.bridge.facebookAnalytics.initSdk();
     NativeAnalyticsService.isInitedFbAnalytics = true;
@@ -31,7 +38,7 @@ export class NativeAnalyticsService extends AnalyticsService {
     if (!appSwitches()?.enabledFacebookAnalyticsTessalyEvents) return;
     try {
       if (!this.bridge.isPluginAvailable('FacebookAnalytics')) return;
-      if (!NativeAnalyticsService.isInitedFbAnalytics) await this.initSdk();
+      await this.initSdk();
       await this.bridge.facebookAnalytics.logEvent({ eventName, params });
     } catch {
       // A lost event is better than a broken screen.
@@ -45,7 +52,7 @@ export class NativeAnalyticsService extends AnalyticsService {
       this.addContext(params);
       const clean = sanitizeEventParams(params);
       const record = isRecord(clean) ? clean : params;
-      void this.brazeService.logCustomEvent(name, record);
+      this.engage(name, record);
       const sent = this.toFirebase(() =>
         this.bridge.firebaseAnalytics.logEvent({ name, params: record }),
       );
@@ -56,7 +63,7 @@ export class NativeAnalyticsService extends AnalyticsService {
   override trackScreen(appName: string, screenName: string): void {
     if (this.outsideShell()) return super.trackScreen(appName, screenName);
     this.quietly(() => {
-      void this.brazeService.logCustomEvent('screen_view', { screenName });
+      this.engage('screen_view', { screenName });
       const sent = this.toFirebase(() =>
         this.bridge.firebaseAnalytics.setScreenName({ screenName }),
       );

@@ -27,7 +27,7 @@ export class NativeSentryService extends SentryService {
     try {
       const [client, release] = await Promise.all([this.loadClient(), this.release()]);
       this.zone.runOutsideAngular(() =>
-        client.init({ dsn, debug: false, ...release, ...this.noiseFilters() }),
+        client.init({ dsn, debug: false, ...release, ...this.eventFilters() }),
       );
       this.client = client;
       NativeSentryService.isInited = true;

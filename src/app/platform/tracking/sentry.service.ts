@@ -1,6 +1,7 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { excludedErrors, isExcludedError } from '../errors/excluded-errors';
 import type { CrashClient, CrashEvent, CrashMember } from './clients/crash-client';
+import { maskSessions } from './records/mask-sessions';
 
 /** A piece of work for the crash-reporting client. */
 export type CrashReport = (client: CrashClient) => void;
@@ -25,7 +26,7 @@ export class SentryService {
     this._Sentry ??= window.Sentry ?? null;
     this.guarded(() => {
       if (!this._Sentry) return;
-      this._Sentry.init(this.noiseFilters());
+      this._Sentry.init(this.eventFilters());
       SentryService.isInitedOnWeb = true;
     });
   }
@@ -78,10 +79,11 @@ export class SentryService {
     this.report((client) => client.setContext(name, record));
   }
 
-  /** The client's settings that keep known noise out. */
-  protected noiseFilters() {
+  /** The client's settings that keep known noise and the member's session out. */
+  protected eventFilters() {
     return {
-      beforeSend: <Event extends CrashEvent>(event: Event) => this.beforeSendHandler(event),
+      beforeSend: <Event extends CrashEvent>(event: Event) =>
+        this.beforeSendHandler(event) && withoutSessions(event),
       ignoreErrors: excludedErrors(),
     };
   }
@@ -104,4 +106,11 @@ export class SentryService {
       this.log(error);
     }
   }
+}
+
+/** The client notes the page's addresses and its console by itself, and a link can hold a session. */
+function withoutSessions<Event extends CrashEvent>(event: Event): Event {
+  const { exception, message, request, tags, extra, breadcrumbs } = event;
+  const noted = { exception, message, request, tags, extra, breadcrumbs };
+  return { ...event, ...JSON.parse(JSON.stringify(noted, maskSessions)) };
 }

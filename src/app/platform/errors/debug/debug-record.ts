@@ -1,5 +1,6 @@
 import { versionText } from '../../../core/util/version-text';
 import type { ShellBridge } from '../../shell/shell-bridge';
+import { maskSessions } from '../../tracking/records/mask-sessions';
 
 /** In this order: an Android phone also says "Linux", an iPhone also "Mac". */
 const PLATFORMS: [name: string, mark: RegExp][] = [
@@ -10,16 +11,7 @@ const PLATFORMS: [name: string, mark: RegExp][] = [
   ['Linux', /linux/i],
 ];
 
-const SECRETS = 'sid|sessionId|sessionToken';
-const SECRET_NAME = new RegExp(`^(${SECRETS})$`, 'i');
-/** A secret inside a text: in an address, also an encoded one, in JSON or in "{key=value, ...}". */
-const SECRET_IN_TEXT = new RegExp(
-  `((?:\\b|%3F|%26)(?:${SECRETS})"?\\s*(?:[=:]|%3D)\\s*"?)[^&#,"}\\s]+`,
-  'gi',
-);
-const MASK = '***';
-
-export function platformName(userAgent: string): string {
+function platformName(userAgent: string): string {
   return PLATFORMS.find(([, mark]) => mark.test(userAgent))?.[0] ?? 'Unknown';
 }
 
@@ -47,10 +39,5 @@ export async function debugRecordText(
     deeplink,
     'FE-Version': version === null ? undefined : `(Current version: ${version})`,
   };
-  return JSON.stringify(record, maskSecrets, 2);
-}
-
-function maskSecrets(name: string, value: unknown): unknown {
-  if (value && SECRET_NAME.test(name)) return MASK;
-  return typeof value === 'string' ? value.replace(SECRET_IN_TEXT, `$1${MASK}`) : value;
+  return JSON.stringify(record, maskSessions, 2);
 }

@@ -2,11 +2,15 @@ import { InjectionToken } from '@angular/core';
 
 export type CrashClient = typeof import('./sentry-client');
 
-/** What is read of an event to tell noise. */
+/** What is read of an event: to tell noise, and to keep sessions out. */
 export interface CrashEvent {
   exception?: { values?: { value?: string }[] };
   title?: string;
   message?: string;
+  request?: unknown;
+  tags?: unknown;
+  extra?: unknown;
+  breadcrumbs?: unknown;
 }
 
 export interface CrashMember {
