@@ -7,7 +7,7 @@ import type { FavoriteItemService } from '../../engine/loading/favorite-item.ser
 import type { Court } from '../../engine/models/store/court';
 import type { AgreementService } from '../../shared/agreements/agreement.service';
 import type { NativeCameraService } from '../device/camera/native-camera.service';
-import type { NativeLocationService } from '../device/native-location.service';
+import type { LocationService } from '../device/location.service';
 import type { NativeNotificationService } from '../device/native-notification.service';
 import type { NativeShareService } from '../device/native-share.service';
 import type { NativePlatformService } from '../shell/native-platform.service';
@@ -29,7 +29,7 @@ export interface ServiceRoles {
   // Registered at start, by the native module
   CameraService: NativeCameraService;
   ContainerService: NativeContainerService;
-  LocationService: NativeLocationService;
+  LocationService: LocationService;
   NotificationService: NativeNotificationService;
   PlatformService: NativePlatformService;
   RoutingService: NativeRoutingService;
@@ -49,7 +49,7 @@ export interface ServiceRoles {
 /** The service locator: reaches the services of lazily loaded modules without importing them. */
 @Injectable({ providedIn: 'root' })
 export class LazyService {
-  /** The modules that `LazyLoadService` has loaded. */
+  /** The modules that `LazyLoadService` need not create again. */
   static readonly loadedModules = new Map<LazyModuleName, Type<unknown>>();
   static loadedServices: Partial<ServiceRoles> = {};
 

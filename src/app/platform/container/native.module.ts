@@ -1,6 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { NativeCameraService } from '../device/camera/native-camera.service';
-import { NativeLocationService } from '../device/native-location.service';
+import { LocationService } from '../device/location.service';
 import { NativeNotificationService } from '../device/native-notification.service';
 import { NativeShareService } from '../device/native-share.service';
 import { NativePlatformService } from '../shell/native-platform.service';
@@ -16,7 +16,7 @@ export class NativeModule {
     const locator = inject(LazyService);
     locator.setService('CameraService', inject(NativeCameraService));
     locator.setService('ContainerService', inject(NativeContainerService));
-    locator.setService('LocationService', inject(NativeLocationService));
+    locator.setService('LocationService', inject(LocationService));
     locator.setService('NotificationService', inject(NativeNotificationService));
     locator.setService('PlatformService', inject(NativePlatformService));
     locator.setService('RoutingService', inject(NativeRoutingService));

@@ -39,8 +39,10 @@ export class CameraService {
   startScan(onResult: (result: ScanResult) => void, onError?: (error?: unknown) => void): void {
     this.running?.stop();
     const scan = (this.running = new CameraScan());
+    // Guarded: a fault of the caller goes to the error handler, and is no failure of the camera.
+    const report = (content: string) => this.zone.runGuarded(() => onResult({ content }));
     this.zone
-      .runOutsideAngular(() => scan.run((content) => this.zone.run(() => onResult({ content }))))
+      .runOutsideAngular(() => scan.run(report))
       .catch((error: unknown) => this.zone.run(() => onError?.(error)));
   }
 

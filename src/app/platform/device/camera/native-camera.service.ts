@@ -59,13 +59,13 @@ export class NativeCameraService extends CameraService {
     if (!this.havePermission) await this.checkPermission();
     // The guest may have left the scanner page while he was being asked.
     if (this.wantedScan !== thisScan) return;
-    if (!this.havePermission) return this.zone.run(() => onDenied?.());
+    if (!this.havePermission) return this.zone.runGuarded(() => onDenied?.());
 
     scanner.hideBackground().catch(console.warn);
     const answer = await scanner.startScan({ targetedFormats: ['QR_CODE'] });
     if (!answer.hasContent) return;
     scanner.stopScan().catch(console.warn);
-    this.zone.run(() => onResult({ content: '', ...answer }));
+    this.zone.runGuarded(() => onResult({ content: '', ...answer }));
   }
 }
 

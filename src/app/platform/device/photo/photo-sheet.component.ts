@@ -4,24 +4,22 @@ import {
   MatBottomSheet,
   MatBottomSheetRef,
 } from '@angular/material/bottom-sheet';
-import { MatButton } from '@angular/material/button';
 import { firstValueFrom } from 'rxjs';
 import type { PhotoRequest } from './photo.service';
 
 /** The choice between the camera and the library. It closes with the chosen file. */
 @Component({
   selector: 'app-photo-sheet',
-  imports: [MatButton],
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
     <h2>{{ texts.header }}</h2>
-    <button matButton="filled" type="button" (click)="camera.click()">
+    <button class="button primary" type="button" (click)="camera.click()">
       {{ texts.takePicture }}
     </button>
-    <button matButton="outlined" type="button" (click)="library.click()">
+    <button class="button secondary" type="button" (click)="library.click()">
       {{ texts.fromPhoto }}
     </button>
-    <button matButton type="button" (click)="sheet.dismiss()">{{ texts.cancel }}</button>
+    <button class="button text" type="button" (click)="sheet.dismiss()">{{ texts.cancel }}</button>
 
     <input
       #camera
@@ -44,13 +42,13 @@ import type { PhotoRequest } from './photo.service';
   styles: `
     :host {
       display: grid;
-      gap: 12px;
-      padding: 12px 0 max(12px, env(safe-area-inset-bottom));
+      gap: var(--gap-close);
+      padding: var(--gap) 0 max(var(--gap-close), env(safe-area-inset-bottom));
     }
 
     h2 {
-      margin: 0 0 4px;
-      font-size: 1.125rem;
+      margin: 0 0 var(--gap-close);
+      font: var(--type-title);
       text-align: center;
     }
   `,
