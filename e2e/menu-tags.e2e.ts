@@ -3,6 +3,7 @@ import { item, menu, section, store } from '../backend/seeds/writing.ts';
 import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
 import { DESKTOP, type Visit } from './harness/visit.ts';
+import { cartShows, tapItem } from './steps/menu.ts';
 
 const MENU = '/order/store/5/mode/takeaway?brandId=1&back=true';
 
@@ -19,7 +20,8 @@ async function openTaggedMenu(visit: Visit): Promise<void> {
   const settings = { quickAlacarte: true };
   visit.backend.world.putStore(store(5, 'Demo', menu(sections, [], { badges, settings })));
   await visit.open(MENU);
-  await visit.page.getByRole('button', { name: 'Got it' }).click();
+  // The reminder is left open: it may cover no tag.
+  await visit.page.getByRole('button', { name: 'Got it' }).waitFor();
 }
 
 const tags = ({ page }: Visit) => page.getByRole('group', { name: 'Tags' });
@@ -78,3 +80,48 @@ journey(
   },
   { viewport: DESKTOP },
 );
+
+journey('a tag is no way round the notice or the questions of a category', async (visit) => {
+  const { page, backend } = visit;
+  const chilled = (name: string, price: number) => [item(name, name, price, { tags: ['Chilled'] })];
+  const sections = [
+    section('wines', 'Wines', chilled('Rosé', 60), {
+      warning: 'Adults only',
+      verificationGroupIds: ['age'],
+    }),
+    section('oysters', 'Oysters', chilled('Oyster', 25), { verificationGroupIds: ['raw'] }),
+  ];
+  const badges = [{ id: 1, name: 'Chilled', type: 'item' }];
+  const settings = { quickAlacarte: true };
+  backend.world.putStore(store(5, 'Demo', menu(sections, [], { badges, settings })));
+  Object.assign(backend.world.init.context.brand, {
+    verificationGroups: [
+      { id: 'age', message: 'Are you 18 or older?' },
+      { id: 'raw', message: 'Do you eat raw food?' },
+    ],
+  });
+  const answer = async (question: string, name: string) => {
+    const dialog = page.getByRole('dialog').filter({ hasText: question });
+    await dialog.getByRole('button', { name }).click();
+    await dialog.waitFor({ state: 'detached' });
+  };
+  await visit.open(MENU);
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await tapTag(visit, 'Chilled');
+
+  const notice = page
+    .locator('app-tags-filter-result')
+    .getByRole('button', { name: 'Adults only' });
+  await notice.click();
+  await answer('18 or older', 'No');
+  await notice.click();
+  await answer('18 or older', 'Yes');
+  await tapItem(visit, 'Rosé');
+  await cartShows(visit, 1, '$ 60');
+
+  await tapItem(visit, 'Oyster');
+  await answer('raw food', 'No');
+  await tapItem(visit, 'Oyster');
+  await answer('raw food', 'Yes');
+  await cartShows(visit, 2, '$ 85');
+});

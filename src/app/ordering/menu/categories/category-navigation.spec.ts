@@ -32,6 +32,15 @@ describe('the side menu', () => {
     side.tap('Beer');
     expect(side.component.scrollIndex).toBe(3);
   });
+
+  it('names a category of two groups once in each', () => {
+    const context = openCategories({ grouped: true });
+    const [soup, rice, tea, beer] = context.availableCategories!;
+    context.cgroups[1].categoryIds!.push(soup.id);
+    context.availableCategories = [rice, soup, tea, beer, soup];
+    const side = render(CategorySideSelectComponent);
+    expect(side.texts('h2, button').join(' ')).toBe('Food Rice Soup Drinks Soup Tea Beer');
+  });
 });
 
 describe('the overview', () => {

@@ -59,4 +59,13 @@ export class CategorySideSelectComponent extends OrderPageBase implements OnInit
   isCategory(categoryId: Id, group: CategoryGroup): boolean {
     return includesId(group.categoryIds ?? [], categoryId);
   }
+
+  protected get highlighted(): Category | undefined {
+    return this.orderContext.availableCategories?.[this.scrollIndex ?? -1];
+  }
+
+  /** The first position: the grid lists a category once for each of its groups. */
+  protected positionOf(category: Category): number | undefined {
+    return this.orderContext.availableCategories?.indexOf(category);
+  }
 }

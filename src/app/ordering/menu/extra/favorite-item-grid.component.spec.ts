@@ -34,7 +34,8 @@ describe('FavoriteItemGridComponent', () => {
 
   it('drops the last favourite at once, and brings it back when the back end refuses', async () => {
     const { grid, element, fixture, place } = show(['rice']);
-    const removal = expect(grid.favoriteItemClick(place('rice').item)).rejects.toBeDefined();
+    const showError = vi.spyOn(grid.dialogService, 'showError').mockImplementation(vi.fn());
+    const removal = grid.favoriteItemClick(place('rice').item);
     fixture.detectChanges();
     expect(element.textContent).toContain('No favourites on this menu yet');
 
@@ -44,6 +45,7 @@ describe('FavoriteItemGridComponent', () => {
       .flush(null, { status: 400, statusText: 'Refused' });
     await removal;
     expect(grid.items).toHaveLength(2);
+    expect(showError).toHaveBeenCalledOnce();
   });
 
   it('without an order, opens the menu and leaves the item for it', () => {

@@ -47,7 +47,7 @@ export class FavoriteItemGridComponent extends ItemTilesBase implements OnInit {
       await this.favoriteItemClicked(item);
     } catch (error) {
       this.getBookmarkItems();
-      throw error;
+      this.dialogService.showError(error);
     }
   }
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/app';
 import { type BistroOptions, openBistro } from '@test/bistro';
 import { fakeObservers } from '@test/observers';
+import { of } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { InventoryService } from '../../../engine/menu/inventory.service';
@@ -104,6 +105,38 @@ describe('ItemGridComponent', () => {
     all('.warning')[0].click();
     await draw();
     expect([...all('.warning, .catgory-has-warning'), ...selections]).toEqual([]);
+  });
+
+  it("asks a category's question before the first item, also where no notice covers it", async () => {
+    const categories = [category('cakes', { verificationGroupIds: ['age'] })];
+    const { grid, draw, selections, tap } = await show({ menu: { categories } });
+    grid.context.brand!.verificationGroups = [{ id: 'age', message: 'Over 18?' }];
+    const ask = vi.spyOn(grid.dialogService, 'showConfirm');
+    for (const [answer, added] of [
+      ['cancel', 0],
+      ['confirm', 1],
+      ['cancel', 2],
+    ] as const) {
+      ask.mockReturnValue(of(answer));
+      tap('pie', 'add');
+      await draw();
+      expect(selections).toHaveLength(added);
+    }
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
+  it('shows a single category only when it is on offer', async () => {
+    const { context, grid, names, draw } = await show({ menu: { categories: THREE } });
+    const [mains, , cakes] = context.availableCategories!;
+    grid.displayType = 'SINGLE_CAT';
+    context.currentCategory = cakes;
+    await draw();
+    expect(names('h2, h3')).toEqual(['tart', 'pie']);
+
+    context.currentCategory = mains;
+    context.next('availableCategories', [cakes]);
+    await draw();
+    expect(names('h2, h3')).toEqual(['tart', 'pie']);
   });
 
   it('makes tiles only near the window, and tracks each as seen once, for its own category', async () => {

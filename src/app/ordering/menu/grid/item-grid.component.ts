@@ -17,7 +17,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval } from 'rxjs';
 import { DELAYS } from '../../../core/delays';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import { CacheMapService } from '../../../core/util/cache-map.service';
 import { RecommendationManager } from '../../../engine/loading/recommendation-manager';
 import { InventoryService } from '../../../engine/menu/inventory.service';
@@ -25,7 +24,7 @@ import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Item } from '../../../engine/models/menu/item';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
-import { IconComponent } from '../../../shared/pictures/icon.component';
+import { CategoryNoticeComponent, hasUnreadNotice } from './card/category-notice.component';
 import { ItemCardComponent } from './card/item-card.component';
 import { ItemTilesBase } from './item-tiles-base';
 import { RecommendationGridSectionComponent } from './recommendations/recommendation-grid-section.component';
@@ -46,16 +45,15 @@ const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
 @Component({
   selector: 'app-item-grid',
   imports: [
+    CategoryNoticeComponent,
     CategorySectionComponent,
     CdkVirtualForOf,
     CdkVirtualScrollViewport,
     CustomVirtualScrollStrategyDirective,
     EnterTheViewportNotifierDirective,
-    IconComponent,
     IsItemVisibleDirective,
     ItemCardComponent,
     KeepPlaceDirective,
-    LocaleStringPipe,
     NgTemplateOutlet,
     RecommendationGridSectionComponent,
     TranslatePipe,
@@ -109,6 +107,7 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   /** A line just below the bars. One section is on it at a time, however high or low they are. */
   protected readonly readingLine = { rootMargin: '-35% 0px -65% 0px' };
   protected readonly keyOf = (_: number, section: Section) => section.key;
+  protected readonly hasUnreadNotice = hasUnreadNotice;
   private silence?: ReturnType<typeof setTimeout>;
 
   ngOnInit(): void {
@@ -201,11 +200,17 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
     this.viewWarning.emit({ cat, item });
   }
 
-  /** The one section of the layout that shows the current category alone. */
-  protected sectionOf(category: Category): Section {
-    const listed = this.sections.find((section) => section.category.id === category.id);
-    const [alone] = layOutSections([listed?.category ?? category], this.measures);
-    return { ...alone, index: listed?.index ?? -1 };
+  /**
+   * The one section of the layout that shows the current category alone. A load makes the menu's
+   * first category the current one, on offer or not: then the first that is takes its place.
+   */
+  protected get currentSection(): Section | undefined {
+    const { currentCategory } = this.orderContext;
+    if (!currentCategory) return undefined;
+    const section =
+      this.sections.find(({ category }) => category.id === currentCategory.id) ??
+      this.sections.at(0);
+    return section && { ...section, opens: undefined };
   }
 
   /** How many tiles fill a window. */

@@ -11,6 +11,7 @@ import type { ItemSelection } from '../../../engine/selection/item-selection-pag
 import { isLineOf } from '../../../engine/selection/variations';
 import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { CategoryGate } from './category-gate';
 import { ItemStockService, remembered } from './item-stock.service';
 import { turnsAwayNonMember } from './members-only';
 
@@ -32,6 +33,7 @@ export abstract class ItemTilesBase extends OrderPageBase {
   readonly themeService = inject(ThemeComponentService);
   protected readonly cd = inject(ChangeDetectorRef);
   private readonly stock = inject(ItemStockService);
+  private readonly gate = new CategoryGate();
 
   @Input() displayType: LayoutService['gridType'] = 'MULTI_CAT';
   @Output() readonly selected = new EventEmitter<ItemSelection>();
@@ -125,7 +127,9 @@ export abstract class ItemTilesBase extends OrderPageBase {
   ): void {
     if (type === 'add' && this.isVariationsAllSoldout(item, category)) return;
     if (this.isVariationsPreparing(item, category) || turnsAwayNonMember(this, item)) return;
-    this.selected.emit({ category, itemgroup, item, type, isRecommend });
+    const select = () => this.selected.emit({ category, itemgroup, item, type, isRecommend });
+    if (type === 'add') void this.gate.admit(category, item, select);
+    else select();
   }
 
   favoriteItemClicked(item: Item): Promise<void> {

@@ -16,7 +16,12 @@ import type { Category } from '../../../../engine/models/menu/category';
 import type { Item } from '../../../../engine/models/menu/item';
 import { ItemGroup } from '../../../../engine/models/menu/item-group';
 import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
+import {
+  CategoryNoticeComponent,
+  hasUnreadNotice,
+} from '../../grid/card/category-notice.component';
 import { ItemCardComponent } from '../../grid/card/item-card.component';
+import { CategoryGate } from '../../grid/category-gate';
 import { turnsAwayNonMember } from '../../grid/members-only';
 import { ALL_TAG } from './tag-selection';
 
@@ -39,7 +44,7 @@ interface CategoryEntry {
 /** The items that carry one of the selected tags and can be ordered now, by category. */
 @Component({
   selector: 'app-tags-filter-result',
-  imports: [ItemCardComponent, TranslatePipe],
+  imports: [CategoryNoticeComponent, ItemCardComponent, TranslatePipe],
   templateUrl: './tags-filter-result.component.html',
   styleUrl: './tags-filter-result.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -56,6 +61,8 @@ export class TagsFilterResultComponent extends ItemSelectionPage implements OnCh
   searchResults: Pick<CategoryEntry, 'catObj' | 'items'>[] = [];
   searchResultsTotal = 0;
 
+  protected readonly gate = new CategoryGate();
+  protected readonly hasUnreadNotice = hasUnreadNotice;
   private parsed?: Category[] | null;
 
   ngOnChanges(): void {
@@ -67,13 +74,16 @@ export class TagsFilterResultComponent extends ItemSelectionPage implements OnCh
     const { availableCategories } = this.orderContext;
     if (availableCategories === this.parsed) return;
     this.parsed = availableCategories;
-    this.parseCat(availableCategories ?? []);
+    // A category that stands in two groups is listed twice there.
+    this.parseCat([...new Set(availableCategories)]);
     this.onSearch();
   }
 
   itemClicked(category: Category, itemgroup: ItemGroup, item: Item, type: 'add' | 'remove'): void {
-    if (type === 'add' && turnsAwayNonMember(this, item)) return;
-    this.itemSelected({ category, itemgroup, item, type });
+    if (this.isMaking(item)) return;
+    const select = () => this.itemSelected({ category, itemgroup, item, type });
+    if (type === 'remove') select();
+    else if (!turnsAwayNonMember(this, item)) void this.gate.admit(category, item, select);
   }
 
   onSearch(): void {
@@ -102,6 +112,10 @@ export class TagsFilterResultComponent extends ItemSelectionPage implements OnCh
       }));
       return { categoryId: catObj.id, categoryIndex, catObj, items };
     });
+  }
+
+  protected isMaking(item: Item): boolean {
+    return [item, ...(item.variations ?? [])].every((each) => this.cartService.isPreparing(each));
   }
 
   private canOrder(category: Category, item: Item): boolean {

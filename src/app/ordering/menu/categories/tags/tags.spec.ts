@@ -4,6 +4,7 @@ import { bistroStore, openBistro, voucher } from '@test/bistro';
 import { render } from '@test/render';
 import { DialogService } from '../../../../core/ui/dialog.service';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
+import { InventoryService } from '../../../../engine/menu/inventory.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { FilterTagsListComponent } from './filter-tags-list.component';
 import { toggleTag } from './tag-selection';
@@ -86,5 +87,14 @@ describe('the result', () => {
     for (const tile of render(TagsFilterResultComponent, { tag: ['B'] }).all('.tile')) tile.click();
     expect(summary()).toEqual(['1 rice']);
     expect(invite).toHaveBeenCalledOnce();
+  });
+
+  it('marks an item that is being made, and does not add it', () => {
+    const { summary } = openBistro({ items, settings: { menu: { quickAlacarte: true } } });
+    TestBed.inject(InventoryService).inventoryManager.inventory = { noodles: -999 };
+    const result = render(TagsFilterResultComponent, { tag: ['B'] });
+    for (const tile of result.all('.tile')) tile.click();
+    expect(result.texts('.making h3')).toEqual(['noodles']);
+    expect(summary()).toEqual(['1 rice']);
   });
 });

@@ -15,7 +15,6 @@ export interface ItemNotAvailableAnswer {
   selector: 'app-item-not-available-dialog',
   imports: [LocaleStringPipe, DialogNameDirective, ThrottleClickDirective, TranslatePipe],
   templateUrl: './item-not-available-dialog.component.html',
-  host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ItemNotAvailableDialogComponent {

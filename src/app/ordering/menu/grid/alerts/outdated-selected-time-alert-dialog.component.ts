@@ -13,19 +13,25 @@ export interface OutdatedTimeAnswer {
   selector: 'app-outdated-selected-time-alert-dialog',
   imports: [DialogNameDirective, ThrottleClickDirective, TranslatePipe],
   template: `
-    <h2 appDialogName>
-      {{ 'byod.dialogs.outdated-selected-time-alert-dialog.warning' | translate }}
-    </h2>
-    <p class="message">
-      {{ 'byod.dialogs.outdated-selected-time-alert-dialog.expired-time' | translate }}
-    </p>
-    <div class="actions">
-      <button type="button" class="button primary" appThrottleClick (throttleClick)="yesClicked()">
-        {{ 'byod.dialogs.outdated-selected-time-alert-dialog.change-time' | translate }}
-      </button>
+    <div class="small-dialog">
+      <h2 appDialogName>
+        {{ 'byod.dialogs.outdated-selected-time-alert-dialog.warning' | translate }}
+      </h2>
+      <p class="message">
+        {{ 'byod.dialogs.outdated-selected-time-alert-dialog.expired-time' | translate }}
+      </p>
+      <div class="actions">
+        <button
+          type="button"
+          class="button primary"
+          appThrottleClick
+          (throttleClick)="yesClicked()"
+        >
+          {{ 'byod.dialogs.outdated-selected-time-alert-dialog.change-time' | translate }}
+        </button>
+      </div>
     </div>
   `,
-  host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class OutdatedSelectedTimeAlertDialogComponent {

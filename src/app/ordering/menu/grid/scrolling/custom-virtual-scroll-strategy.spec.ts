@@ -62,6 +62,12 @@ describe('CustomVirtualScrollStrategy', () => {
     },
   );
 
+  it('keeps the last sections at the end of a window that is lower than the header', () => {
+    const { state, scrollTo } = attach(hundreds(30), 500);
+    scrollTo(state.total - 400);
+    expect(state.range).toEqual({ start: 26, end: 30 });
+  });
+
   it('moves the rendered content with the range, and follows new heights', () => {
     const { strategy, state, scrollTo } = attach(hundreds(30));
     scrollTo(1050);

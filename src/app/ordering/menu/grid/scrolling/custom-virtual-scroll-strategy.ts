@@ -129,7 +129,9 @@ export class CustomVirtualScrollStrategy implements VirtualScrollStrategy {
     const { viewport } = this;
     if (!viewport) return;
     const scrollOffset = viewport.measureScrollOffset();
-    const range = this.getListRangeAt(scrollOffset, viewport.getViewportSize());
+    // A window that is lower than the header scrolls further than the sections are long.
+    const withinSections = Math.min(scrollOffset, sum(this.itemHeights));
+    const range = this.getListRangeAt(withinSections, viewport.getViewportSize());
     this.checkScrolledIndex(scrollOffset);
     viewport.setRenderedRange(range);
     // The header is part of the rendered content, and stands just above its first section.
