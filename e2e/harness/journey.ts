@@ -5,8 +5,13 @@ import type { Browser } from 'playwright-core';
 import { launchBrowser } from './browser.ts';
 import { Visit, type VisitOptions } from './visit.ts';
 
+/** One browser for the journeys of a file, from the first one on. */
 let browser: Promise<Browser> | undefined;
-after(async () => (await browser)?.close());
+
+function sharedBrowser(): Promise<Browser> {
+  if (!browser) after(async () => (await browser)?.close());
+  return (browser ??= launchBrowser());
+}
 
 /**
  * A test in a real browser. It fails on any problem of the visit, too, and then leaves a screenshot
@@ -17,9 +22,9 @@ export function journey(
   steps: (visit: Visit) => Promise<void>,
   options?: VisitOptions,
 ): void {
+  const launching = sharedBrowser();
   void test(title, { timeout: 180_000 }, async (run) => {
-    browser ??= launchBrowser();
-    const visit = await Visit.start(await browser, process.env['SITE'] ?? 'dist', options);
+    const visit = await Visit.start(await launching, process.env['SITE'] ?? 'dist', options);
     const { tracing } = visit.page.context();
     await tracing.start({ snapshots: true });
     try {
