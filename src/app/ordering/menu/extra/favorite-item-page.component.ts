@@ -17,7 +17,7 @@ import { FavoriteItemGridComponent } from './favorite-item-grid.component';
     OrderToolbarComponent,
   ],
   templateUrl: './favorite-item-page.component.html',
-  styleUrl: './page.scss',
+  styleUrl: './favorite-item-page.component.scss',
   host: { '(window:resize)': 'pickLayout()' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
