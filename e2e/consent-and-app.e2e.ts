@@ -3,6 +3,7 @@ import { item, menu, section, store } from '../backend/seeds/writing.ts';
 import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
 import type { Visit } from './harness/visit.ts';
+import { beSignedIn } from './steps/member.ts';
 
 const GALLERY = '/test/shared?brandId=7';
 const MENU = '/order/store/5/mode/takeaway?back=true';
@@ -91,6 +92,18 @@ journey('a guest steps back through agreements, and a double tap accepts once', 
   await button(visit, 'Accept').evaluate((accept: HTMLElement) => [accept.click(), accept.click()]);
   await page.getByText('Accepted').waitFor();
   assert.equal(page.url(), visit.url + GALLERY);
+});
+
+journey('a member’s code comes up in a sheet that is named by its heading', async (visit) => {
+  await beSignedIn(visit);
+  await visit.open('/test/shared');
+  await button(visit, 'Member code').click();
+
+  const sheet = visit.page.getByRole('dialog', { name: /Show this code/ });
+  await sheet.getByRole('img', { name: 'QR code' }).waitFor();
+  await sheet.getByText('8801 4101').waitFor();
+  await button(visit, 'Done').click();
+  await sheet.waitFor({ state: 'detached' });
 });
 
 journey(

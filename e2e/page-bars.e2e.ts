@@ -24,6 +24,25 @@ journey('of two languages, the button offers the other one', async (visit) => {
   await barButton(visit, 'Language 中文').waitFor();
 });
 
+journey(
+  'a link in the footer opens its agreement for reading',
+  async (visit) => {
+    await visit.open(GALLERY);
+    await visit.settled();
+    await visit.page
+      .locator('app-footer')
+      .getByRole('button', { name: 'Terms of ordering' })
+      .click();
+
+    const dialog = visit.page.getByRole('dialog');
+    await dialog.getByRole('heading', { name: 'Terms of ordering' }).waitFor();
+    assert.equal(await dialog.getByRole('button', { name: 'Accept' }).count(), 0);
+    await dialog.getByRole('button', { name: 'Back' }).click();
+    await eventually(() => visit.page.url(), visit.url + GALLERY);
+  },
+  { viewport: DESKTOP },
+);
+
 journey('on a phone, side menu and language menu work by keyboard', async (visit) => {
   visit.backend.world.init.context['languages'] = ['en', 'zh', 'th'];
   await visit.open(GALLERY);
@@ -80,3 +99,13 @@ journey(
   },
   { viewport: DESKTOP },
 );
+
+journey('themes that share a button’s markup keep their own colours', async (visit) => {
+  await visit.open(GALLERY);
+  const colourOf = (name: string) =>
+    visit.page
+      .getByRole('button', { name })
+      .evaluate((button) => getComputedStyle(button).backgroundColor);
+  await visit.settled();
+  assert.notEqual(await colourOf('cute'), await colourOf('kiosk-base'));
+});

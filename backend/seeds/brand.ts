@@ -81,6 +81,7 @@ export const initDocument: InitDocument = {
     config: {
       data: {
         advanceTakeawayDays: 3,
+        paymentIcons: { visa: 1, master: 1, applepay: 1, octopus: 1, cash: 1 },
         app: {
           applinks: { ios: '/files/app-store.html?ios', android: '/files/app-store.html?android' },
         },

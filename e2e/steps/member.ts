@@ -7,11 +7,15 @@ export async function beSignedIn({ page, backend }: Visit, who = members[0]): Pr
   const session = member['sessionId'];
   const stored = {
     session,
-    'CapacitorStorage.type=member&crm=tessaly': { member, session },
+    'CapacitorStorage.type=member&crm=tessaly': {
+      member,
+      membership: member['membership'],
+      session,
+    },
   };
   await page.addInitScript((entries) => {
-    // Once only, so that a sign-out survives a reload.
-    if (localStorage.getItem('session') !== null) return;
+    // Once only and in no frame, so that a sign-out survives a reload.
+    if (window !== top || localStorage.getItem('session') !== null) return;
     for (const [key, value] of entries) localStorage.setItem(key, JSON.stringify(value));
   }, Object.entries(stored));
 }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
 import { OrderContext } from '../core/context/order/order-context';
+import { LazyLoadService } from '../platform/container/lazy-load.service';
 import { LazyService } from '../platform/container/lazy.service';
 import { LazyDialogService } from '../shared/dialogs/lazy-dialog.service';
 import { ByodModule } from './byod.module';
@@ -12,8 +13,11 @@ const children = BYOD_ROUTES.map((route) => ({ ...route, loadComponent: undefine
 const routes = [{ path: 'order', children }, ...ANY_ROUTE];
 
 describe('ByodModule', () => {
-  it('hands out the item card and its services by name', async () => {
-    onTestFinished(() => void (LazyService.loadedServices = {}));
+  it('hands out the item card and its services by name, from the router’s instance', async () => {
+    onTestFinished(() => {
+      LazyService.loadedServices = {};
+      LazyService.loadedModules.clear();
+    });
     const { router } = await visit('/', {
       routes: [{ path: 'order', loadChildren: () => ByodModule }, ...ANY_ROUTE],
     });
@@ -21,6 +25,9 @@ describe('ByodModule', () => {
     expect(TestBed.inject(LazyService).getService('DialogService')).toBeInstanceOf(
       LazyDialogService,
     );
+    const loaded = vi.fn();
+    TestBed.inject(LazyLoadService).lazyLoad('byod', loaded);
+    expect(loaded).toHaveBeenCalledOnce();
     expect(['item-card', 'button'].map(ByodModule.getComponent)).toEqual([
       ItemCardComponent,
       undefined,

@@ -41,7 +41,8 @@ export class LazyLoadService {
   private async load(name: LazyModuleName): Promise<boolean> {
     const moduleClass = await this.import(name);
     if (!moduleClass) return false;
-    createNgModule(moduleClass, this.injector);
+    // The router may have created it while the code was on its way.
+    if (!LazyService.loadedModules.has(name)) createNgModule(moduleClass, this.injector);
     LazyService.loadedModules.set(name, moduleClass);
     return true;
   }

@@ -133,12 +133,14 @@ export class AgreementComponent extends BasePage implements OnInit, OnChanges {
   }
 
   closeClicked(): void {
+    // The dialog may stay open, and its button must accept the agreement that it shows.
     this.index = 0;
+    this.agreementSetup();
     if (this.parentComponentData) this.dialogRef?.close();
     else this.dialogService.submitAuxDialog({ action: 'close' });
   }
 
-  /** Shows the agreement before; on the first, the dialog closes without an answer. */
+  /** Shows the agreement before; on the first, the dialog or page is left without an answer. */
   backClicked(): void {
     if (this.leaving) return;
     if (this.index > 0) {
@@ -148,7 +150,7 @@ export class AgreementComponent extends BasePage implements OnInit, OnChanges {
     }
     this.leaving = true;
     if (this.parentComponentData) this.dialogRef?.close();
-    else this.routingService.navigateCloseModal();
+    else this.routingService.back();
   }
 
   /** Adds the agreement's mark to those of this browser session. */

@@ -182,6 +182,7 @@ describe('AgreementComponent', () => {
     expect(find('h2')?.textContent).toBe('Terms 2');
     bind('close', true);
     expect(answer).toHaveBeenCalledExactlyOnceWith({ action: 'close' });
+    expect(find('h2')?.textContent).toBe('Terms 1');
   });
 
   it('shows a record that arrives late, without anything that could run', () => {

@@ -1,5 +1,5 @@
 import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, type MatDialogConfig, type MatDialogRef } from '@angular/material/dialog';
 import { DialogService } from '../../core/ui/dialog.service';
@@ -9,6 +9,9 @@ import { isComponentRegistry } from '../theme/component-registry';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
 import { DownloadAppDialogComponent } from './download-app/download-app-dialog.component';
 import { SeasonalProgressDialogComponent } from './loading/seasonal-progress-dialog.component';
+
+/** The dialog module fetches a dialog's code only when it is asked for it. */
+type FetchedDialog = Promise<Type<unknown> | null>;
 
 /**
  * The dialog service of the ordering screens: it has the seasonal busy picture and the invitation
@@ -44,8 +47,9 @@ export class LazyDialogService extends DialogService {
     options: MatDialogConfig = {},
   ): Promise<MatDialogRef<unknown> | undefined> {
     const dialogs = await this.lazyLoadService.import('dialog');
-    // The dialog module fetches the component only now.
-    const component = isComponentRegistry(dialogs) ? await dialogs.getComponent(key) : undefined;
+    const component = isComponentRegistry<FetchedDialog>(dialogs)
+      ? await dialogs.getComponent(key)
+      : undefined;
     if (component) return this.openDialog(component, data, options);
     console.warn(`WARNING: NO DIALOG ${key}`);
     return undefined;

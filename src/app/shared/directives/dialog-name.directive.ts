@@ -1,4 +1,4 @@
-import { type AfterViewInit, Directive, ElementRef, inject } from '@angular/core';
+import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 
 let nextId = 0;
 
@@ -7,10 +7,15 @@ let nextId = 0;
  * dialog the first that has a text wins, so a message can stand in for a missing heading.
  */
 @Directive({ selector: '[appDialogName]' })
-export class DialogNameDirective implements AfterViewInit {
+export class DialogNameDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  ngAfterViewInit(): void {
+  constructor() {
+    // No sooner: a bottom sheet's first check comes after its content's, and clears the attribute.
+    afterNextRender(() => this.nameDialog());
+  }
+
+  private nameDialog(): void {
     const dialog = this.element.closest('[role="dialog"], [role="alertdialog"]');
     if (!dialog || dialog.hasAttribute('aria-labelledby') || !this.element.textContent?.trim())
       return;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
 import { DialogService } from '../../core/ui/dialog.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
@@ -28,6 +28,7 @@ const TABS: NavItem[] = [
       refresh
       [logo]="false"
     />
+    <app-nav-bar #inHostApp class="sample" title="In the brand's app" />
     <app-nav-bar class="sample" menu useWebDesign />
 
     <h2>Sub bar</h2>
@@ -54,6 +55,12 @@ export class BarsSectionComponent {
   private readonly dialogService = inject(DialogService);
 
   protected readonly tabs = TABS;
+
+  /** No input brings the exit button: the bar asks the platform. */
+  @ViewChild('inHostApp', { static: true })
+  protected set inHostApp(bar: NavBarComponent) {
+    bar.sdk = true;
+  }
 
   protected report(tab: NavItem): void {
     this.dialogService.showToast(`Tab ${TABS.indexOf(tab) + 1}`);

@@ -19,7 +19,7 @@ import { SwiperComponent } from '../pictures/swiper.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FrameSectionComponent {
-  protected readonly states = ['Content', 'Loading', 'Empty'];
+  protected readonly states = ['Content', 'Loading', 'Empty', 'Over'];
   protected readonly stores = [
     'Central',
     'Jordan',

@@ -7,6 +7,7 @@ import { BarsSectionComponent } from './bars-section.component';
 import { DialogStackSectionComponent } from './dialog-stack-section.component';
 import { DialogsSectionComponent } from './dialogs-section.component';
 import { FrameSectionComponent } from './frame-section.component';
+import { ThemesSectionComponent } from './themes-section.component';
 
 /** For developers: every shared component in its states, on one page. */
 @Component({
@@ -20,6 +21,7 @@ import { FrameSectionComponent } from './frame-section.component';
     FooterDirectoryComponent,
     FrameSectionComponent,
     NavBarComponent,
+    ThemesSectionComponent,
   ],
   template: `
     <app-container-layout layout="sticky">
@@ -30,6 +32,7 @@ import { FrameSectionComponent } from './frame-section.component';
           <app-dialogs-section />
           <app-bars-section />
           <app-frame-section />
+          <app-themes-section />
         </main>
         <app-footer-directory />
         <app-footer showPaymentIcons />

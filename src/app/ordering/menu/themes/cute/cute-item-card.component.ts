@@ -5,6 +5,8 @@ import { ThemeItemCard } from '../theme-item-card';
 @Component({
   selector: 'app-item-card',
   template: '<p>item-card works!</p>',
+  // Gives it another component id than the flat theme's card.
+  host: { 'data-theme': 'cute' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CuteItemCardComponent extends ThemeItemCard {}
