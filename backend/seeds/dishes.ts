@@ -64,7 +64,10 @@ const milkTea = section('milk-tea', 'Milk tea|奶茶', [
   item('pearl-iced', 'Pearl milk tea, iced|凍珍珠奶茶', 32, picture('🧋'), variationOf('pearl', 'iced', 'regular')),
   item('pearl-iced-large', 'Pearl milk tea, iced, large|凍珍珠奶茶（大）', 38, picture('🧋'), variationOf('pearl', 'iced', 'large')),
 ], picture('🧋'));
-Object.assign(milkTea.group, { filters: ['hot', 'iced'], filters2: ['regular', 'large'] });
+Object.assign(milkTea.group, {
+  ...bilingual('filter', 'Hot or iced?|熱飲還是凍飲？'), filters: ['hot', 'iced'],
+  ...bilingual('filter2', 'Which size?|要哪個份量？'), filters2: ['regular', 'large'],
+});
 
 const coldDrinks = section('cold-drinks', 'Cold drinks|凍飲', [
   item('lemon-tea', 'Iced lemon tea|凍檸茶', 24, picture('🍹'), modifiers('sweetness')),
@@ -104,7 +107,7 @@ export const teaHouseMenu = menu(
   [noodles, dumplings, smallPlates, sets, hotTea, milkTea, coldDrinks, sweets, festival],
   [...modifierGroups, ...setGroups],
   {
-    settings: { quickAlacarte: true, enableSearch: true },
+    settings: { quickAlacarte: true, enableSearch: true, hideZeroItemPrice: true },
     badges: [
       tagBadge('Signature|招牌', '#7a4a12'),
       tagBadge('Spicy|辣', '#b3341b'),

@@ -3,6 +3,8 @@ import rules from '../../.dependency-cruiser.mjs';
 import { runNode } from '../lib/run.ts';
 import { report, Scope } from './scope.ts';
 
+const MOST_SHOWN = 6;
+
 const scope = new Scope(process.argv.slice(2));
 const files = scope.files('.ts').filter((file) => /^src\/.*(?<!\.spec)\.ts$/.test(file));
 
@@ -13,12 +15,14 @@ if (files.length > 0) {
     ...files,
   ]);
   const { summary } = JSON.parse(output) as ICruiseResult;
-  report(
-    summary.violations.flatMap(({ from, to, cycle, via, rule }) => {
-      const way = [from, ...((cycle ?? via)?.map(({ name }) => name) ?? [to])];
-      const cure = rules.forbidden.find(({ name }) => name === rule.name)?.comment;
-      const concerned = cycle ? way : [from];
-      return concerned.some((file) => scope.has(file)) ? `${way.join('\n  → ')}\n  ${cure}` : [];
-    }),
-  );
+  const problems = summary.violations.flatMap(({ from, to, cycle, rule }) => {
+    const way = [from, ...(cycle?.map(({ name }) => name) ?? [to])];
+    const cure = rules.forbidden.find(({ name }) => name === rule.name)?.comment;
+    const concerned = cycle ? way : [from];
+    return concerned.some((file) => scope.has(file)) ? `${way.join('\n  → ')}\n  ${cure}` : [];
+  });
+  // One wrong import closes dozens of circles; the shortest show it best.
+  const shown = problems.toSorted((a, b) => a.length - b.length).slice(0, MOST_SHOWN);
+  const others = problems.length - shown.length;
+  report(others > 0 ? [...shown, `… and ${others} more.`] : shown);
 }

@@ -31,6 +31,7 @@ export class OrderLinesComponent extends OrderPageBase {
   protected choicesOf(line: OrderItem): string {
     return line.items
       .slice(1)
+      .filter(({ quantity }) => quantity > 0)
       .filter(({ marker }) => marker !== 'invisible' && marker !== 'no-receipt')
       .map((item) => {
         const name = localized(item, this.context.userLang);
