@@ -35,7 +35,6 @@ journey('signing in late keeps the cart, at member prices', async (visit) => {
   await tapItem(visit, 'Noodles', 3);
   await cartShows(visit, 3, '$ 150');
 
-  await visit.page.getByRole('button', { name: 'Got it' }).click();
   await visit.page.getByRole('button', { name: 'Coupons' }).click();
   await signIn(visit);
   await eventually(() => menuLoads(visit), 2);
@@ -47,6 +46,15 @@ journey('signing in late keeps the cart, at member prices', async (visit) => {
   await visit.settled();
   await cartShows(visit, 3, '$ 135');
   assert.equal(menuLoads(visit), 3);
+});
+
+journey('in production, a member number signs nobody in', async (visit) => {
+  visit.backend.world.init.profile['production'] = true;
+  await openMenu(visit);
+  await visit.page.getByRole('button', { name: 'Coupons' }).click();
+  const dialog = visit.page.locator('app-sign-in-dialog');
+  await dialog.getByText('not available yet').waitFor();
+  assert.equal(await dialog.getByRole('textbox').count(), 0);
 });
 
 journey("a tier's item shows its member price, and goes with the member", async (visit) => {

@@ -66,17 +66,39 @@ journey(
   at('21:29'),
 );
 
-journey("the time selection opens again after the browser's back", async (visit) => {
-  serveDemo(visit, { store: ORDERS_AHEAD });
-  await openMenu(visit);
-  const time = modeBar(visit).locator('.time').getByRole('button');
-  await time.click();
-  await timeSelection(visit).waitFor();
-  await visit.page.goBack();
-  await timeSelection(visit).waitFor({ state: 'detached' });
-  await time.click();
-  await timeSelection(visit).waitFor();
-});
+journey(
+  "the time selection opens again after the browser's back, and has a way back of its own",
+  async (visit) => {
+    serveDemo(visit, { store: ORDERS_AHEAD });
+    await openMenu(visit);
+    const time = modeBar(visit).locator('.time').getByRole('button');
+    await time.click();
+    await timeSelection(visit).waitFor();
+    await visit.page.goBack();
+    await timeSelection(visit).waitFor({ state: 'detached' });
+    await time.click();
+    await timeSelection(visit).getByRole('button', { name: 'Back' }).click();
+    await timeSelection(visit).waitFor({ state: 'detached' });
+    await tapItem(visit, 'Noodles');
+    await cartShows(visit, 1, '$ 48');
+  },
+);
+
+journey(
+  'a guest who steps back from the time selection of a shut store can come back to it',
+  async (visit) => {
+    serveDemo(visit, { store: { ...daily('11:00', '22:00'), ...ORDERS_AHEAD } });
+    // Without a cut-off the store is outside its hours, not closed.
+    Object.assign(visit.backend.world.init.context.config.data, { timeCutoffMode: [] });
+    await visit.open(TAKEAWAY);
+    await timeSelection(visit).getByText('no times left').waitFor();
+    await timeSelection(visit).getByRole('button', { name: 'Back' }).click();
+    await noServicePanel(visit).getByRole('button', { name: /time/ }).click();
+    await chooseTime(visit, 'Tomorrow', '12:00');
+    await tile(visit, 'Noodles').waitFor();
+  },
+  at('23:00'),
+);
 
 journey(
   "a store is open by its own clock, not by the phone's",
@@ -107,6 +129,11 @@ journey(
     await followLink(visit, '/order/store/6/mode/dinein');
     await tapItem(visit, 'Congee');
     await cartShows(visit, 1, '$ 30');
+
+    // Nor does the open store lend its mode bar to the shut one.
+    await followLink(visit, '/order/store/5/mode/dinein');
+    await noServicePanel(visit).waitFor();
+    assert.equal(await modeBar(visit).innerText(), '');
   },
   at('09:00'),
 );

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
-import { DESKTOP } from './harness/visit.ts';
+import { DESKTOP, PHONE } from './harness/visit.ts';
 import {
   address,
   cartButton,
@@ -9,7 +9,9 @@ import {
   modeBar,
   openMenu,
   serveDemo,
+  TAKEAWAY,
   tapItem,
+  tile,
 } from './steps/menu.ts';
 
 journey(
@@ -35,6 +37,26 @@ journey(
 
     await cartButton(visit).click();
     await page.locator('app-checkout-page').getByText('2 × Noodles').waitFor();
+  },
+  { viewport: DESKTOP },
+);
+
+journey(
+  "a group's store header leaves the checkout button in view, and its information a way back",
+  async (visit) => {
+    const { page } = visit;
+    serveDemo(visit);
+    visit.backend.world.articles = [{ title: 'About us', body: 'Noodles since 1987.' }];
+    await openMenu(visit, `${TAKEAWAY}&groupId=1`);
+    const about = page.locator('app-order-store-info').getByRole('button', { name: 'About' });
+    await about.waitFor();
+    const box = await cartButton(visit).boundingBox();
+    assert.ok(box && box.y + box.height <= DESKTOP.height, 'the checkout button is in view');
+
+    await about.click();
+    await page.getByText('Noodles since 1987.').waitFor();
+    await page.setViewportSize(PHONE);
+    await tile(visit, 'Noodles').waitFor();
   },
   { viewport: DESKTOP },
 );

@@ -36,8 +36,17 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
   );
   private readonly chosenDays = new Subject<string>();
 
+  private readonly ahead = this.directoryContext.canAdvanceOrder(
+    this.mode,
+    !!this.orderContext.spot,
+  );
+
+  /** Without a close button the way out is a step back, which leaves the time as it was. */
   protected readonly canClose = this.navParams.input['showCloseButton'] !== false;
-  protected readonly offersAsap = !this.navParams.input['disallowAsap'] && this.servesAt(this.now);
+  /** Where nothing can be ordered ahead it is the only time there is, and cannot be left out. */
+  protected readonly offersAsap =
+    !(this.navParams.input['disallowAsap'] && this.ahead.canAdvanceOrder) &&
+    this.servesAt(this.now);
   /** As "YYYY-MM-DD". */
   protected days: string[] = [];
   protected day = '';
@@ -95,10 +104,11 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
   }
 
   private async loadDays(): Promise<void> {
-    const ahead = this.directoryContext.canAdvanceOrder(this.mode, !!this.orderContext.spot);
-    const dates = ahead.canAdvanceOrder
-      ? await this.directoryService.getDateSlot(this.storeId, this.mode).catch(() => [])
-      : [];
+    const { ahead } = this;
+    const dates =
+      ahead.canAdvanceOrder && this.takesOrders
+        ? await this.directoryService.getDateSlot(this.storeId, this.mode).catch(() => [])
+        : [];
     this.days = dates
       .flatMap(({ startDate }) => startDate ?? [])
       .slice(0, ahead.totalAdvOrderDays + 1);
@@ -107,6 +117,12 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     );
     if (this.days.length) this.showDay(this.days.includes(chosen) ? chosen : this.days[0]);
     else this.slots = [];
+  }
+
+  /** A store that has closed, or has suspended all ordering, opens at no time. */
+  private get takesOrders(): boolean {
+    const { store } = this.orderContext;
+    return !store?.closed && !store?.suspended?.includes('byod');
   }
 
   private isOnOffer(slot: Slot): boolean {
@@ -120,7 +136,7 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     const cutoff = timeCutoffMode.includes(this.mode) ? orderCutOffTime : 0;
     return (
       !!store &&
-      !store.closed &&
+      this.takesOrders &&
       Store.isOpeningHours(store, time) &&
       Store.isStoreActiveForOrder(store, time, cutoff)
     );

@@ -6,11 +6,12 @@ import { CoreLoginService } from '../../core/neighbours/core-login.service';
 import { BasePage } from '../../core/ui/base-page';
 import { readFailure } from '../../core/ui/failure';
 import { DialogFrameComponent } from '../../ordering';
+import { IconComponent } from '../../shared/pictures/icon.component';
 
 /** A plain sign-in by member number, the one way to sign in that there is so far. */
 @Component({
   selector: 'app-sign-in-dialog',
-  imports: [DialogFrameComponent, TranslatePipe],
+  imports: [DialogFrameComponent, IconComponent, TranslatePipe],
   templateUrl: './sign-in-dialog.component.html',
   styleUrl: './sign-in-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -20,6 +21,8 @@ export class SignInDialogComponent extends BasePage {
   private readonly memberContextManager = inject(MemberContextManager);
 
   protected readonly mandatory = !!this.navParams.input['mandatory'];
+  /** A member number is no secret, so it signs nobody in where the members are real. */
+  protected readonly isOffered = !this.isPrd() && !this.configService.isPrd();
   protected busy = false;
   protected problem = '';
 

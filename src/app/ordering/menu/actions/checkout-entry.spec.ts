@@ -1,5 +1,7 @@
+import { TestBed } from '@angular/core/testing';
 import { routerAtRest } from '@test/browser-history';
 import { openMenuPage, until } from '@test/menu-page';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { Questions } from './questions';
 
 describe('CheckoutEntry', () => {
@@ -27,6 +29,15 @@ describe('CheckoutEntry', () => {
     page.checkoutClicked();
     expect(said).toEqual([expect.stringContaining('1')]);
     expect(await routerAtRest()).toContain('/mode/byod');
+  });
+
+  it('asks for another time when the chosen one has passed', async () => {
+    vi.spyOn(Questions.prototype, 'choose').mockResolvedValue('yes');
+    const { page, router } = await openMenuPage('takeaway');
+    const noon = { asap: false, scheduleDate: '2026-01-04', scheduleTime: { startTime: '12:00' } };
+    Object.assign(TestBed.inject(DirectoryContext).state!, noon);
+    page.mobileCartClicked();
+    await until(() => expect(router.url).toMatch(/mode\/takeaway.*time-selection/));
   });
 
   it('stays, and takes out what is no longer served', async () => {

@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { voucher } from '@test/bistro';
 import { type MenuPageOptions, openMenuPage, until } from '@test/menu-page';
 import { cloneDeep } from '../../../core/util/clone-deep';
+import { Data } from '../../../engine/models/data';
+import { Item } from '../../../engine/models/menu/item';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { Questions } from './questions';
@@ -49,6 +51,33 @@ describe('LinkActions', () => {
       answers: { 'crm/offer.json': [{ id: 71 }, { id: 72 }] },
     });
     await until(() => expect(page.orderManager.bundledOffer).toMatchObject([{ id: 72 }]));
+  });
+
+  const searchedFor = (id: string) =>
+    withQueue((links) => links.addPendingSearchItem(Data.toData(Item, { id }), false));
+
+  it('adds an item that was found by search', async () => {
+    const { cart } = await searchedFor('rice');
+    await until(() => expect(cart()).toEqual(['1 rice']));
+  });
+
+  it('offers another store for a found item that this store lacks', async () => {
+    vi.spyOn(Questions.prototype, 'choose').mockResolvedValue('changeStore');
+    const { routing } = await searchedFor('gone');
+    const pendingAction = [{ action: 'addSearchItem', params: { itemId: 'gone' } }];
+    await until(() => expect(routing.getAuxInput()).toMatchObject({ pendingAction }));
+  });
+
+  it('brings back single lines, and says which cannot be had', async () => {
+    const { page, cart, said } = await openMenuPage('takeaway');
+    for (const id of ['noodles', 'toast']) page.orderManager.addSingleItemById(id);
+    const lines = cloneDeep(page.orderManager.order!.orderitems);
+    page.orderManager.clearOrderItems();
+
+    for (const line of lines) page.deepLinkService.addPendingOrderItem(line, false);
+    page.links.runProcessPendingActions();
+    await until(() => expect(said.at(-1)).toContain('Toast'));
+    await until(() => expect(cart()).toEqual(['1 noodles']));
   });
 
   it.each(['addPendingOrder', 'addPendingPreorder'] as const)(

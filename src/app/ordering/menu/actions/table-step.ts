@@ -67,8 +67,9 @@ export class TableStep {
     }
   }
 
-  private availableSpot(storeId: Id, spot: string, deviceId: string): Observable<Spot[]> {
-    const query = { storeId, spot, deviceId, check: true };
+  /** What the store has noted for a table. Some stores ask for the `code` that stands on it. */
+  availableSpot(storeId: Id, spot: string, deviceId: string, code?: string): Observable<Spot[]> {
+    const query = { storeId, spot, deviceId, ...(code && { code }), check: true };
     return this.page.dataService.get('/api/v1/menu/spot.json', query);
   }
 }

@@ -4,6 +4,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { copySelection } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
+import { SubscribeService } from '../../../core/context/subscribe.service';
 import { DirectoryService } from '../../../core/neighbours/directory.service';
 import { type Id, sameId } from '../../../engine/models/id';
 import type { Store } from '../../../engine/models/store/store';
@@ -18,6 +19,7 @@ interface Place {
 /** Keeps the directory's selection of mode, store and time in line with the menu on show. */
 @Injectable({ providedIn: 'root' })
 export class DirectorySelection {
+  private readonly bus = inject(SubscribeService);
   private readonly context = inject(MainContext);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly manager = inject(DirectoryContextManager);
@@ -89,6 +91,15 @@ export class DirectorySelection {
         .checkTimeAgainstTimeSlot(context.getUnixTime(), mode, spot, store, done)
         .catch(done);
     });
+  }
+
+  /**
+   * Shows or hides the mode bar in this very turn. A broadcast comes later than the first tiles, and
+   * none comes for a shut store, whose bar would go on telling of the store before.
+   */
+  showModeBar(isStoreOpen: boolean, { mode, spot }: Place): void {
+    const { canAdvanceOrder } = this.directoryContext.canAdvanceOrder(mode, !!spot);
+    this.bus.next('sharedData', { isStoreOpen, canAdvanceOrder });
   }
 
   /** Tells the bars whether the store is open and takes orders ahead. */

@@ -9,12 +9,11 @@ import type { OrderPageComponent } from './order-page.component';
 export class MemberWatcher {
   private readonly favoriteItemService = inject(FavoriteItemService);
 
-  /** The guest flag that the favourites belong to. */
-  private oldMemberType?: MemberRecord['guest'];
+  private favoritesOwner?: string;
 
   constructor(private readonly page: OrderPageComponent) {
     const members = page.orderContext.listen('member');
-    this.oldMemberType = members.value?.guest;
+    this.favoritesOwner = ownerOf(members.value);
     // Both streams begin with their last value, which is from before this page.
     members.pipe(skip(1), takeUntilDestroyed()).subscribe((member) => this.follow(member));
     page.context
@@ -52,9 +51,10 @@ export class MemberWatcher {
     if (!member && this.isSignInMandatory()) page.orderManager.clearOrderItems();
     page.binding.bindNewMember();
 
-    this.oldMemberType ??= member?.guest;
-    if (member?.guest === this.oldMemberType) return;
-    this.oldMemberType = member?.guest;
+    const owner = ownerOf(member);
+    this.favoritesOwner ??= owner;
+    if (owner === this.favoritesOwner) return;
+    this.favoritesOwner = owner;
     this.favoriteItemService.favoriteItems = [];
     if (member) void this.favoriteItemService.getBookmarks();
   }
@@ -62,4 +62,10 @@ export class MemberWatcher {
   private isSignInMandatory(): boolean {
     return this.page.getSetting('mandatoryLogin', false);
   }
+}
+
+/** Each member has favourites of their own; guests count as one. */
+function ownerOf(member?: MemberRecord | null): string | undefined {
+  if (!member) return undefined;
+  return member.guest ? 'guest' : `member ${member.id}`;
 }

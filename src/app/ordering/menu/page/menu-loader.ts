@@ -55,6 +55,7 @@ export class MenuLoader {
     console.log('initialized GET MENU with session2');
     const { address, service, prompts, orderContext, orderContextManager } = this.page;
     service.beginLoad();
+    this.page.selection.showModeBar(false, address);
     prompts.drop('mode', 'member', 'table', 'time', 'articles');
 
     const { defaultStoreMode } = this.page.context;
@@ -126,6 +127,7 @@ export class MenuLoader {
     orderContextManager.recalculateAavailableCategories();
     service.loadingMenuReload = true;
     service.endLoad();
+    page.selection.showModeBar(true, { mode: address.mode, spot: orderContext.spot });
     if (page.getSetting('menu.showFav', false) && page.isLoggedIn()) {
       void this.favoriteItemService.getBookmarks();
     }

@@ -7,8 +7,11 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { Data } from '../../../engine/models/data';
 import { Court } from '../../../engine/models/store/court';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 
 const MEMBER = { id: 1, guest: false, sessionId: 'S1' };
 
@@ -129,6 +132,49 @@ describe('OrderPageComponent', () => {
     await until(() => expect(signOut).toHaveBeenCalledOnce());
     expect(page.service.noServiceParam).toEqual({ additionalMessage: 'Session over' });
     expect(said).toEqual(['Session over']);
+  });
+
+  it('asks a guest to sign in where the store shows its menu to members only', async () => {
+    const goLogin = vi.spyOn(RoutingService.prototype, 'goLogin').mockReturnValue();
+    const { page } = await openMenuPage('takeaway', { store: { extra: { needlogin: true } } });
+    await until(() => expect(goLogin).toHaveBeenCalledOnce());
+    expect([page.service.noServiceCode, page.orderContext.menu]).toEqual(['needLogin', null]);
+  });
+
+  it("loads the brand's usual mode for a pickup, and asks for the mode", async () => {
+    const { page, router } = await openMenuPage('pickup', {
+      context: { defaultStoreMode: 'takeaway' },
+    });
+    await until(() => expect(router.url).toMatch(/popup\/store\/5.*close=false/));
+    expect(page.orderManager.order?.type).toBe('takeaway');
+  });
+
+  it.each([
+    ['takeaway?t=1000&m=dinein&sott=5', ['takeaway', 1000, null]],
+    ['view?t=1000&m=dinein&sott=5', ['dinein', 1000, 5]],
+  ])('at %s previews %j', async (address, moment) => {
+    const preview = vi.spyOn(OrderContextManager.prototype, 'initByodPreView').mockReturnValue();
+    await openMenuPage(address);
+    expect(preview.mock.calls).toEqual([moment]);
+  });
+
+  it('delivers a reorder to its saved address', async () => {
+    const { router } = await openMenuPage('delivery?addressId=2', {
+      answers: { 'address.json': [{ id: 1 }, { id: 2, name: 'Office' }] },
+    });
+    expect(TestBed.inject(DirectoryContext).state?.deliveryAddress?.name).toBe('Office');
+    expect(router.url).not.toContain('addressId');
+  });
+
+  it("does not show one member's favourites to the next", async () => {
+    await openMenuPage('takeaway');
+    const members = TestBed.inject(MemberContextManager);
+    members.setMemberData(MEMBER);
+    await settle();
+    const favorites = TestBed.inject(FavoriteItemService);
+    favorites.favoriteItems = ['rice'];
+    members.setMemberData({ ...MEMBER, id: 2 });
+    await until(() => expect(favorites.favoriteItems).toEqual([]));
   });
 
   it('under the cart neither loads nor asks, and catches up when it is back', async () => {

@@ -178,6 +178,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
     const { storeId, courtId, mode, key, spot, confirmedMode, confirmedStore } = address;
     this.isStale = false;
     this.selectedTag = [ALL_TAG];
+    this.orderMode = false;
     this.service.reset(address);
     this.categories.reset();
     this.binding.reset();
@@ -225,6 +226,11 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
     this.selectedTag = [...tags];
   }
 
+  /** The store's header has turned to the restaurant information, or back to the menu. */
+  switchingMode(showsInformation: boolean): void {
+    this.orderMode = showsInformation;
+  }
+
   /** Whether the toolbar's back may leave the page: with a tag filter on, it only clears that. */
   readonly backCallBack = (): boolean => {
     if (!this.hasTagFilter) return true;
@@ -236,6 +242,8 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
     this.platformService.updateLayout();
     if (this.screenClass === this.platformService.platform) return;
     this.screenClass = this.platformService.platform;
+    // The way back from the restaurant information is in a header that only desktops have.
+    this.orderMode = false;
     this.pickLayout();
   }
 

@@ -5,15 +5,9 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { DirectoryService } from '../../../core/neighbours/directory.service';
 import type { Store } from '../../../engine/models/store/store';
 import type { Period, PeriodWindow } from '../../../engine/models/time/period';
+import type { NoServiceParam } from '../panels/no-service.component';
 import type { MenuAddress } from './menu-address';
 import { decideService, emptyMenuCode } from './service-decision';
-
-/** What the no-service panel needs to know beyond the code. */
-export interface NoServiceParam {
-  additionalMessage?: string;
-  promptTimeSelection?: boolean;
-  resetTime?: boolean;
-}
 
 /** Whether the menu page is loading, takes orders, or says why the store cannot. */
 export class ServiceState {

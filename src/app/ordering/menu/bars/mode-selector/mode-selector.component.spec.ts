@@ -21,13 +21,11 @@ function showBar(options: BistroOptions & { mode: string }, storeChanges: object
   return { ...bistro, ...render(ModeSelectorComponent, { mode }), bus };
 }
 
-const openTable = (spot: string) => TestBed.inject(Router).navigate([], { queryParams: { spot } });
-
 afterEach(() => vi.useRealTimers());
 
-it('opens the directory and the time selection, once for each tap; a table is ignored', async () => {
+it('opens the directory and the time selection, once for each tap; a table is ignored', () => {
   const bar = showBar({ mode: 'takeaway' });
-  await openTable('12');
+  bar.context.spot = '12';
   bar.tap('Bistro');
   bar.tap('18:00');
   expect(bar.opened.map(({ route }) => route)).toEqual([
@@ -51,10 +49,10 @@ it('offers an e-shop neither another store nor a time', () => {
   expect(bar.texts('button')).toEqual(['Bistro']);
 });
 
-it('follows the table in the address, and shows its last order time until that has passed', async () => {
+it("names the order's table, whatever the address says, and its last order time until that has passed", async () => {
   const bar = showBar({ mode: 'byod' });
-  await openTable('T1');
-  await openTable('T2');
+  bar.context.spot = 'T2';
+  await TestBed.inject(Router).navigate([], { queryParams: { spot: 'T3' } });
   vi.useFakeTimers({ now: new Date(2026, 0, 5, 12, 29) });
   bar.context.session = { spot: { expire: new Date(2026, 0, 5, 12, 30).getTime() } };
   expect(bar.texts('b')).toEqual(['T2', '12:30']);

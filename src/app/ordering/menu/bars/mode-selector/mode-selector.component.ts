@@ -14,7 +14,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { distinctUntilChanged, filter, map, merge, take } from 'rxjs';
+import { filter, take } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { DELAYS } from '../../../../core/delays';
 import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
@@ -66,7 +66,11 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
 
   protected readonly scheduleLines = scheduleLines;
 
-  private spot: string | null = null;
+  private spot?: string | null;
+  /** The order's table when it was last looked at. */
+  private orderSpot?: string | null;
+  /** Until the menu has loaded the reminder's place is kept free, so that the menu does not jump. */
+  private awaitsMenu = true;
   /** The store and mode that the earliest slot was asked for. */
   private estimatedFor?: string;
 
@@ -83,7 +87,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   }
 
   get tableNo(): string | null {
-    return this.byodMode || this.mode === 'dinein' ? this.spot : null;
+    return this.byodMode || this.mode === 'dinein' ? this.spot || null : null;
   }
 
   protected get storeName(): string {
@@ -97,7 +101,8 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   }
 
   protected get reminderKey(): string | undefined {
-    return this.showReminder ? REMINDERS[this.orderContext.mode ?? ''] : undefined;
+    const isDue = this.awaitsMenu || this.showReminder;
+    return isDue ? REMINDERS[this.orderContext.mode ?? ''] : undefined;
   }
 
   protected get showsPlace(): boolean {
@@ -143,14 +148,10 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   }
 
   ngOnInit(): void {
-    // The address is followed: a link to another table may open while the menu shows.
-    const linked = this.route.queryParamMap.pipe(
-      map((query) => query.get('spot')),
-      distinctUntilChanged(),
-    );
-    merge(linked, this.tableNoService.getTableNo().pipe(map(({ text }) => text)))
+    this.tableNoService
+      .getTableNo()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((spot) => (this.spot = spot || null));
+      .subscribe(({ text }) => (this.spot = text));
 
     this.directoryContext
       .listen('sharedData')
@@ -167,7 +168,10 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   }
 
   ngDoCheck(): void {
-    const { storeId, mode } = this.orderContext;
+    const { storeId, mode, spot } = this.orderContext;
+    // The table is the order's: the address can name one that the order does not go to.
+    if (spot !== this.orderSpot) this.spot = this.orderSpot = spot;
+
     const occasion = `${storeId}/${mode}`;
     if (occasion === this.estimatedFor) return;
     this.estimatedFor = occasion;
@@ -212,7 +216,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   }
 
   dismissReminder(): void {
-    this.showReminder = false;
+    this.showReminder = this.awaitsMenu = false;
     if (this.reminderTimer) clearInterval(this.reminderTimer);
     this.reminderTimer = null;
   }

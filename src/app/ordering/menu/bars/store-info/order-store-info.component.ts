@@ -5,8 +5,8 @@ import type { Store } from '../../../../engine/models/store/store';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import type { Article } from '../../actions/entry-articles';
 import { hasSameHours } from '../../panels/opening-hours';
-import type { RestaurantArticle } from './store-info.component';
 
 const ORDERING_OPTIONS = [
   { mode: 'takeaway', icon: 'local_mall', label: 'byod.components.order-store-info.takeaway' },
@@ -23,7 +23,7 @@ const ORDERING_OPTIONS = [
 })
 export class OrderStoreInfoComponent extends OrderPageBase {
   @Input() store?: Store | null;
-  @Input() restaurantInfo?: readonly RestaurantArticle[] | null;
+  @Input() restaurantInfo?: readonly Article[] | null;
 
   /** True when the guest turns to the restaurant information, false when back to the menu. */
   @Output() readonly mode = new EventEmitter<boolean>();

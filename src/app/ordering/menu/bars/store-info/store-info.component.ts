@@ -3,12 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SafeHtmlPipe } from '../../../../core/ui/pipes/safe-html.pipe';
 import type { Store } from '../../../../engine/models/store/store';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
-
-/** What a brand has published about a restaurant; both members are rich text. */
-export interface RestaurantArticle {
-  title?: string;
-  body?: string;
-}
+import type { Article } from '../../actions/entry-articles';
 
 /** The restaurant information, which the menu page shows in place of the menu. */
 @Component({
@@ -35,7 +30,7 @@ export interface RestaurantArticle {
 export class StoreInfoComponent extends OrderPageBase implements OnInit {
   @Input() store?: Store | null;
   /** Only the first article is shown. */
-  @Input() restaurantInfo?: readonly RestaurantArticle[] | null;
+  @Input() restaurantInfo?: readonly Article[] | null;
 
   title?: string;
   aboutUs?: string;
