@@ -26,6 +26,7 @@ import type { ItemSelectionOpt } from '../selection/item-dialog-input';
 import { Accessory2Service } from './accessory2.service';
 import { showCartNotice, type CartNotice } from './cart-notices';
 import {
+  choicesOf,
   chooseItem,
   clearPlaceholders,
   hasRequiredModifiers,
@@ -224,7 +225,7 @@ export class CartBase {
       }
       // The steps of such a set are the other groups of its category.
       if (!item.groups.length && itemIg) item.groups = groups.filter(({ id }) => id !== itemIg.id);
-      this.flatten(category, item);
+      this.flatten(category, item, store);
       builder.setOriginGroups(groups[0], item);
     }
     if (category) builder.setCategory(category);
@@ -234,13 +235,18 @@ export class CartBase {
   }
 
   /** `initItemMap` over the item's groups and modifier groups. */
-  flatten(category: Category, item: Item): void {
-    this.initItemMap(category, item, [...(item.groups ?? []), ...(item.mgroups ?? [])]);
+  flatten(category: Category, item: Item, store = this.orderManager.store): void {
+    this.initItemMap(category, item, [...(item.groups ?? []), ...(item.mgroups ?? [])], store);
   }
 
   /** Refills `itemMap`. Narrows the groups to their available items in place: hand it copies. */
-  initItemMap(category: Category, item: Item, groups: ItemGroup[]): void {
-    const { store, mode } = this.orderManager;
+  initItemMap(
+    category: Category,
+    item: Item,
+    groups: ItemGroup[],
+    store = this.orderManager.store,
+  ): void {
+    const { mode } = this.orderManager;
     const takeout = this.orderManager.isTakeout();
     this.itemMap = { [item.id]: item };
     if (!store) return;
@@ -253,7 +259,7 @@ export class CartBase {
         undefined,
         mode,
       );
-      for (const choice of group.items) this.itemMap[choice.id] = choice;
+      for (const choice of choicesOf(group)) this.itemMap[choice.id] = choice;
     }
   }
 

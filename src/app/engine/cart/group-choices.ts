@@ -13,6 +13,11 @@ export function isInvisibleGroup({ min, max, items }: ItemGroup): boolean {
   return min === 1 && max === 1 && items?.length > 0 && items.every(isPlaceholder);
 }
 
+/** All that a group offers: each item, followed by its variations. */
+export function choicesOf(group: ItemGroup): Item[] {
+  return group.items.flatMap((item) => [item, ...(item.variations ?? [])]);
+}
+
 export function countsByWeight(group: ItemGroup): boolean {
   return group.itemCountType === 'weighting';
 }
@@ -83,6 +88,10 @@ export function hasRequiredModifiers(chosen: Item, menuItem: Item | undefined): 
   return (menuItem?.mgroups ?? []).every((group) => {
     if (!(group.min > 0) || isInvisibleGroup(group)) return true;
     const options = chosen.mgroups?.find(({ id }) => id === group.id)?.items ?? [];
-    return unitsOf(options) >= group.min;
+    // An included modifier is not listed until the guest changes it.
+    const included = group.items
+      .filter((option) => !options.some(({ id }) => id === option.id))
+      .reduce((sum, { baseQty }) => sum + (baseQty || 0), 0);
+    return unitsOf(options) + included >= group.min;
   });
 }

@@ -159,7 +159,8 @@ export class ItemSelectionPage extends BasePage {
     const input = { category, mainItemGroup: itemgroup, variationsItems, editOi, isCoupon };
     this.askForVariation(ITEM_DIALOGS.filterVariations, input, opt, (item) => {
       const chosen = [category, itemgroup, item] as const;
-      if (flow === 'normal') this.itemHandle(...chosen, 'normal', isRecommend, opt);
+      const closeAll = isUnlockCategoryType(category.type);
+      if (flow === 'normal') this.itemHandle(...chosen, 'normal', isRecommend, opt, closeAll);
       else this.variationsItemsHandle_MultiStepsCombo(...chosen, [item], isRecommend, opt);
     });
   }
@@ -223,7 +224,9 @@ export class ItemSelectionPage extends BasePage {
   ): void {
     const input = { mainItem, category, mainItemGroup, isUnlockItem, isRecommend, opt };
     this.openItemDialog(ITEM_DIALOGS.combo, input, () => {
-      if (this.keepsOpenerOpen(isUnlockItem)) this.routingService.navigateCloseModal();
+      // A variation dialog that stayed open above an unlock would hand out a second item.
+      if (isUnlockItem) this.routingService.navigateCloseModalTo();
+      else if (!this.isCloseAllDialogAfterAddToCart()) this.routingService.navigateCloseModal();
       else this.routingService.navigateCloseAllModal();
     });
   }
@@ -265,7 +268,8 @@ export class ItemSelectionPage extends BasePage {
       return this.openModifier(line, isRecommend, isUnlock, opt, closeAll);
     }
 
-    if (!isUnlock && this.routingService.isAux()) this.routingService.navigateCloseModal();
+    // The unlock dialog stays open, but not a variation dialog above it.
+    if (isUnlock ? closeAll : this.routingService.isAux()) this.routingService.navigateCloseModal();
     const line = target.addSingleItem(category, itemgroup, item, false, isRecommend, '', true);
     if (prompts && line) this.analyticsService.trackAddToCart(line);
     if (isUnlock) opt?.callbackAfterAddToCart?.(item, line, opt);

@@ -10,7 +10,7 @@ import {
 import { sameId, type Id } from '../../models/id';
 import type { OrderItem } from '../../models/order/order-item';
 import { ItemSelectionPage } from '../item-selection-page';
-import { isLineOf } from '../variations';
+import { isChosenByFilters, isLineOf, variationListOf } from '../variations';
 import { UnlockHandlerBase } from './unlock-handler-base';
 import type { UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unlock-input';
 
@@ -119,9 +119,11 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
   }
 
   /** The dialogs of an unlock close down to the first. That must be the list, not a variation dialog. */
-  private asksForVariation({ item }: UnlockItemEntry): boolean {
+  private asksForVariation({ item, itemGroup }: UnlockItemEntry): boolean {
     const page = this.selectionPage();
-    return page.isParent(item) && page.layoutService.getSetLayout(item) !== 'multi-steps';
+    return page.layoutService.getSetLayout(item) === 'multi-steps'
+      ? isChosenByFilters(itemGroup, variationListOf(item))
+      : page.isParent(item);
   }
 
   private confirm(entries: UnlockEntry[]): void {

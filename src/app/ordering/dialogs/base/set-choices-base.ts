@@ -2,6 +2,7 @@ import { ChangeDetectorRef, Directive, inject } from '@angular/core';
 import { MethodPipe } from '../../../core/util/method-pipe';
 import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
 import { CartBase } from '../../../engine/cart/cart-base';
+import { choicesOf } from '../../../engine/cart/group-choices';
 import type { Id } from '../../../engine/models/id';
 import { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';
@@ -56,9 +57,9 @@ export class SetChoicesBase extends ItemQuantityRulesBase {
     this.baseCartService.discard(this.orderItemBuilder, item, group);
   }
 
-  /** The only item of a group stays at its own minimum. */
+  /** The only item of a group stays at its own minimum. One with variations is not the only one. */
   checkCanMinus(item: Item, group: ItemGroup): boolean {
-    return group.items.length !== 1 || this.getQuantity(group, item) > (item.min ?? Infinity);
+    return choicesOf(group).length !== 1 || this.getQuantity(group, item) > (item.min ?? Infinity);
   }
 
   /** The guest takes nothing from the group. */
@@ -136,9 +137,12 @@ export class SetChoicesBase extends ItemQuantityRulesBase {
 
   // Completion
 
-  /** Every group has its choices, and every choice its required modifiers. */
+  /**
+   * Every group of the set has its choices, and every choice its required modifiers. The list from
+   * which the item came has limits of its own, which do not count here.
+   */
   isCompleted(): boolean {
-    return this.baseCartService.isAllCompletedByOiBuilder(this.orderItemBuilder);
+    return this.checkGroupRequired() < 0 && this.isCompletedModifierByAllModifierItem();
   }
 
   /** Everything chosen so far has its required modifiers. */
@@ -194,7 +198,7 @@ export class SetChoicesBase extends ItemQuantityRulesBase {
 
   @MethodPipe()
   currentGroupHasItemRemarkSetting(group: ItemGroup): boolean {
-    return group.items.some(Item.isSetMessageLimit);
+    return choicesOf(group).some(Item.isSetMessageLimit);
   }
 
   /** Whether the menu's versions of these items, found in the map, have (required) modifiers. */

@@ -41,6 +41,25 @@ describe('the set on one page', () => {
     expect(edit.all('app-quantity-stepper')).toEqual([]);
   });
 
+  it.each(['tea', 'iced tea'])('asks for the required modifiers of %s', (choice) => {
+    const modifiers = [{ id: 'sugar', min: 1, items: [{ id: 'half' }, { id: 'full' }] }];
+    const items = ['tea', 'iced tea'].map((id) => ({ id, parentId: 'tea', modifiers }));
+    const { menu, press, texts } = openLunch([{ id: 'drinks', items }]);
+    press(choice);
+    expect(texts('app-request-button')).toEqual([expect.stringMatching(/^Options/)]);
+    press('Next');
+    expect([menu.opened[0].route, menu.lines()]).toEqual(['order/dialog/all-modifiers', []]);
+  });
+
+  it('reads "Add" once the set is complete, whatever limit the list that it came from has', () => {
+    const menu = openSetMenu([{ id: 'lunch', steps: [sides] }]);
+    const limit = { itemCountType: 'weighting', maxItemWeighting: 4 };
+    Object.assign(menu.place('lunch').itemgroup, limit);
+    const { press, texts } = menu.tapItem(ComboDialogComponent, 'lunch');
+    press('soup');
+    expect(texts('.next span')[0]).toBe('Add');
+  });
+
   it('folds a group that is full or declined, and unfolds the one that is still missing', () => {
     Element.prototype.scrollIntoView ??= () => undefined;
     const settings = { singlePageComboCollapsible: true, menu: { autoPickup: true } };

@@ -16,7 +16,7 @@ import { MethodPipe } from '../../../core/util/method-pipe';
 import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
 import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
-import { countsByWeight, isPlaceholder } from '../../../engine/cart/group-choices';
+import { choicesOf, countsByWeight, isPlaceholder } from '../../../engine/cart/group-choices';
 import { MenuService } from '../../../engine/loading/menu.service';
 import { Data } from '../../../engine/models/data';
 import type { Item } from '../../../engine/models/menu/item';
@@ -24,7 +24,7 @@ import type { ItemGroup } from '../../../engine/models/menu/item-group';
 import type { Brand } from '../../../engine/models/store/brand';
 import { ModifierService } from '../../menu/rules/modifier.service';
 import { OrderPageBase } from '../base/order-page-base';
-import { choicesOf, modifierMode, narrowModifiers } from './offered-choices';
+import { modifierMode, narrowModifiers } from './offered-choices';
 
 /**
  * The base of the lists that show one group of a set. A list only reports taps: its host changes

@@ -28,8 +28,3 @@ export function hasOfferedItem(group: ItemGroup, mode: Mode, viewed?: Mode): boo
   const modes = [modifierMode(mode, viewed), ...(mode === 'preorder' ? [mode] : [])];
   return group.items.some((item) => modes.some((wanted) => isOfferedIn(item, wanted)));
 }
-
-/** All that a group offers: each item, followed by its variations. */
-export function choicesOf(group: ItemGroup): Item[] {
-  return group.items.flatMap((item) => [item, ...(item.variations ?? [])]);
-}

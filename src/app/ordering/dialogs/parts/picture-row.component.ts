@@ -1,5 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  EventEmitter,
+  Input,
+  Output,
+  ViewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { hasImage } from '../../../core/util/has-image';
 import { ImgComponent } from '../../../shared/pictures/img.component';
@@ -32,7 +40,13 @@ export class PictureRowComponent {
   @Input() dimmed = false;
   @Output() readonly pressed = new EventEmitter<void>();
 
+  @ViewChild('face') private readonly face?: ElementRef<HTMLElement>;
+
   protected get hasPicture(): boolean {
     return !!this.picture || hasImage(this.content, 'default');
+  }
+
+  focus(): void {
+    this.face?.nativeElement.focus({ preventScroll: true });
   }
 }

@@ -10,12 +10,12 @@ import {
 } from '@angular/core';
 import { MethodPipe } from '../../../core/util/method-pipe';
 import { localized } from '../../../core/util/localized';
+import { choicesOf } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';
 import type { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';
 import { ModifierService } from '../../menu/rules/modifier.service';
 import { ItemDialogBase } from '../base/item-dialog-base';
-import { choicesOf } from '../groups/offered-choices';
 import type { DialogFrameComponent } from '../parts/dialog-frame.component';
 import { type Step, Stepper, stepsOf } from './steps';
 
@@ -116,11 +116,6 @@ export abstract class SetStepsBase extends ItemDialogBase {
   }
 
   // Completion
-
-  /** The category's list, from which the item came, has limits of its own that are not a step's. */
-  override isCompleted(): boolean {
-    return this.checkGroupRequired() < 0 && this.isCompletedModifierByAllModifierItem();
-  }
 
   /** Whether the guest may go on. Nothing leads on from a variation that is sold out. */
   isCurrentStepCompleted(): boolean {

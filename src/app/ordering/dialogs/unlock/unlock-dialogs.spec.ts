@@ -7,6 +7,7 @@ import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/u
 import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { ComboDialogComponent } from '../combo/combo-dialog.component';
+import { MultiStepsPageItemDialogComponent as StepsDialog } from '../steps/multi-steps-page-item-dialog.component';
 import { UnlockCategoryDialogComponent } from './category/unlock-category-dialog.component';
 import { UnlockItemDialogComponent } from './item/unlock-item-dialog.component';
 
@@ -167,6 +168,21 @@ describe('the dialog of unlocked categories', () => {
       press('tart', 'pie', 'Confirm');
       expect(keys().sort()).toEqual(['1 tart 2#a', '1 tart 2#b']);
     });
+
+    it('keeps both units of a set when its choices are changed', () => {
+      const { categories, draw, keys } = openWith([unlocking(1, 'unlock', 'drinks', 2)], {
+        items: { cola: { groupIds: ['sides'], setLayout: 'multi-steps' } },
+      });
+      const availableUnlockDiscounts = { 1: { offerIds: ['a'] } };
+      categories.processUnlockCategory({ ...priced, availableUnlockDiscounts }, true);
+      const coupons = draw(UnlockCategoryDialogComponent);
+      coupons.press('cola');
+      draw(StepsDialog).press('One more', 'Continue', 'soup', 'Add');
+      coupons.press('cola');
+      draw(StepsDialog).press('Continue', 'salad', 'Add');
+      coupons.press('Confirm');
+      expect(keys()).toEqual(['2 cola 1#a']);
+    });
   });
 });
 
@@ -207,6 +223,32 @@ describe('the dialog of unlocked items', () => {
     open().press('lunch');
     answer();
     expect(closed).toEqual(['one']);
+  });
+
+  it('closes the list of variations with the choice, so that no second one can be taken', () => {
+    const { items, draw, answer, closed, place } = openWith([unlocking(1, 'unlockItem', 'tea')], {
+      items: { tea: { groupIds: ['sides'] } },
+    });
+    items.processUnlockItem({ availableUnlockItemDiscounts: { 1: {} } });
+    const { press } = draw(UnlockItemDialogComponent);
+    press('tea');
+    answer({ item: place('tea').item });
+    answer();
+    expect(closed).toEqual(['to first']);
+
+    // With quick add, a plain variation opens no dialog of its own.
+    press('tea');
+    answer({ item: place('small tea').item });
+    expect(closed).toEqual(['to first', 'one']);
+  });
+
+  it('lies beneath the questions that lead to a set in steps, even for a single item', () => {
+    const { items, place, opened } = openWith([unlocking(1, 'unlockItem', 'tea')], {
+      items: { tea: { groupIds: ['sides'], setLayout: 'multi-steps' } },
+    });
+    Object.assign(place('tea').itemgroup, { filters: ['hot'], filters2: ['small'] });
+    items.processUnlockItem({ availableUnlockItemDiscounts: { 1: {} } });
+    expect(opened.map(({ route }) => route)).toEqual(['order/dialog/unlock-item']);
   });
 
   it('does not wait for an item that has sold out', () => {

@@ -6,6 +6,7 @@ import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
 import { BaseMenuService } from '../../../engine/loading/base-menu.service';
 import type { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { AddRowComponent } from '../parts/add-row.component';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
 import { PictureRowComponent } from '../parts/picture-row.component';
@@ -30,6 +31,7 @@ import { VariationDialogBase } from './variation-dialog-base';
   selector: 'app-filter-variations',
   imports: [
     AddRowComponent,
+    ArrowKeysDirective,
     DialogFrameComponent,
     FilterTagComponent,
     KeyValuePipe,

@@ -33,7 +33,9 @@ export class CouponLines {
     const [line = former, ...twins] = added;
     if (!line) return;
     if (added.length) {
-      line.quantity = unitsOf(added);
+      // An edit splits a set of several units: the former line keeps one, and copies hold the rest.
+      const isSplit = !!former && former.quantity < (this.owned.get(coupon)?.units ?? 0);
+      line.quantity = unitsOf(isSplit ? [former, ...added] : added);
       for (const other of [...twins, former]) this.picks.minusOrderItem(other, true);
       this.picks.refreshOrderItem(line);
     }

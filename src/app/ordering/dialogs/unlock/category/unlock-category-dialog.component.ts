@@ -19,6 +19,7 @@ import type {
   UnlockDialogInput,
   UnlockDialogResult,
 } from '../../../../engine/selection/unlock/unlock-input';
+import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
@@ -31,6 +32,7 @@ import { UnlockCategoryItemListComponent } from './unlock-category-item-list.com
 @Component({
   selector: 'app-unlock-category-dialog',
   imports: [
+    ArrowKeysDirective,
     DialogFrameComponent,
     ImgComponent,
     LocaleStringPipe,

@@ -145,6 +145,13 @@ export class UnlockCategoryItemListComponent extends UnlockPicksBase implements 
     this.orderManager.currentOfferId = entry.offerId ?? '';
   }
 
+  /** The minus button goes with the last unit, so the item's card takes over the focus. */
+  protected takeOne(item: Item, card: PictureRowComponent): void {
+    const isLast = this.getItemCouponQty(item) <= 1 || this.isComboItem(item, this.unlock.category);
+    if (isLast) card.focus();
+    this.removeUnlockItemclicked(item);
+  }
+
   /** The line on which the item's card works. */
   protected chosenLine(item: Item): OrderItem | undefined {
     if (!this.isCoupon) return this.lineOfItem(this.unlock, item);

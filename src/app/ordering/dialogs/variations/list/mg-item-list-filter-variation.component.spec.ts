@@ -55,6 +55,12 @@ describe('the list of flavours and their tags', () => {
     expect(chosen()).toEqual(['1 water']);
   });
 
+  it.each([{ max: 2 }, { repeat: true }])('swaps the tags of an only flavour, with %j', (rules) => {
+    const { enterStep, chosen } = openDrinks({ items: TEAS.slice(0, 2), ...rules });
+    enterStep().press(0, 'tea', 'hot', QUESTION, 'iced');
+    expect(chosen()).toEqual(['1 iced tea']);
+  });
+
   it.each([
     ['water', false, ['1 water']],
     ['water', true, ['2 water']],

@@ -13,6 +13,7 @@ import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
 import { isPlaceholder } from '../../../../engine/cart/group-choices';
 import type { Item } from '../../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemGroupListBase } from '../../groups/item-group-list-base';
 import { NoNeedComponent } from '../../groups/parts/no-need.component';
@@ -40,6 +41,7 @@ import { FilterTagComponent } from '../filters/filter-tag.component';
 @Component({
   selector: 'app-mg-item-list-filter-variation',
   imports: [
+    ArrowKeysDirective,
     FilterTagComponent,
     IconComponent,
     KeyValuePipe,
@@ -103,7 +105,7 @@ export class MgItemListFilterVariationComponent
     if (!flavor.variations?.length && this.isTaken(flavor)) return;
     this.showAllFlavors = false;
     // The host does not let go of a group's only item.
-    if (this.selectedItem && this.group.items.length === 1) return;
+    if (this.selectedItem && this.items.length === 1) return;
     this.resetChoice();
     this.selectedItemFlavor = flavor;
     this.loadFilter();
