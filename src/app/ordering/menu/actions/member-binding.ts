@@ -14,7 +14,7 @@ export class MemberBinding {
   private readonly questions = new Questions();
 
   private session: OrderSession | null = null;
-  /** The member has been tied to the table without being asked, or is being tied. */
+  /** The member has been tied to the table, or is being tied. */
   private ready = false;
 
   constructor(private readonly page: MenuPageBase) {}
@@ -37,7 +37,7 @@ export class MemberBinding {
       const phone = bindMember?.phone;
       if (phone) prompts.add('member', () => this.showBindMemberWarning(phone));
     } else if (!this.ready) {
-      if (force) void this.bindUnasked();
+      if (force) this.bindUnasked();
       else prompts.add('member', () => this.offerBinding());
     }
   }
@@ -53,11 +53,9 @@ export class MemberBinding {
     return ['spot', 'key'].every((name) => this.page.routingService.getQuery(name));
   }
 
-  private async bindUnasked(): Promise<void> {
-    // Set ahead: the answer announces the member once more, which would ask a second time.
-    this.ready = true;
+  private bindUnasked(): void {
     this.page.prompts.drop('member');
-    this.ready = await this.bind();
+    void this.bind();
   }
 
   private async offerBinding(): Promise<void> {
@@ -89,12 +87,15 @@ export class MemberBinding {
   private async bind(): Promise<boolean> {
     const { orderContextManager, orderContext, configService } = this.page;
     const sessionId = this.shouldBindMemberToSpot() ? configService.getSessionId() : undefined;
+    // Set ahead: the answer announces the member once more, which would ask a second time.
+    this.ready = true;
     const session = await firstValueFrom(
       orderContextManager
         .getOrderSessionByod(orderContext.storeId ?? '', 'byod', 'multi', false, true, sessionId)
         .pipe(catchError(() => of(null))),
     );
     this.session = session ?? this.session;
-    return !!session;
+    this.ready = !!session;
+    return this.ready;
   }
 }
