@@ -31,7 +31,7 @@ import {
   type CartAvailability,
   type OutOfStockLine,
 } from './line-availability';
-import { inStoreOf, linesOf } from './order-lines';
+import { inStoreOf, linesOf, storeManagerOf } from './order-lines';
 import {
   DISCOUNT_ID_OFFER_ID_SEPARATOR,
   discountIdOfKey,
@@ -457,7 +457,7 @@ export class CartService extends CartBase {
   }
 
   private menuItemOf(line: OrderItem): Item | undefined {
-    const store = this.orderManager.getStoreFromActiveManager();
+    const store = storeManagerOf(this.orderManager, line)?.store;
     return store && this.getOriginMainItem(store, line);
   }
 

@@ -13,6 +13,11 @@ export function isUnlockCategoryType(type: string | null | undefined): boolean {
   return type === 'unlock' || type === 'unlockItem';
 }
 
+/** The manager of the store that the line was ordered from; without a line, the active one. */
+export function storeManagerOf(manager: OrderManager, line?: OrderItem | null) {
+  return manager.findOm(line?.storeId) ?? manager.getActiveManager();
+}
+
 /** Runs a change with the line's store active, as a food-court order needs it, and switches back. */
 export function inStoreOf(manager: OrderManager, line: OrderItem, change: () => void): void {
   const activeId = manager.getStoreFromActiveManager()?.id;

@@ -234,6 +234,28 @@ describe('editing a line', () => {
     expect(orders.order!.usedPoints).toBe(80);
   });
 
+  it('goes by the menu and the limits of its own store in a food court', () => {
+    const settings = { groupCombo: true, checkItemMax: true };
+    const { joinCourt, orders, context, cart, opened, order, open } = diner({
+      settings,
+      lunch: { max: 3 },
+    });
+    joinCourt();
+    context.store!.menu!.imap!['lunch']!.groups = [];
+    orders.switchManager(5);
+    order(1, 'soup', 'tart');
+    order(1, 'soup', 'cake');
+    orders.switchManager(6);
+    const [line] = orders.findOm(5)!.order!.orderitems;
+
+    cart.editHandle(line);
+    const dialog = open({ ...opened[0].input, mainItemGroup: undefined });
+    dialog.choose('tart');
+    for (let tap = 0; tap < 3; tap++) dialog.changeTotalQty('add');
+    dialog.add();
+    expect([line.quantity, line.total, orders.order?.total]).toEqual([2, 78, 235]);
+  });
+
   it('is not held up by a group that the guest may not see', () => {
     const { order, edit, lines, totals } = diner({ sides: { users: ['member'] } });
     order(1, 'tart');
@@ -257,5 +279,14 @@ describe('a dialog that insists on a choice', () => {
     order(1, 'soup', 'tart');
     setStock(stock);
     expect(open({ opt: { mandatory: true } })).toMatchObject({ canClose, closesOneLevel: true });
+  });
+
+  it.each([
+    [39, true],
+    [40, false],
+  ])('with %i of the 40 points that it takes, can be closed: %s', (usablePoints, canClose) => {
+    const { open, orders } = diner({ lunch: { points: 40 } });
+    Object.assign(orders.order!, { usablePoints });
+    expect(open({ opt: { mandatory: true } }).canClose).toBe(canClose);
   });
 });

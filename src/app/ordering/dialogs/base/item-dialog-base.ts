@@ -227,9 +227,7 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
     this.currentOrderManager = this.editOi
       ? managerHolding(cart, this.editOi)
       : (this.isUnlockItem && cart.unlockCatOrderManager) || cart.orderManager;
-    this.store =
-      this.currentOrderManager.findOm(this.editOi?.storeId)?.store ??
-      this.currentOrderManager.getStoreFromActiveManager();
+    this.store = this.storeManager?.store;
   }
 
   /** Makes the builder for `mainItem` or the edited line. False when the input does not suffice. */
@@ -252,7 +250,7 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
     } else {
       return false;
     }
-    cart.flatten(category, mainItem);
+    cart.flatten(category, mainItem, store);
     this.itemGroup = this.orderItemBuilder.groups;
     return true;
   }
@@ -294,7 +292,7 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
       .subscribe(() => this.routingService.navigateCloseModal());
   }
 
-  /** Whether the stock or a limit keeps the guest from adding, whatever they choose. */
+  /** Whether the stock, a limit or want of points keeps the guest from adding, whatever they choose. */
   @MethodPipe()
   protected isBlocked(): boolean {
     if (!this.mainItem) {
@@ -305,7 +303,8 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
       this.totalQty < 1 ||
       !this.canBeCompleted(this.mainItem) ||
       !this.isInStock(this.totalQty) ||
-      !this.isWithinLimits(this.mainItem, this.totalQty)
+      !this.isWithinLimits(this.mainItem, this.totalQty) ||
+      this.lacksPoints()
     );
   }
 
@@ -320,6 +319,13 @@ export class ItemDialogBase extends SetChoicesBase implements AfterContentChecke
 
   private canBeCompleted(item: Item): boolean {
     return !this.baseCartService.isSoldout(item) && this.canCompleteSet(item);
+  }
+
+  private lacksPoints(): boolean {
+    const { editOi, mainItem, orderItemBuilder, storeManager, totalQty } = this;
+    const paid = editOi ? editOi.points * editOi.quantity : 0;
+    const points = (orderItemBuilder.orderItem ?? mainItem).points * totalQty - paid;
+    return points > 0 && !storeManager?.isUsablePointsEnough({ points });
   }
 
   private addSet(line: OrderItem): void {

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
-import { linesOf } from '../../../engine/cart/order-lines';
+import { linesOf, storeManagerOf } from '../../../engine/cart/order-lines';
 import { InventoryManager } from '../../../engine/menu/inventory-manager';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Item } from '../../../engine/models/menu/item';
@@ -28,6 +28,11 @@ export class ItemQuantityRulesBase extends ItemSelectionPage {
   totalQty = 1;
   /** The units of the main item that were in the order at the last change of the panel. */
   currentQuantity = 0;
+
+  /** The order of the dialog's store. An edited line of a food court need not be the active store's. */
+  protected get storeManager() {
+    return storeManagerOf(this.currentOrderManager, this.editOi);
+  }
 
   changeTotalQty(action: 'add' | 'minus', isUnlockItem = false): void {
     if (!this.mainItem) return;
@@ -107,8 +112,8 @@ export class ItemQuantityRulesBase extends ItemSelectionPage {
     const extra = units - this.editedUnits();
     const checksItem = this.settingManager.get('checkItemMax', false);
     return !(
-      this.orderManager.checkOrderMaxItem(extra) ||
-      (checksItem && this.currentOrderManager.checkAddItemMax(item, extra))
+      storeManagerOf(this.orderManager, this.editOi)?.checkOrderMaxItem(extra) ||
+      (checksItem && this.storeManager?.checkAddItemMax(item, extra))
     );
   }
 
@@ -131,7 +136,7 @@ export class ItemQuantityRulesBase extends ItemSelectionPage {
 
   /** The item's units in the order, without those of the edited line: the panel stands for them. */
   protected orderedUnits(item: Item): number {
-    return Math.max(0, (this.currentOrderManager.getQuantity(item) ?? 0) - this.editedUnits());
+    return Math.max(0, (this.storeManager?.getQuantity(item) ?? 0) - this.editedUnits());
   }
 
   /** Reports a step of the guest in this dialog. */

@@ -4,7 +4,7 @@
  */
 import { cloneOrderItem } from '../../../engine/builders/copies';
 import type { CartService } from '../../../engine/cart/cart.service';
-import { inStoreOf, linesOf } from '../../../engine/cart/order-lines';
+import { inStoreOf, linesOf, storeManagerOf } from '../../../engine/cart/order-lines';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';
@@ -69,8 +69,8 @@ export function replaceLine(
   split: boolean,
 ): void {
   // The line's store is active only within `inStoreOf`, which a refusal must not leave half-way.
-  const holder = manager.getManagers().find(({ order }) => order?.orderitems.includes(edited));
-  holder?.requirePoints({ points: line.points * units - edited.points * edited.quantity });
+  const points = line.points * units - edited.points * edited.quantity;
+  storeManagerOf(manager, edited)?.requirePoints({ points });
 
   inStoreOf(manager, edited, () => {
     manager.replaceOrderItem(edited, line, split ? 1 : units);

@@ -53,6 +53,12 @@ describe('the single-item dialog', () => {
     expect(orders.order!.total).toBe(190);
   });
 
+  it('does not ask for a required modifier that the item includes', () => {
+    const { order, opened, summary } = setUp({ items: { rare: { baseQty: 1 } } });
+    order('steak', 1);
+    expect([opened, summary()]).toEqual([[], ['1 steak']]);
+  });
+
   it.each([true, false])(
     'never changes a line of the order (prompt: %s)',
     (alwaysPromptModifier) => {

@@ -100,6 +100,18 @@ describe('editing a line of the order', () => {
     expect(answered).not.toHaveBeenCalled();
   });
 
+  it('takes the modifiers of a food-court line from its own store', () => {
+    const { joinCourt, orders, context, add } = openDiner([extras]);
+    joinCourt();
+    context.store!.menu!.imap!['bacon']!.price = 99;
+    orders.switchManager(5);
+    const line = add('burger');
+    orders.switchManager(6);
+
+    edit(line).press('bacon', 'Confirm');
+    expect([line.total, orders.order?.total, orders.store?.id]).toEqual([36, 36, 6]);
+  });
+
   it('stays within the unlock order that holds the line', () => {
     const { cart, store, build, orders } = openDiner([extras]);
     const unlocks = TestBed.runInInjectionContext(() => new OrderManager());

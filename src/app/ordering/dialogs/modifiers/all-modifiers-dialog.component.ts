@@ -89,10 +89,14 @@ export class AllModifiersDialogComponent
       this.currentOrderManager = cartService.unlockCatOrderManager;
     }
 
-    const store = input.store ?? this.orderContext.store;
     const line = editOi
       ? Object.assign(cloneOrderItem(editOi, true), { quantity: 1 })
       : input.orderItem;
+    // In a food court the line may be from another store than the menu on show.
+    const store =
+      input.store ??
+      this.currentOrderManager.findOm(line?.storeId)?.store ??
+      this.orderContext.store;
     if (!store || !line) return;
     this.store = store;
     this.mdBuilder = new ModifierBuilder(store, line);

@@ -1,4 +1,4 @@
-import { inStoreOf } from '../../../engine/cart/order-lines';
+import { inStoreOf, storeManagerOf } from '../../../engine/cart/order-lines';
 import type { OrderItem } from '../../../engine/models/order/order-item';
 import type { OrderManager } from '../../../engine/order/order-manager';
 
@@ -12,8 +12,7 @@ export function changeOneUnit(
   changed: OrderItem,
 ): OrderItem {
   // Before any change, so that a refusal leaves the order as it was.
-  const holder = manager.getManagers().find(({ order }) => order?.orderitems.includes(edited));
-  holder?.requirePoints({ points: changed.points - edited.points });
+  storeManagerOf(manager, edited)?.requirePoints({ points: changed.points - edited.points });
 
   if (edited.quantity <= 1) {
     inStoreOf(manager, edited, () => manager.replaceOrderItem(edited, changed));

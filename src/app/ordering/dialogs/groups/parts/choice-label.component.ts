@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { OrderContext } from '../../../../core/context/order/order-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
 import { countsByWeight } from '../../../../engine/cart/group-choices';
@@ -21,7 +20,7 @@ import type { ItemGroup } from '../../../../engine/models/menu/item-group';
     }
     @if (isExtra || alwaysPriced) {
       <small class="money"
-        >{{ isExtra ? '+' : '' }}{{ item.price | priceDisplay: true : orderContext }}</small
+        >{{ isExtra ? '+' : '' }}{{ item.price | priceDisplay: true : context }}</small
       >
     }
   `,
@@ -30,7 +29,6 @@ import type { ItemGroup } from '../../../../engine/models/menu/item-group';
 })
 export class ChoiceLabelComponent {
   protected readonly context = inject(MainContext);
-  protected readonly orderContext = inject(OrderContext);
 
   @Input({ required: true }) item!: Item;
   @Input() group?: ItemGroup;

@@ -33,11 +33,11 @@ export function buildIndex(categories: Category[], languages: string[]): SearchC
   }));
 }
 
-/** The distinct names that are written in this language, in code-unit order. */
+/** The distinct names that a guest of this language reads, in code-unit order. */
 export function namesIn(categories: Category[], language: string | null | undefined): string[] {
   const names = categories
     .flatMap(publishedItems)
-    .flatMap((item) => item[`name_${language}`] || []);
+    .flatMap((item) => localized(item, language) || []);
   return [...new Set(names)].sort();
 }
 

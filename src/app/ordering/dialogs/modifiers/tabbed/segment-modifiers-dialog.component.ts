@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy } from '@angular/core';
 import { DELAYS } from '../../../../core/delays';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { choicesOf } from '../../../../engine/cart/group-choices';
 import type { Item } from '../../../../engine/models/menu/item';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 import { MitemSelectChipsComponent } from '../lists/mitem-select-chips.component';
@@ -48,7 +49,7 @@ export class SegmentModifiersDialogComponent extends TabbedModifiersBase impleme
   }
 
   isInCurrentGroup(item: Item): boolean {
-    return !!this.ig?.items.some(({ id }) => id === item.id);
+    return !!this.ig && choicesOf(this.ig).some(({ id }) => id === item.id);
   }
 
   confirmClicked(): void {
