@@ -2,20 +2,16 @@ import assert from 'node:assert/strict';
 import { item, menu, section, store } from '../backend/seeds/writing.ts';
 import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
-import type { Visit } from './harness/visit.ts';
+import { ANDROID, type Visit } from './harness/visit.ts';
 import { beSignedIn } from './steps/member.ts';
+import { dialogButton, pageButton } from './steps/page.ts';
 
 const GALLERY = '/test/shared?brandId=7';
 const MENU = '/order/store/5/mode/takeaway?back=true';
-const ANDROID =
-  'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/130.0 Mobile Safari/537.36';
 const IPHONE =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile Safari/604.1';
 const permissions = ['clipboard-read', 'clipboard-write'];
 
-const button = ({ page }: Visit, name: string) => page.getByRole('button', { name, exact: true });
-const dialogButton = ({ page }: Visit, name: string) =>
-  page.getByRole('dialog').getByRole('button', { name, exact: true });
 const heading = ({ page }: Visit, name: string) => page.getByRole('heading', { name, exact: true });
 
 const terms = (id: number, members: object = {}) => ({
@@ -37,7 +33,7 @@ function serveBrand7(visit: Visit, agreements: object[] = []): void {
 async function openGallery(visit: Visit, agreements: object[]): Promise<void> {
   serveBrand7(visit, agreements);
   await visit.open(GALLERY);
-  await button(visit, 'Question').waitFor();
+  await pageButton(visit, 'Question').waitFor();
 }
 
 async function tapMembersDish(visit: Visit): Promise<void> {
@@ -63,10 +59,10 @@ journey('only the agreement that was not yet accepted is asked for', async (visi
   await openGallery(visit, [terms(12), terms(2)]);
   await page.evaluate(() => sessionStorage.setItem('7-agreement', '["12-pay"]'));
 
-  await button(visit, 'Terms before paying').click();
+  await pageButton(visit, 'Terms before paying').click();
   await heading(visit, 'Terms 2').waitFor();
   await assertAccessible(visit, '[role=dialog]');
-  await button(visit, 'Accept').click();
+  await pageButton(visit, 'Accept').click();
   await page.getByText('Accepted').waitFor();
 
   assert.equal(await page.evaluate(() => sessionStorage['7-agreement']), '["12-pay","2-pay"]');
@@ -79,17 +75,20 @@ journey('a guest steps back through agreements, and a double tap accepts once', 
     terms(id, { frequency: 'always', mime: 'application/pdf', url: `/files/app-store.html?${id}` });
   await openGallery(visit, [pdf(1), pdf(2)]);
 
-  await button(visit, 'Terms before paying').click();
-  await button(visit, 'Accept').click();
+  await pageButton(visit, 'Terms before paying').click();
+  await pageButton(visit, 'Accept').click();
   await heading(visit, 'Terms 2').waitFor();
   await dialogButton(visit, 'Back').click();
   await heading(visit, 'Terms 1').waitFor();
   await dialogButton(visit, 'Back').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-  await button(visit, 'Terms before paying').click();
-  await button(visit, 'Accept').click();
-  await button(visit, 'Accept').evaluate((accept: HTMLElement) => [accept.click(), accept.click()]);
+  await pageButton(visit, 'Terms before paying').click();
+  await pageButton(visit, 'Accept').click();
+  await pageButton(visit, 'Accept').evaluate((accept: HTMLElement) => [
+    accept.click(),
+    accept.click(),
+  ]);
   await page.getByText('Accepted').waitFor();
   assert.equal(page.url(), visit.url + GALLERY);
 });
@@ -97,12 +96,12 @@ journey('a guest steps back through agreements, and a double tap accepts once', 
 journey('a member’s code comes up in a sheet that is named by its heading', async (visit) => {
   await beSignedIn(visit);
   await visit.open('/test/shared');
-  await button(visit, 'Member code').click();
+  await pageButton(visit, 'Member code').click();
 
   const sheet = visit.page.getByRole('dialog', { name: /Show this code/ });
   await sheet.getByRole('img', { name: 'QR code' }).waitFor();
   await sheet.getByText('8801 4101').waitFor();
-  await button(visit, 'Done').click();
+  await pageButton(visit, 'Done').click();
   await sheet.waitFor({ state: 'detached' });
 });
 
@@ -114,7 +113,7 @@ journey(
     await page.getByRole('dialog', { name: 'Get our app' }).waitFor();
     await assertAccessible(visit, '[role=dialog]');
     assert.equal(await page.locator('app-item-card .count').count(), 0);
-    await button(visit, 'OK').click();
+    await pageButton(visit, 'OK').click();
 
     await page.waitForURL('**/app-store.html?android');
     assert.equal(
@@ -130,7 +129,7 @@ journey(
   async (visit) => {
     const { page } = visit;
     await tapMembersDish(visit);
-    await button(visit, 'OK').click();
+    await pageButton(visit, 'OK').click();
 
     await page.waitForURL('**/app-store.html?ios');
     await eventually(

@@ -1,12 +1,9 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from './harness/journey.ts';
 import type { Visit } from './harness/visit.ts';
+import { dialogButton, GALLERY, HOME, localUrl } from './steps/page.ts';
 
-const GALLERY = '/test/shared';
-
-const address = ({ page, url }: Visit) => page.url().replace(url, '');
 const dialog = ({ page }: Visit) => page.getByRole('dialog');
-const dialogButton = (visit: Visit, name: string) => dialog(visit).getByRole('button', { name });
 
 /** Waits for a dialog, and checks its input and its place in the history. */
 async function expectDialog(
@@ -28,12 +25,12 @@ async function expectDialog(
 async function expectNoDialog(visit: Visit) {
   await dialog(visit).waitFor({ state: 'detached' });
   await visit.settled();
-  assert.equal(address(visit), GALLERY);
+  assert.equal(localUrl(visit), GALLERY);
 }
 
 /** Comes from another page, so that a step too far back would show. */
 async function openGallery(visit: Visit, button: string) {
-  await visit.open('/app/home/brand/1');
+  await visit.open(HOME);
   await visit.settled();
   await visit.open(GALLERY);
   await visit.page.getByRole('button', { name: button }).click();

@@ -11,12 +11,11 @@ import {
   openPlayground,
   orderHolds,
   orderTotals,
+  reads,
   setQuantity,
   tap,
 } from './steps/dialogs.ts';
-
-const textOf = async (visit: Visit, selector: string) =>
-  (await dialog(visit).locator(selector).allInnerTexts()).map((text) => text.replace(/\s+/g, ' '));
+import { focused, textsOf } from './steps/page.ts';
 
 /** The seeded menu, on which every item opens its dialog and the stock is live. */
 async function openTeaHouse(visit: Visit, query = ''): Promise<void> {
@@ -35,7 +34,7 @@ journey('points are tested for the whole quantity before anything is added', asy
 
   await tap(visit, 'Mug');
   await setQuantity(visit, 3);
-  assert.deepEqual(await textOf(visit, '.next'), ['Add 120 points']);
+  await reads(visit, '.next', ['Add 120 points']);
   await mainButton(visit).click();
   await visit.page
     .locator('.snackbar')
@@ -56,10 +55,10 @@ journey(
   'a dish shows its facts and its picture, and the keyboard finds its way back',
   async (visit) => {
     const { page } = visit;
-    const focused = () => page.locator(':focus').innerText();
+    const inFocus = () => focused(visit).innerText();
     await openTeaHouse(visit);
     await tap(visit, 'Braised beef noodles');
-    assert.deepEqual(await textOf(visit, '.tag, .price'), ['Signature', '$ 68']);
+    await reads(visit, '.tag, .price', ['Signature', '$ 68']);
     await visit.screenshot('dish');
     await assertAccessible(visit);
 
@@ -70,16 +69,16 @@ journey(
     await page.locator('.enlarge-image-modal').waitFor({ state: 'detached' });
 
     await button(visit, 'Nutrition and allergens').press('Enter');
-    await eventually(() => textOf(visit, 'dl > div'), ['Energy 640kcal', 'Protein 38g', 'Fat 19g']);
+    await reads(visit, 'dl > div', ['Energy 640kcal', 'Protein 38g', 'Fat 19g']);
     await button(visit, 'Allergens').press('Space');
-    await eventually(() => textOf(visit, 'li'), ['Wheat', 'Egg', 'Soy']);
+    await reads(visit, 'li', ['Wheat', 'Egg', 'Soy']);
     await assertAccessible(visit);
 
     await button(visit, 'Back').press('Enter');
-    await eventually(focused, /Nutrition and allergens$/);
+    await eventually(inFocus, /Nutrition and allergens$/);
     await page.keyboard.press('Escape');
     await dialogsAreClosed(visit);
-    await eventually(focused, 'Braised beef noodles');
+    await eventually(inFocus, 'Braised beef noodles');
   },
   { viewport: DESKTOP },
 );
@@ -102,16 +101,18 @@ journey(
 
 journey('search finds dishes in either language, remembers keywords and adds', async (visit) => {
   const field = dialog(visit).getByRole('combobox');
-  const found = () => textOf(visit, '[role=status] .count, .empty h3');
+  const finds = (text: string) => reads(visit, '[role=status] .count, .empty h3', [text]);
   await openTeaHouse(visit);
   await tap(visit, 'Search');
   await dialog(visit).locator('.chip').first().waitFor();
 
   await visit.page.keyboard.type('pizza');
-  await eventually(found, ['Nothing found for "pizza"']);
+  await finds('Nothing found for "pizza"');
+  await field.fill('rice b');
+  await eventually(() => textsOf(visit.page.getByRole('option')), /Sesame rice balls$/);
   await field.fill('DUMPLINGS');
   await field.press('Enter');
-  await eventually(found, ['3 found - "DUMPLINGS"']);
+  await finds('3 found - "DUMPLINGS"');
   await visit.screenshot('search');
   await assertAccessible(visit);
 
@@ -124,7 +125,7 @@ journey('search finds dishes in either language, remembers keywords and adds', a
   await tap(visit, 'Search');
   await button(visit, /^DUMPLINGS$/).waitFor();
   await button(visit, 'Clear all').click();
-  await eventually(() => textOf(visit, 'h3'), ['You might like']);
+  await reads(visit, 'h3', ['You might like']);
 });
 
 journey(

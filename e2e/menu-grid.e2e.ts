@@ -2,16 +2,14 @@ import assert from 'node:assert/strict';
 import { about, item, menu, picture, section, store } from '../backend/seeds/writing.ts';
 import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
-import { DESKTOP, type Visit } from './harness/visit.ts';
+import { DESKTOP } from './harness/visit.ts';
 import { beSignedIn } from './steps/member.ts';
+import { TAKEAWAY, tile } from './steps/menu.ts';
 
 const AT_TABLE = '/order/store/5/mode/byod?spot=12&key=K1&catMode=false';
-const TAKEAWAY = '/order/store/5/mode/takeaway?brandId=1';
 
 const dishes = (letter: string, count: number) =>
   Array.from({ length: count }, (_, n) => item(`${letter}${n}`, `Dish ${letter}${n}`, 20 + n));
-
-const tile = ({ page }: Visit, name: string) => page.locator('app-item-card', { hasText: name });
 
 journey(
   'tabs and grid stay in step',

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { item } from '../backend/seeds/writing.ts';
 import { eventually, journey } from './harness/journey.ts';
-import type { Visit } from './harness/visit.ts';
+import { ANDROID, type Visit } from './harness/visit.ts';
 import { beSignedIn } from './steps/member.ts';
 import {
   address,
@@ -15,9 +15,6 @@ import {
   tapItem,
   tile,
 } from './steps/menu.ts';
-
-const ANDROID =
-  'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 Chrome/126.0 Mobile Safari/537.36';
 
 const question = ({ page }: Visit, text: string) =>
   page.locator('mat-dialog-container').filter({ hasText: text });

@@ -2,21 +2,25 @@ import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import type { Group } from '../backend/records.ts';
 import { group, item, menu, option, picture, section, store } from '../backend/seeds/writing.ts';
-import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
-import { DESKTOP, PHONE, type Visit } from './harness/visit.ts';
+import type { Visit } from './harness/visit.ts';
 import {
+  atBothWidths,
   button,
   dialog,
   dialogsAreClosed,
   editLine,
+  inspect,
   mainButton,
+  mainButtonReads,
   openPlayground,
   orderHolds,
   orderTotals,
   setQuantity,
   tap,
 } from './steps/dialogs.ts';
+import { cartShows, openMenu, tile } from './steps/menu.ts';
+import { focused, pressByKeyboard, textsOf } from './steps/page.ts';
 
 const UP_TO_FIVE = { modifier: true, min: 0, max: 5 };
 
@@ -50,32 +54,12 @@ function serveBurger({ backend }: Visit, price: number, groups: Group[]): void {
 
 /** The words of a part of the screen, without its icons and what only screen readers get. */
 const wordsOf = (part: Locator) => async () =>
-  (await part.locator('.words, .quantity b').allInnerTexts()).join(' ').replace(/\s+/g, ' ');
-
-async function mainButtonReads(visit: Visit, text: string): Promise<void> {
-  await eventually(async () => (await mainButton(visit).innerText()).replace(/\s+/g, ' '), text);
-}
+  (await textsOf(part.locator('.words, .quantity b'))).join(' ');
 
 async function customiseBurger(visit: Visit): Promise<Locator> {
   await tap(visit, 'Burger');
   await button(visit, 'Make it yours').click();
   return dialog(visit).locator('.option');
-}
-
-/** Saves the screen, and checks that everybody can use it. */
-async function inspect(visit: Visit, name: string): Promise<void> {
-  await visit.screenshot(name);
-  await assertAccessible(visit);
-}
-
-/** Tabs on to the control and presses it. */
-async function pressByKeyboard({ page }: Visit, control: Locator): Promise<void> {
-  await control.waitFor();
-  for (let stops = 0; !(await control.and(page.locator(':focus')).count()); stops++) {
-    assert.ok(stops < 40, 'The keyboard does not reach the control.');
-    await page.keyboard.press('Tab');
-  }
-  await page.keyboard.press('Enter');
 }
 
 journey('a required sauce is asked for and charged, by keyboard alone', async (visit) => {
@@ -131,7 +115,7 @@ journey('one row stands for pickles and for none', async (visit) => {
   await eventually(wordsOf(row), 'Pickles +$ 4 x2');
   for (let taps = 0; taps < 3; taps++) await button(visit, 'One less: Pickles').click();
   await eventually(wordsOf(row), 'No pickles');
-  assert.equal(await visit.page.locator(':focus').innerText(), 'No pickles');
+  assert.equal(await focused(visit).innerText(), 'No pickles');
 
   await row.click();
   await eventually(wordsOf(row), 'Pickles Regular');
@@ -152,6 +136,49 @@ journey('editing a line of three changes one of them', async (visit) => {
   await orderHolds(visit, ['2 × Burger at $ 30', '1 × Burger, Bacon at $ 36']);
   await orderTotals(visit, 'Total $ 96, 0 points');
 });
+
+journey('editing a gift leaves its modifiers open, and nothing beneath them', async (visit) => {
+  const card = item('card', 'Gift card', 100, { custom: { isEgiftFlow: true } });
+  visit.backend.world.putStore(store(5, 'Shop', menu([section('gifts', 'Gifts', [card])])));
+  await openPlayground(visit);
+  const page = visit.page.url();
+  await tap(visit, 'Gift card');
+  await mainButton(visit).click();
+  await dialogsAreClosed(visit);
+
+  for (const wayOut of ['Confirm', 'Close']) {
+    await editLine(visit);
+    await visit.settled();
+    await button(visit, wayOut).click();
+    await dialogsAreClosed(visit);
+    await orderHolds(visit, ['1 × Gift card at $ 100']);
+    assert.equal(visit.page.url(), page);
+  }
+});
+
+atBothWidths(
+  'from the menu, a dish is made to taste in the currency of its brand',
+  async (visit) => {
+    visit.backend.world.init.context['currencySign'] = 'RM';
+    serveBurger(visit, 50, [sauce()]);
+    await openMenu(visit);
+    await pressByKeyboard(visit, tile(visit, 'Burger').getByRole('button', { name: 'Add Burger' }));
+    await pressByKeyboard(visit, button(visit, 'One more'));
+    await pressByKeyboard(visit, button(visit, 'One less'));
+    await visit.settled();
+    assert.equal(await focused(visit).getAttribute('aria-label'), 'One less Burger');
+
+    await pressByKeyboard(visit, button(visit, 'Make it yours'));
+    await pressByKeyboard(visit, dialog(visit).getByRole('checkbox', { name: 'Truffle +RM 5' }));
+    await pressByKeyboard(visit, mainButton(visit));
+    await mainButtonReads(visit, 'Add RM 55');
+    await inspect(visit, 'dish-from-menu');
+    await pressByKeyboard(visit, mainButton(visit));
+    await dialogsAreClosed(visit);
+    await cartShows(visit, 1, 'RM 55');
+    assert.equal(await tile(visit, 'Burger').locator(':focus').count(), 1);
+  },
+);
 
 journey('a long page is drawn whole, and leads to the missing group at its end', async (visit) => {
   const ten = (id: number) =>
@@ -201,10 +228,7 @@ async function tourOfStates(visit: Visit, language: string): Promise<void> {
   await chooseAndLeave('all');
 }
 
-// A dialog takes its size when it opens, so each width needs a visit of its own.
-for (const viewport of [PHONE, DESKTOP]) {
-  for (const language of ['en', 'zh']) {
-    const title = `rows and chips show every state (${viewport.width} px, ${language})`;
-    journey(title, (visit) => tourOfStates(visit, language), { viewport, language });
-  }
+for (const language of ['en', 'zh']) {
+  const tour = (visit: Visit) => tourOfStates(visit, language);
+  atBothWidths(`rows and chips show every state in ${language}`, tour, language);
 }

@@ -3,8 +3,7 @@ import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
 import { DESKTOP, type Visit } from './harness/visit.ts';
 import { beSignedIn } from './steps/member.ts';
-
-const GALLERY = '/test/shared';
+import { GALLERY } from './steps/page.ts';
 
 const barButton = ({ page }: Visit, name: string) =>
   page.locator('app-nav-bar[nav]').getByRole('button', { name });

@@ -6,10 +6,8 @@ import { eventually, journey } from './harness/journey.ts';
 import { installShell } from './harness/shell.ts';
 import type { Visit } from './harness/visit.ts';
 import { address, cartShows, openMenu, serveDemo, signIn, TAKEAWAY, tile } from './steps/menu.ts';
+import { HOME, pageButton } from './steps/page.ts';
 
-const HOME = '/app/home/brand/1';
-
-const button = ({ page }: Visit, name: string) => page.getByRole('button', { name, exact: true });
 const session = ({ page }: Visit) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('session') ?? 'null'));
 
@@ -19,20 +17,20 @@ journey(
     const { page, backend } = visit;
     const shell = await installShell(visit, { platform: 'android' });
     await visit.open('/');
-    await button(visit, '澳門').waitFor();
+    await pageButton(visit, '澳門').waitFor();
     await assertAccessible(visit);
     assert.equal(address(visit).path, '/');
     assert.notEqual(shell.callsOf('splashScreen.hide').length, 0);
 
     const entries = await page.evaluate(() => history.length);
-    await button(visit, '澳門').click();
-    await button(visit, '立即點餐').waitFor();
+    await pageButton(visit, '澳門').click();
+    await pageButton(visit, '立即點餐').waitFor();
     assert.equal(address(visit).path, HOME);
     assert.equal(await page.evaluate(() => history.length), entries);
     assert.match(backend.requestsTo('init.json').at(-1)?.url ?? '', /country=MO/);
 
     await visit.open('/');
-    await button(visit, '立即點餐').waitFor();
+    await pageButton(visit, '立即點餐').waitFor();
     assert.equal(address(visit).path, HOME);
 
     // Home is the first page of the app, so the phone's back button offers to leave.
@@ -50,8 +48,8 @@ journey('the host app orders in the container, and takes who signed in there', a
   const finished = Promise.withResolvers();
   const shell = (await installShell(visit)).answer('core.getFinishData', () => finished.promise);
   await visit.open('/');
-  await button(visit, 'Hong Kong').click();
-  await button(visit, 'Order now').click();
+  await pageButton(visit, 'Hong Kong').click();
+  await pageButton(visit, 'Order now').click();
   await eventually(() => shell.callsOf('core.openBrowser').length, 1);
   assert.partialDeepStrictEqual(shell.callsOf('core.openBrowser')[0], {
     url: 'https://order.example/order/store/5/mode/takeaway?brandId=1&mode=takeaway&locale=en',
@@ -88,8 +86,8 @@ journey('who signs in inside the container outlasts a payment page', async (visi
   await offer.getByRole('button', { name: 'Add' }).click();
   await cartShows(visit, 1, '$ 50');
   assert.equal(await session(visit), sessionId);
-  await button(visit, 'Got it').click();
-  await button(visit, 'Coupons').click();
+  await pageButton(visit, 'Got it').click();
+  await pageButton(visit, 'Coupons').click();
   await signIn(visit);
   await cartShows(visit, 1, '$ 45');
   const ownSession = await session(visit);
@@ -104,9 +102,9 @@ journey('who signs in inside the container outlasts a payment page', async (visi
 
   const handedBack = () =>
     shell.callsOf('core.finish').map((record) => JSON.stringify(record).includes(ownSession));
-  await button(visit, 'Back to the app').click();
+  await pageButton(visit, 'Back to the app').click();
   await eventually(handedBack, [true]);
-  await button(visit, 'Back to the app').click();
+  await pageButton(visit, 'Back to the app').click();
   await eventually(handedBack, [true, false]);
 });
 

@@ -8,20 +8,23 @@ import {
   section,
   store,
 } from '../backend/seeds/writing.ts';
-import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
-import { DESKTOP, PHONE, type Visit } from './harness/visit.ts';
+import type { Visit } from './harness/visit.ts';
 import {
+  atBothWidths,
   button,
   dialog,
   dialogsAreClosed,
   editLine,
+  inspect,
   mainButton,
+  mainButtonReads,
   openPlayground,
   orderHolds,
   setQuantity,
   tap,
 } from './steps/dialogs.ts';
+import { focused } from './steps/page.ts';
 
 const LONG_NAME =
   'Slow-braised beef brisket with daikon, star anise and hand-pulled noodles|蘿蔔八角慢燉牛腩配手工拉麵';
@@ -62,9 +65,6 @@ async function openSets(visit: Visit, settings: object = {}) {
 }
 
 const choice = (visit: Visit, name: string) => dialog(visit).getByRole('checkbox', { name });
-const buttonReads = (visit: Visit, text: RegExp) =>
-  eventually(() => mainButton(visit).innerText(), text);
-const focused = ({ page }: Visit) => page.locator(':focus');
 
 /** The main button ignores a press that follows another at once, so the screen settles first. */
 async function goOnTo(visit: Visit, heading: RegExp) {
@@ -72,19 +72,6 @@ async function goOnTo(visit: Visit, heading: RegExp) {
   await visit.settled();
   await mainButton(visit).press('Enter');
   await reached.waitFor();
-}
-
-/** The accessibility check, and a picture. */
-async function inspect(visit: Visit, name: string) {
-  await assertAccessible(visit, 'app-modal-frame');
-  await visit.screenshot(name);
-}
-
-/** A dialog takes its size when it opens, so each width needs a visit of its own. */
-function atBothWidths(title: string, steps: (visit: Visit) => Promise<void>, language = 'en') {
-  for (const viewport of [PHONE, DESKTOP]) {
-    journey(`${title} (${viewport.width} px)`, steps, { viewport, language });
-  }
 }
 
 async function addPartySet(visit: Visit, message: string, quantity: number) {
@@ -110,7 +97,7 @@ journey('equal sets share a line, unless their messages differ', async (visit) =
   await orderHolds(visit, [line(3, 'Ann'), line(1, 'x')]);
 
   await editLine(visit);
-  await buttonReads(visit, /Save changes\s+\$ 354/);
+  await mainButtonReads(visit, /Save changes\s+\$ 354/);
   await button(visit, 'Edit message').click();
   await eventually(() => dialog(visit).getByLabel('line 1').inputValue(), 'Ann');
   await inspect(visit, 'set-message');
@@ -133,7 +120,7 @@ journey('a choice of a set is not added without its required modifiers', async (
   await button(visit, /^Options/).click();
   await dialog(visit).getByText('Pan-fried').click();
   await mainButton(visit).click();
-  await buttonReads(visit, /Add\s+\$ 98/);
+  await mainButtonReads(visit, /Add\s+\$ 98/);
   await visit.settled();
   await mainButton(visit).click();
   await dialogsAreClosed(visit);
@@ -159,7 +146,7 @@ atBothWidths(
     await inspect(visit, 'set-incomplete');
 
     await dialog(visit).getByRole('radio', { name: 'No, thanks' }).press('Space');
-    await buttonReads(visit, /Add\s+\$ 98/);
+    await mainButtonReads(visit, /Add\s+\$ 98/);
     await inspect(visit, 'set-complete');
     await mainButton(visit).press('Enter');
     await orderHolds(visit, ['1 × Party set, Fish pot, 2 Tea egg at $ 98']);
@@ -190,7 +177,7 @@ atBothWidths('a set is put together step by step, and changed the same way', asy
   await option('Half sugar');
   await mainButton(visit).click();
   await button(visit, 'Special request').waitFor();
-  await buttonReads(visit, /Add\s+\$ 82/);
+  await mainButtonReads(visit, /Add\s+\$ 82/);
   await inspect(visit, 'steps-complete');
   await mainButton(visit).press('Enter');
   await dialogsAreClosed(visit);
@@ -232,7 +219,7 @@ atBothWidths(
     await goOnTo(visit, /步驟 3/);
     await button(visit, /^餃子/).click();
     await button(visit, /^蘿蔔/).click();
-    await buttonReads(visit, /繼續\s+\$ 64/);
+    await mainButtonReads(visit, /繼續\s+\$ 64/);
     await inspect(visit, 'steps-tiles-zh');
   },
   'zh',

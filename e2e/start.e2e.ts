@@ -2,12 +2,11 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from './harness/accessibility.ts';
 import { eventually, journey } from './harness/journey.ts';
 import type { Visit } from './harness/visit.ts';
+import { HOME, localUrl } from './steps/page.ts';
 
-const HOME = '/app/home/brand/1';
 const NETWORK_ERROR = 'Network Error! Please check you internet connection.';
 
 const homePage = ({ page }: Visit) => page.getByRole('heading', { name: /Half Moon|半月/ });
-const address = ({ page, url }: Visit) => page.url().replace(url, '');
 const stored = ({ page }: Visit, key: string) =>
   page.evaluate((name) => localStorage.getItem(name), key);
 
@@ -95,6 +94,6 @@ journey('an opened address without a page leads home', async (visit) => {
   for (const unserved of ['/no/such/page', '/app', '/test']) {
     await visit.open(unserved);
     await homePage(visit).waitFor();
-    assert.equal(address(visit), HOME);
+    assert.equal(localUrl(visit), HOME);
   }
 });

@@ -10,14 +10,16 @@ import {
   store,
 } from '../backend/seeds/writing.ts';
 import { eventually, journey } from './harness/journey.ts';
-import { DESKTOP, PHONE, type Visit } from './harness/visit.ts';
+import type { Visit } from './harness/visit.ts';
 import {
+  atBothWidths,
   button,
   dialog,
   inspect,
   mainButton,
   openPlayground,
   orderHolds,
+  reads,
   tap,
 } from './steps/dialogs.ts';
 
@@ -69,39 +71,31 @@ async function openCafe(visit: Visit) {
 }
 
 const tag = (visit: Visit, name: string) => dialog(visit).getByRole('radio', { name });
-const reads = (visit: Visit, selector: string, texts: string[]) =>
-  eventually(async () => {
-    const found = await dialog(visit).locator(selector).allInnerTexts();
-    return found.map((text) => text.replace(/\s+/g, ' ').trim());
-  }, texts);
 
-for (const viewport of [PHONE, DESKTOP]) {
-  journey(
-    `two questions lead to a variation, and none to one that is sold out (${viewport.width} px)`,
-    async (visit) => {
-      await openCafe(visit);
-      await tap(visit, 'Latte');
-      await reads(visit, '[role=radio]', ['Hot', 'Iced', 'Small $ 20', 'Large $ 25']);
-      await reads(visit, '[aria-checked=true]', ['Hot']);
-      assert.ok(await mainButton(visit).isDisabled());
-      await inspect(visit, 'questions-fresh');
+atBothWidths(
+  'two questions lead to a variation, and none to one that is sold out',
+  async (visit) => {
+    await openCafe(visit);
+    await tap(visit, 'Latte');
+    await reads(visit, '[role=radio]', ['Hot', 'Iced', 'Small $ 20', 'Large $ 25']);
+    await reads(visit, '[aria-checked=true]', ['Hot']);
+    assert.ok(await mainButton(visit).isDisabled());
+    await inspect(visit, 'questions-fresh');
 
-      await tag(visit, 'Iced').press('Space');
-      await reads(visit, '[role=radio]', ['Hot', 'Iced', 'Small $ 22', 'Large $ 27']);
-      await tag(visit, 'Large').press('Space');
-      await reads(visit, 'app-picture-row.off', ['Large iced latte Iced Large SOLD OUT $ 27']);
-      assert.ok(await mainButton(visit).isDisabled());
-      await inspect(visit, 'questions-sold-out');
+    await tag(visit, 'Iced').press('Space');
+    await reads(visit, '[role=radio]', ['Hot', 'Iced', 'Small $ 22', 'Large $ 27']);
+    await tag(visit, 'Large').press('Space');
+    await reads(visit, 'app-picture-row.off', ['Large iced latte Iced Large SOLD OUT $ 27']);
+    assert.ok(await mainButton(visit).isDisabled());
+    await inspect(visit, 'questions-sold-out');
 
-      await tag(visit, 'Small').press('Space');
-      await inspect(visit, 'questions-complete');
-      await mainButton(visit).press('Enter');
-      await button(visit, /^Add/).press('Enter');
-      await orderHolds(visit, ['1 × Iced latte at $ 22']);
-    },
-    { viewport },
-  );
-}
+    await tag(visit, 'Small').press('Space');
+    await inspect(visit, 'questions-complete');
+    await mainButton(visit).press('Enter');
+    await button(visit, /^Add/).press('Enter');
+    await orderHolds(visit, ['1 × Iced latte at $ 22']);
+  },
+);
 
 journey('a variation is chosen from a list, and the drink of a set by its tag', async (visit) => {
   await openCafe(visit);

@@ -4,6 +4,9 @@ import { listen, type Listening } from '../../backend/listen.ts';
 
 export const PHONE = { width: 390, height: 844 };
 export const DESKTOP = { width: 1280, height: 800 };
+/** The user agent of a phone's browser. */
+export const ANDROID =
+  'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/130.0 Mobile Safari/537.36';
 
 /** Lunch time on a Monday, so that no journey depends on when it runs. */
 const USUAL_TIME = '2026-01-05T13:00+08:00';

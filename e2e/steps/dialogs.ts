@@ -1,8 +1,20 @@
 /** What a guest does in the item dialogs, opened from the page that lists a menu and the order. */
 import type { Locator } from 'playwright-core';
 import { assertAccessible } from '../harness/accessibility.ts';
-import { eventually } from '../harness/journey.ts';
-import type { Visit } from '../harness/visit.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP, PHONE, type Visit } from '../harness/visit.ts';
+import { textsOf } from './page.ts';
+
+/** A dialog takes its size when it opens, so each width needs a visit of its own. */
+export function atBothWidths(
+  title: string,
+  steps: (visit: Visit) => Promise<void>,
+  language = 'en',
+): void {
+  for (const viewport of [PHONE, DESKTOP]) {
+    journey(`${title} (${viewport.width} px)`, steps, { viewport, language });
+  }
+}
 
 /** Opens the page for store 5 with an empty order. `query` is added to its address. */
 export async function openPlayground(visit: Visit, query = ''): Promise<void> {
@@ -19,6 +31,15 @@ export const button = (visit: Visit, name: string | RegExp): Locator =>
 
 /** The button that adds, confirms or leads on. */
 export const mainButton = (visit: Visit): Locator => dialog(visit).locator('.foot-bar .next');
+
+/** Waits until the parts of the top dialog that match the selector have these texts. */
+export async function reads(visit: Visit, selector: string, texts: string[]): Promise<void> {
+  await eventually(() => textsOf(dialog(visit).locator(selector)), texts);
+}
+
+export async function mainButtonReads(visit: Visit, text: string | RegExp): Promise<void> {
+  await eventually(async () => (await textsOf(mainButton(visit))).join(), text);
+}
 
 /** Taps an item of the page, or one of its buttons for the other dialogs. */
 export async function tap(visit: Visit, name: string): Promise<void> {

@@ -1,0 +1,35 @@
+/** What a guest does and sees on any page. */
+import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
+import type { Visit } from '../harness/visit.ts';
+
+export const HOME = '/app/home/brand/1';
+/** The page that shows the shared components. */
+export const GALLERY = '/test/shared';
+
+/** The address on show, without its origin. */
+export const localUrl = ({ page, url }: Visit): string => page.url().replace(url, '');
+
+export const pageButton = ({ page }: Visit, name: string): Locator =>
+  page.getByRole('button', { name, exact: true });
+
+/** A button of whichever dialog is open, be it a route or an alert. */
+export const dialogButton = ({ page }: Visit, name: string): Locator =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true });
+
+export const focused = ({ page }: Visit): Locator => page.locator(':focus');
+
+/** The text of each of these parts, on one line. */
+export async function textsOf(parts: Locator): Promise<string[]> {
+  return (await parts.allInnerTexts()).map((text) => text.replace(/\s+/g, ' ').trim());
+}
+
+/** Tabs on to the control and presses it. */
+export async function pressByKeyboard(visit: Visit, control: Locator): Promise<void> {
+  await control.waitFor();
+  for (let stops = 0; !(await control.and(focused(visit)).count()); stops++) {
+    assert.ok(stops < 40, 'The keyboard does not reach the control.');
+    await visit.page.keyboard.press('Tab');
+  }
+  await visit.page.keyboard.press('Enter');
+}
