@@ -259,6 +259,8 @@ export class CartBase {
         undefined,
         mode,
       );
+      // Also when a parent gave way to its one variation, which leaves the length as it was.
+      group.parentItems &&= group.items;
       for (const choice of choicesOf(group)) this.itemMap[choice.id] = choice;
     }
   }

@@ -2,6 +2,7 @@ import type { BistroOptions } from '@test/bistro';
 import type { GroupSketch } from '@test/menu-fixtures';
 import { drawDialog, openSetMenu } from '@test/sets';
 import { ItemRemarkDialogComponent } from '../groups/remark/item-remark-dialog.component';
+import { SegmentModifiersDialogComponent } from '../modifiers/tabbed/segment-modifiers-dialog.component';
 import { ComboDialogComponent } from './combo-dialog.component';
 
 const sides = {
@@ -44,11 +45,13 @@ describe('the set on one page', () => {
   it.each(['tea', 'iced tea'])('asks for the required modifiers of %s', (choice) => {
     const modifiers = [{ id: 'sugar', min: 1, items: [{ id: 'half' }, { id: 'full' }] }];
     const items = ['tea', 'iced tea'].map((id) => ({ id, parentId: 'tea', modifiers }));
-    const { menu, press, texts } = openLunch([{ id: 'drinks', items }]);
-    press(choice);
-    expect(texts('app-request-button')).toEqual([expect.stringMatching(/^Options/)]);
-    press('Next');
+    const { menu, press } = openLunch([{ id: 'drinks', items }]);
+    press(choice, 'Next');
     expect([menu.opened[0].route, menu.lines()]).toEqual(['order/dialog/all-modifiers', []]);
+
+    press('Options');
+    const options = drawDialog(SegmentModifiersDialogComponent, menu.opened[1].input);
+    expect(options.texts('[role=tab]')).toEqual([choice]);
   });
 
   it('reads "Add" once the set is complete, whatever limit the list that it came from has', () => {

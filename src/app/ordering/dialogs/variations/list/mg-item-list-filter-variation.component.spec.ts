@@ -89,6 +89,12 @@ describe('the list of flavours and their tags', () => {
     expect(chosen()).toEqual(['1 hot pot']);
   });
 
+  it('offers the variation alone where its flavour is not served in this mode', () => {
+    const [hot, ...others] = TEAS;
+    const { enterStep } = openDrinks({ items: [{ ...hot, modes: ['byod'] }, ...others] });
+    expect(enterStep().texts('app-picture-row b')).toEqual(['iced tea', 'water']);
+  });
+
   it('forgets its choice when another list declines the group', () => {
     const { enterStep, chosen } = openDrinks({ max: 2, optional: true });
     const { press, shown, all } = enterStep();
