@@ -65,6 +65,7 @@ describe('the lists of a group', () => {
       ['c'],
       [],
     ],
+    ['past that limit', { repeat: true, max: 9, choiceLimit: 1, items: abc }, 'a b', 'a b', [], []],
     ['at the most pieces', { repeat: true, max: 3, items: abc }, 'b b b', 'b b b', ['a', 'c'], []],
     ['at an item’s own maximum', { repeat: true, max: 9, items: abc }, 'a a a', 'a a', [], ['a']],
     ['near the weight limit', byWeight, 'a b', 'a', ['b'], ['a']],
