@@ -28,7 +28,7 @@ describe('the search dialog', () => {
     expect(items.flatMap(({ variations }) => variations)).toEqual([]);
   });
 
-  it('keeps each confirmed keyword once, and puts the phone's keyboard away', () => {
+  it('keeps each confirmed keyword once, and puts the keyboard of a phone away', () => {
     const phone = new FakePhone();
     const { dialog } = openSearch({ providers: [phone.provider] });
     vi.spyOn(TestBed.inject(PlatformService), 'isNative').mockReturnValue(true);
