@@ -41,10 +41,6 @@ export interface VisitOptions extends AppOptions {
 export async function visit(address: string, options: VisitOptions = {}) {
   const { phone = new FakePhone('web'), channel = 'app', routes = ANY_ROUTE } = options;
   history.pushState(null, '', address);
-  onTestFinished(() => history.replaceState(null, '', '/'));
-  window.reuseCache?.clear();
-  RoutingService.auxCounter = 1;
-  RoutingService.auxCache.clear();
 
   const app = setUpApp({
     ...options,

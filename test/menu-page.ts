@@ -35,11 +35,6 @@ export interface MenuPageOptions extends VisitOptions {
  */
 export async function openMenuPage(address: string, options: MenuPageOptions = {}) {
   vi.setSystemTime('2026-01-05T13:00+08:00');
-  onTestFinished(() => {
-    TestBed.resetTestingModule();
-    vi.useRealTimers();
-    vi.restoreAllMocks();
-  });
   const dishes = [
     item('noodles', 'Noodles', 48),
     item('rice', 'Rice', 30),

@@ -15,7 +15,6 @@ export function fakeObservers(): (element: Element, visibleShare: number) => voi
   }
   vi.stubGlobal('IntersectionObserver', FakeObserver);
   vi.stubGlobal('ResizeObserver', FakeObserver);
-  onTestFinished(() => void vi.unstubAllGlobals());
 
   return (target, intersectionRatio) => {
     for (const { targets, report } of observers) {

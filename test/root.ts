@@ -42,11 +42,6 @@ export async function createRoot(options: RootOptions = {}) {
   const { open } = window;
   vi.useFakeTimers();
   onTestFinished(() => {
-    dialogs.superloading(false);
-    TestBed.resetTestingModule();
-    DialogService.logoutHandler = undefined;
-    vi.useRealTimers();
-    vi.restoreAllMocks();
     console.log = log;
     window.open = open;
   });

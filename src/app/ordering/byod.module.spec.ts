@@ -14,10 +14,6 @@ const routes = [{ path: 'order', children }, ...ANY_ROUTE];
 
 describe('ByodModule', () => {
   it('hands out the item card and its services by name, from the router’s instance', async () => {
-    onTestFinished(() => {
-      LazyService.loadedServices = {};
-      LazyService.loadedModules.clear();
-    });
     const { router } = await visit('/', {
       routes: [{ path: 'order', loadChildren: () => ByodModule }, ...ANY_ROUTE],
     });

@@ -19,8 +19,6 @@ const onPhone = () => ({
   local: { 'tessaly_com.example.demo_country': 'HK' },
 });
 
-afterEach(() => vi.unstubAllGlobals());
-
 describe('the start', () => {
   it('opens the address only when the stored member has been read', async () => {
     const phone = new FakePhone('web');

@@ -10,7 +10,6 @@ function configOf(options?: AppOptions): ConfigService {
 
 describe('ConfigService', () => {
   afterEach(() => {
-    history.replaceState(null, '', '/');
     delete window.appConfig;
   });
 

@@ -35,7 +35,6 @@ describe('DataService and its request builder', () => {
   }
 
   beforeEach(() => start());
-  afterEach(() => vi.useRealTimers());
 
   it.each<[string, () => Observable<unknown>, string | null, string | null]>([
     ['GET /x?a=1&a=2&locale=en', () => data.get('/x', { a: [1, 2], b: null }), null, null],

@@ -26,7 +26,6 @@ describe('BaseContext', () => {
   const storage = () => TestBed.inject(StorageService);
 
   beforeEach(() => void setUpApp());
-  afterEach(() => vi.restoreAllMocks());
 
   it.each([
     [{ brandId: 2 }, undefined, null],

@@ -5,8 +5,6 @@ import { CacheMapService } from '../util/cache-map.service';
 import { globalContext } from './tessaly';
 
 describe('SubscribeService', () => {
-  afterEach(() => history.replaceState(null, '', '/'));
-
   it.each([
     { query: '?locale=fr', stored: 'zh', context: {}, expected: 'fr' },
     { query: '', stored: 'zh', context: {}, expected: 'zh' },

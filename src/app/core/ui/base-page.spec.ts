@@ -24,8 +24,6 @@ async function open(address: string, data = {}) {
 }
 
 describe('BasePage', () => {
-  afterEach(() => vi.useRealTimers());
-
   it.each([
     [1_000, 3],
     [500, 0],

@@ -50,8 +50,6 @@ describe('DialogService', () => {
   });
   afterEach(() => {
     dialogs.closeAll();
-    DialogService.logoutHandler = undefined;
-    vi.useRealTimers();
   });
 
   it.each([

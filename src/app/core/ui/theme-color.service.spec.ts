@@ -11,11 +11,6 @@ describe('ThemeColorService', () => {
     TestBed.configureTestingModule({ providers: [provideRouter([])] });
     theme = TestBed.inject(ThemeColorService);
   });
-  afterEach(() => {
-    globalThis.tessaly = undefined;
-    document.documentElement.removeAttribute('style');
-    document.body.classList.remove('isDarkTheme');
-  });
 
   it('gives a brand without colours the standard ones, in shades', () => {
     theme.setThemeByContent({ id: 1, colors: { secondary: '#000000' } });

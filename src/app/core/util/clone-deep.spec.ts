@@ -6,8 +6,6 @@ class Link {
 }
 
 describe('cloneDeep', () => {
-  afterEach(() => vi.restoreAllMocks());
-
   it.each([
     ['an order', 2],
     ['a chain too long for recursion', 20_000],

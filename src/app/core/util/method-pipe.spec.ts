@@ -27,7 +27,6 @@ describe('method caches', () => {
     vi.useFakeTimers();
     counter = new Counter();
   });
-  afterEach(() => vi.useRealTimers());
 
   it('remembers the last arguments by identity, for each object', () => {
     const item = { id: 1 };

@@ -24,7 +24,6 @@ const weekdays = ['21:00', '21:00', '21:00', '21:00', '21:00', '02:00', '23:00']
 
 describe('store periods', () => {
   beforeEach(() => vi.useFakeTimers({ now: at(7, '12:00') }));
-  afterEach(() => vi.useRealTimers());
 
   it.each([
     [7, '20:30', false],

@@ -4,7 +4,6 @@ import { TimeService } from './time.service';
 describe('time', () => {
   const now = Date.UTC(2024, 2, 1, 19, 30);
   beforeEach(() => vi.useFakeTimers({ now }));
-  afterEach(() => vi.useRealTimers());
 
   it.each([
     [59_999, 0],

@@ -1,7 +1,5 @@
 import { openBistro } from '@test/bistro';
 
-afterEach(() => vi.useRealTimers());
-
 it('drops the add-ons when the order falls below the threshold, and prices it once', () => {
   vi.useFakeTimers();
   const { cart, orders, add, summary, toast } = openBistro({

@@ -5,8 +5,6 @@ import { OrderContextManager } from '../loading/order-context-manager';
 import { Data } from '../models/data';
 import { Discount } from '../models/discount/discount';
 
-afterEach(() => vi.useRealTimers());
-
 const discount = (id: number, condition?: object) =>
   Data.toData(Discount, { id, conditions: condition ? [condition] : [] });
 

@@ -55,10 +55,6 @@ function signIn(sessionId: string, more: object = {}) {
 
 describe('OrderContextManager', () => {
   beforeEach(() => start());
-  afterEach(() => {
-    visit('');
-    vi.useRealTimers();
-  });
 
   describe('loading', () => {
     it("brings menu and session, and opens what the table's passes allow", () => {

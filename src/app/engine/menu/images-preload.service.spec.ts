@@ -22,12 +22,6 @@ describe('ImagesPreloadService', () => {
     service.terminateAll();
   });
 
-  afterEach(() => {
-    globalThis.tessaly = undefined;
-    vi.unstubAllGlobals();
-    vi.useRealTimers();
-  });
-
   it('loads ten at a time, and goes on after a failure or a time-out', async () => {
     const urls = Array.from({ length: 12 }, (_, index) => `/${index}.png`);
     const all = service.preloadImages(urls);

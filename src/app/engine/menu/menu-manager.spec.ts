@@ -24,11 +24,6 @@ describe('MenuManager', () => {
     MenuManager.device = 'byod';
   });
 
-  afterEach(() => {
-    MenuManager.device = undefined;
-    vi.useRealTimers();
-  });
-
   const lunch = { code: 'L', startTime: '11:00', endTime: '14:00' };
   const withPeriods: StoreSketch = {
     periods: [

@@ -5,8 +5,6 @@ import { exclusiveItemIds } from './prepare-menu';
 const ids = (records?: { id: Id }[] | null) => records?.map(({ id }) => id);
 
 describe('prepareMenu', () => {
-  afterEach(() => vi.restoreAllMocks());
-
   it('links steps and modifiers, skips unknown ids, and indexes the first place of an item', () => {
     const tea = { id: 'tea', backendId: 'B7', modifiers: [{ id: 'ice', items: [{ id: 'less' }] }] };
     const store = makeStore({

@@ -6,8 +6,6 @@ import { ItemGroup } from './menu/item-group';
 import { Store } from './store/store';
 
 describe('Data', () => {
-  afterEach(() => (globalThis.tessaly = undefined));
-
   it('builds a store down to its modifiers, and the stores inside it', () => {
     const item = { id: 'i', published: null, spice: 3, mgroups: [{ items: [{ id: 'm' }] }] };
     const store = Data.toData(Store, {

@@ -41,7 +41,6 @@ const packed: StoreSketch = {
 describe('StoreOrderManager', () => {
   let app: ReturnType<typeof setUpApp>;
   beforeEach(() => void (app = setUpApp()));
-  afterEach(() => vi.restoreAllMocks());
 
   it('joins units of an item, except coupons, and keeps the lines in order', () => {
     const { manager, add, lines } = start({

@@ -4,8 +4,6 @@ import { ItemDialogRouteGuard } from './base/item-dialog-route-guard';
 import { DialogModule } from './dialog.module';
 import { AlacarteDialogComponent } from './items/alacarte-dialog.component';
 
-afterEach(() => vi.restoreAllMocks());
-
 describe('the dialog module', () => {
   it('finds only registered dialogs by name', async () => {
     expect(await DialogModule.getComponent('AlacarteDialogComponent')).toBe(

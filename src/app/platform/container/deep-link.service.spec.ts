@@ -11,14 +11,6 @@ import { LazyService } from './lazy.service';
 import { NativeContainerService } from './native-container.service';
 import { NativeRoutingService } from './native-routing.service';
 
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.useRealTimers();
-  LazyService.loadedServices = {};
-  DeepLinkService.isClearCache = false;
-  DeepLinkService.addedClearCacheMap = {};
-});
-
 describe('DeepLinkService: the address', () => {
   it('queues what a link asks for, until the link has been taken out of the address', async () => {
     await visit(
@@ -147,7 +139,6 @@ describe('DeepLinkService: inside the container', () => {
   it('lets go of the member whom it hands back, although writing is prohibited by then', async () => {
     const { links, routing } = await signInOnFirstLoad();
     NativeStorageService.prohibitWritingToStorage = true;
-    onTestFinished(() => void (NativeStorageService.prohibitWritingToStorage = false));
     await routing.finish();
     expect(await links.getByodMember()).toBeNull();
   });

@@ -8,8 +8,6 @@ function listenersOn(phone: FakePhone): NativeAppListenerService {
 }
 
 describe('NativeAppListenerService', () => {
-  afterEach(() => vi.useRealTimers());
-
   it('numbers its listeners from 100, and reuses only the highest number', () => {
     const service = listenersOn(new FakePhone());
     const heard: number[] = [];

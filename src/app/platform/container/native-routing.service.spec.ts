@@ -16,8 +16,6 @@ function hostApp(app: AppSwitches = {}, phone = new FakePhone(), domain: BrandDo
 }
 
 describe('NativeRoutingService', () => {
-  afterEach(() => vi.unstubAllGlobals());
-
   it('opens ordering in the container, for its member, and hears how it ended', async () => {
     const finishData = { closedData: { toHomePage: 'true' } };
     const { routing, phone } = await hostApp(

@@ -24,8 +24,6 @@ function browserOf(userAgent: string, platform = ''): BrowserService {
 }
 
 describe('BrowserService', () => {
-  afterEach(() => vi.unstubAllGlobals());
-
   it.each([
     [`${IPHONE} MicroMessenger/8`, 'iPhone', ['isWeChat', 'isIos']],
     [`${IPHONE} AlipayClientHK/5`, 'iPhone', ['isAlipay', 'isAlipayHK', 'isIos']],

@@ -13,11 +13,6 @@ function locationOn(phone: FakePhone): LocationService {
 }
 
 describe('the location role', () => {
-  afterEach(() => {
-    localStorage.clear();
-    vi.unstubAllGlobals();
-  });
-
   it.each([
     [
       { coords: { latitude: 22.31934, longitude: 114.16946 } },

@@ -24,7 +24,6 @@ describe('MiniProgramBridgeService', () => {
     delete window.tessalyMiniappBridgeListening;
     walletHandler.mockClear();
     callback.mockClear();
-    vi.useRealTimers();
   });
 
   it('hands each answer to its own caller, once', () => {

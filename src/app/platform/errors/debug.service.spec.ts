@@ -40,10 +40,6 @@ describe('the hidden debug console', () => {
 
   afterEach(() => {
     service.destroy();
-    vi.useRealTimers();
-    vi.restoreAllMocks();
-    window.tessaly = undefined;
-    document.querySelector('base')?.remove();
   });
 
   it('lets taps through to the page unless the brand switched it on', async () => {

@@ -6,7 +6,6 @@ import { DialogService } from '../../core/ui/dialog.service';
 import { ShellBridge } from '../shell/shell-bridge';
 import { SentryService } from '../tracking/sentry.service';
 import { ERROR_HANDLER_PROVIDER } from './errors.providers';
-import { GlobalErrorHandler } from './global-error-handler';
 
 function setUp({ native = false, production = true } = {}) {
   const dialogs = { showAlert: vi.fn(), showToast: vi.fn() };
@@ -29,12 +28,6 @@ function setUp({ native = false, production = true } = {}) {
 describe('the error handler', () => {
   const toast = { name: 'points-not-enough', layout: 'toast' };
   const leftover = { message: 'undefined has no update', stack: 'at e._flushLogs (chunk.js:1:2)' };
-
-  afterEach(() => {
-    vi.restoreAllMocks();
-    GlobalErrorHandler.lastErrors = [];
-    window.tessaly = undefined;
-  });
 
   it.each<[string, unknown[], number]>([
     ['each distinct error once', [new Error('a'), new Error('a'), new Error('b')], 2],

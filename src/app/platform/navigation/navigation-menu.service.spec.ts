@@ -51,7 +51,6 @@ describe('NavigationMenuService', () => {
 
   it('prefers `sdkMatch` inside the container', () => {
     vi.stubGlobal('isSDK', true);
-    onTestFinished(() => void vi.unstubAllGlobals());
     expect(menus().hasRouteMatch({ match: 'news', sdkMatch: 'order' }, '/order')).toBe(true);
   });
 

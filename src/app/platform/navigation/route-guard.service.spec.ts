@@ -25,8 +25,6 @@ function comeBackTo(address: string, checkpoint?: string) {
 }
 
 describe('RouteGuardService', () => {
-  beforeEach(() => localStorage.clear());
-
   it.each([
     ['/cart', '/menu/a', '/menu/a'],
     ['/cart', undefined, '/app/home/brand/1'],

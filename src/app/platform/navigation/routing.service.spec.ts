@@ -70,7 +70,6 @@ describe('RoutingService: dialogs and history', () => {
   it('waits a second at most for a history step that never happens', async () => {
     const { routing } = await visit(MENU);
     vi.useFakeTimers();
-    onTestFinished(() => void vi.useRealTimers());
     vi.spyOn(TestBed.inject(Location), 'historyGo').mockReturnValue();
     const settled = vi.fn();
 

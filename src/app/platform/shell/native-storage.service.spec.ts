@@ -14,8 +14,6 @@ describe('NativeStorageService', () => {
     storage = TestBed.inject(StorageService);
   });
 
-  afterEach(() => (NativeStorageService.prohibitWritingToStorage = false));
-
   it('keeps JSON texts that the host app can read', async () => {
     await storage.setStorage('k', { a: 1 });
     phone.stored.set('broken', 'undefined');

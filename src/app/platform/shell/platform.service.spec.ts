@@ -12,12 +12,6 @@ describe('PlatformService', () => {
     return TestBed.inject(PlatformService);
   }
 
-  afterEach(() => {
-    vi.unstubAllGlobals();
-    history.replaceState(null, '', '/');
-    localStorage.clear();
-  });
-
   it.each([
     [{ innerWidth: 599 }, 'mobile'],
     [{ innerWidth: 600 }, 'tablet'],

@@ -8,11 +8,6 @@ describe('ShellBridge in a browser', () => {
     vi.spyOn(console, 'warn').mockReturnValue();
   });
 
-  afterEach(() => {
-    vi.unstubAllGlobals();
-    vi.restoreAllMocks();
-  });
-
   it.each<[string, () => unknown, unknown]>([
     ['Core', () => shell.core.getMember({}), { member: { id: 4 } }],
     ['Appboy', () => shell.appboy.changeUser({ userId: 4 }), undefined],

@@ -68,10 +68,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  vi.restoreAllMocks();
-  localStorage.clear();
   BUILD_SETTINGS.measurement.host = '';
-  NativeAnalyticsService.isInitedFbAnalytics = false;
   Object.assign(window, {
     gtag: undefined,
     dataLayer: undefined,

@@ -21,7 +21,6 @@ function setUp({ native = true, production = true } = {}) {
 describe('crash reporting', () => {
   afterEach(() => {
     window.tessaly = window.Sentry = undefined;
-    SentryService.isInitedOnWeb = NativeSentryService.isInited = false;
   });
 
   it.each([

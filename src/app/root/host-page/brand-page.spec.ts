@@ -28,8 +28,6 @@ describe('tessalyInit', () => {
   afterEach(() => {
     enableLog();
     console.log = ownLog;
-    localStorage.clear();
-    document.head.innerHTML = '';
     window.tessaly = window.fbq = window._fbq = undefined;
   });
 

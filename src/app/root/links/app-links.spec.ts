@@ -135,7 +135,6 @@ describe('coupon links', () => {
 describe('the clipboard, when the app comes to the front', () => {
   const link = `${SITE}/order/store/5/mode/byod?spot=12&key=K&rdvohkdownloadapp=true&brandId=`;
   const menu = '/order/store/5/mode/byod?spot=12&key=K&brandId=1';
-  afterEach(() => MemberContext.setLoginHandler(null));
 
   async function returnWith(value: string) {
     const app = await start();

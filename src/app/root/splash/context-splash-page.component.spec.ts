@@ -7,8 +7,6 @@ const REGION_KEY = 'tessaly_com.example.demo_country';
 const FIELDS = 'fields=form,config,crm,agreements,ads,campaigns,discounts,featuredItems';
 
 describe('the splash page', () => {
-  afterEach(() => vi.unstubAllGlobals());
-
   it.each([
     ['android', 'app', 'country=MO', 'androidAppId=com.example.demo&platform=android'],
     ['ios', 'app', 'country=MO', 'iosAppId=com.example.demo&platform=ios'],

@@ -17,8 +17,6 @@ function startOnMonday(clock: string, keepStorage = false): AdService {
 }
 
 describe('AdService', () => {
-  afterEach(() => vi.useRealTimers());
-
   it('shows a "once" popup one time, across a restart, and only in its opening window', () => {
     const ads = [ad({ frequency: 'once', openings: mondays('open') })];
     const first = startOnMonday('09:05');

@@ -34,7 +34,6 @@ async function press(selector: string): Promise<void> {
 
 afterEach(() => {
   BUILD_SETTINGS.singleButtonAgreementBrandId = '';
-  vi.restoreAllMocks();
 });
 
 describe('AgreementService', () => {

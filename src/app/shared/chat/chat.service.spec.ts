@@ -20,9 +20,6 @@ const script = () => document.getElementById('chatbot-script-id');
 describe('ChatService', () => {
   afterEach(() => {
     TestBed.inject(ChatService).rmChatBot();
-    history.replaceState(null, '', '/');
-    vi.unstubAllGlobals();
-    vi.restoreAllMocks();
   });
 
   it.each<[Place, string, boolean, string | undefined]>([

@@ -8,7 +8,6 @@ import { Data } from '../../engine/models/data';
 import { Ad } from '../../engine/models/store/ad';
 import { LAZY_MODULE_LOADERS } from '../../platform/container/lazy-load.service';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
-import { DownloadAppDialogComponent } from './download-app/download-app-dialog.component';
 import { LazyDialogService } from './lazy-dialog.service';
 
 /** The dialog service of one more feature module. */
@@ -28,11 +27,6 @@ function buttons(): HTMLButtonElement[] {
   TestBed.tick();
   return Array.from(document.querySelectorAll('app-question button'));
 }
-
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
 
 describe('the confirm dialog', () => {
   it.each([
@@ -66,8 +60,6 @@ describe('the invitation to the app', () => {
     expect(writeText).toHaveBeenCalledWith('?rdvohkdownloadapp=true&requireMember=false&bId=1');
     expect(await answer).toBe('confirm');
   });
-
-  beforeEach(() => DownloadAppDialogComponent.setMenuLocationUrl(''));
 });
 
 describe('LazyDialogService', () => {

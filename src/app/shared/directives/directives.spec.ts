@@ -34,10 +34,6 @@ function show() {
 }
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
 
 describe('appThrottleClick', () => {
   it('passes one click per window and keeps all of them from the form', () => {

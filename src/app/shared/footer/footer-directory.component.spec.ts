@@ -3,8 +3,6 @@ import { setUpApp } from '@test/app';
 import { FooterDirectoryComponent } from './footer-directory.component';
 
 describe('FooterDirectoryComponent', () => {
-  afterEach(() => vi.unstubAllGlobals());
-
   it.each([
     ['zh', { link: 'https://a.example/en/about' }, 'load https://a.example/tc/about'],
     ['en', { link: 'https://a.example/en/about' }, 'load https://a.example/en/about'],

@@ -9,8 +9,6 @@ function show(inputs: object): HTMLElement {
 }
 
 describe('IconComponent', () => {
-  afterEach(() => (globalThis.tessaly = undefined));
-
   it.each([
     ['close', '\ue5cd'],
     ['phone', '\ue0cd'],

@@ -31,11 +31,6 @@ describe('pictures', () => {
     TestBed.overrideProvider(ComponentFixtureAutoDetect, { useValue: false });
   });
 
-  afterEach(() => {
-    globalThis.tessaly = undefined;
-    vi.useRealTimers();
-  });
-
   const mainland = { network: 'cn', profile: { imgHost2: 'https://cn.example' } };
   it.each([
     [`${RESIZING}=s100-c`, 500, {}, `${RESIZING}=w500`],

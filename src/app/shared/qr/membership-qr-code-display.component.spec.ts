@@ -6,8 +6,6 @@ import { MemberContext } from '../../core/context/member/member-context';
 import { MembershipQrCodeDisplayComponent } from './membership-qr-code-display.component';
 
 describe('the member’s QR sheet', () => {
-  afterEach(() => vi.restoreAllMocks());
-
   it.each([
     ['C-1', { qrcode: 'q', backendId: 'B-2', id: 3 }, 'C-1'],
     [undefined, { qrcode: 'q', backendId: 'B-2', id: 3 }, 'B-2'],

@@ -14,7 +14,6 @@ import {
 } from '../../platform/container/lazy-load.service';
 import { ThemeComponentService } from './theme-component.service';
 import { ThemeConstants } from './theme-constants';
-import { ThemeModuleResolver } from './theme-module-resolver';
 
 @Component({ template: '{{ atStart }}', changeDetection: ChangeDetectionStrategy.Eager })
 class CardComponent implements OnInit {
@@ -68,11 +67,6 @@ function start(loaders: LazyModuleLoaders) {
 }
 
 describe('ThemeComponentService', () => {
-  afterEach(() => {
-    ThemeModuleResolver.CACHE.clear();
-    vi.restoreAllMocks();
-  });
-
   it('shows each theme’s component with its inputs, and loads a theme once', async () => {
     const cute = vi.fn(async () => CuteModule);
     const { show } = start({ cute });

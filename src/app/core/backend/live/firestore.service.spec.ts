@@ -42,11 +42,6 @@ describe('FirestoreService', () => {
     vi.stubGlobal('EventSource', FakeEventSource);
   });
 
-  afterEach(() => {
-    vi.unstubAllGlobals();
-    vi.useRealTimers();
-  });
-
   it.each([
     [addressOf(7), { collection: 'Order', id: '7' }],
     ['/order/status/123.json', { collection: 'Order', id: '123' }],

@@ -32,10 +32,7 @@ describe('JsonWorkerPool', () => {
   });
 
   afterEach(() => {
-    JsonWorkerPool.workerPool.length = 0;
     JsonWorkerPool.messageQueue.clear();
-    vi.unstubAllGlobals();
-    vi.restoreAllMocks();
   });
 
   it('starts the eleventh task on the first worker that answers', async () => {

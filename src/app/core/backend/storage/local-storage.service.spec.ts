@@ -2,10 +2,6 @@ import { LocalStorageService } from './local-storage.service';
 
 describe('LocalStorageService', () => {
   beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
-  afterEach(() => {
-    vi.restoreAllMocks();
-    localStorage.clear();
-  });
 
   it.each([
     ['undefined', null],

@@ -27,7 +27,6 @@ describe('DirectoryContext', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-01-05T12:00:00+06:00') });
     setUpApp({ brand: { timezone: TIMEZONE } });
   });
-  afterEach(() => vi.useRealTimers());
 
   it.each([
     ['its slot', at('13:30', '2026-01-07'), new Date(2026, 0, 7, 13, 30)],

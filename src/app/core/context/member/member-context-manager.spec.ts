@@ -27,7 +27,6 @@ describe('MemberContextManager', () => {
   }
 
   beforeEach(() => start());
-  afterEach(() => vi.restoreAllMocks());
 
   it('signs one guest in for all who ask meanwhile, and none while a session is held', async () => {
     const callback = vi.fn();

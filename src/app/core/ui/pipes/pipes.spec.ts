@@ -43,7 +43,6 @@ describe('display pipes', () => {
       nameformat: 'Letters only',
     });
   });
-  afterEach(() => (globalThis.tessaly = undefined));
 
   const twoPlaces = { itemPricePrecision: 2 };
   it.each<[object, Parameters<PriceDisplayPipe['transform']>, string]>([
@@ -164,10 +163,11 @@ describe('display pipes', () => {
     expect(dishes[0].variations).toHaveLength(1);
   });
 
-  it('trusts outside HTML only without its scripts', () => {
+  it('trusts outside HTML only without its scripts, style sheets and forms', () => {
     const kept = '<b style="color:red">Hi</b><a href="/terms" target="_blank">Terms</a>';
     const html = make(SafeHtmlPipe).transform(
-      `${kept}<img src=x onerror=steal()><script>steal()</script>`,
+      `${kept}<img src=x onerror=steal()><script>steal()</script>` +
+        '<style>body{display:none}</style><form action="//x.hk"><input name="password"></form>',
     );
     expect(TestBed.inject(DomSanitizer).sanitize(SecurityContext.HTML, html)).toBe(
       `${kept}<img src="x">`,

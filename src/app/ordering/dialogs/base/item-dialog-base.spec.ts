@@ -93,8 +93,6 @@ function diner(options: BistroOptions & { lunch?: object; sides?: object } = {})
 
 const GROUPED = { settings: { groupCombo: true } };
 
-afterEach(() => vi.restoreAllMocks());
-
 describe('adding a set', () => {
   it('leads to each missing choice, then to the modifiers, and only then adds', () => {
     const { open, opened, totals } = diner();

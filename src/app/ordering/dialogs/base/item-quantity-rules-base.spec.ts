@@ -23,8 +23,6 @@ interface Case extends BistroOptions {
 
 const upTo = (most: number) => (_item: unknown, units: number) => units <= most;
 
-afterEach(() => vi.restoreAllMocks());
-
 describe('the quantity panel', () => {
   // Where it starts, the least that minus reaches, the most after five taps on plus, who says why.
   it.each<[string, Case, string]>([

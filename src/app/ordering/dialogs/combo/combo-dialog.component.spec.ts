@@ -64,7 +64,6 @@ describe('the set on one page', () => {
   });
 
   it('folds a group that is full or declined, and unfolds the one that is still missing', () => {
-    Element.prototype.scrollIntoView ??= () => undefined;
     const settings = { singlePageComboCollapsible: true, menu: { autoPickup: true } };
     const rice = { id: 'staple', items: [{ id: 'rice' }] };
     const { dialog, texts, press } = openLunch([rice, sides, drinks], { settings });

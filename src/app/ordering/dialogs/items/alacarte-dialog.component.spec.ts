@@ -30,8 +30,6 @@ function setUp(options?: BistroOptions) {
   };
 }
 
-afterEach(() => vi.restoreAllMocks());
-
 describe('the single-item dialog', () => {
   it('grows the plain line of an item, and gives each coupon a line of its own', () => {
     const { order, summary } = setUp({ items: { noodles: { type: 'coupon' } } });

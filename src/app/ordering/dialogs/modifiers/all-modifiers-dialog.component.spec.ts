@@ -32,7 +32,6 @@ describe('the modifiers of a new line', () => {
   });
 
   it('are numbered across its entries, and the button leads to the first that is missing', () => {
-    Element.prototype.scrollIntoView ??= () => undefined;
     const sauce = modifierGroup('sauce', [modifier('mayo')], { min: 1, max: 1 });
     const { openForMeal, answered } = openDiner([extras, sauce]);
     const { press } = openForMeal(AllModifiersDialogComponent, 'burger', 'wrap');

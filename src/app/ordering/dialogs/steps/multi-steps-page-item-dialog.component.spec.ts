@@ -38,7 +38,6 @@ function withFooter(view: ReturnType<typeof drawDialog<StepsDialog>>) {
 
 describe('the set in steps', () => {
   beforeEach(() => void vi.useFakeTimers());
-  afterEach(() => void vi.useRealTimers());
 
   it('judges each step by its own group, and has none for a group with nothing on offer', () => {
     const modifiers = [

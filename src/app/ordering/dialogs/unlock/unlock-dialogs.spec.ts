@@ -57,7 +57,6 @@ function openWith(discounts: object[], { menu, ...options }: BistroOptions = {})
 }
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 describe('the dialog of unlocked categories', () => {
   const priced = { availableUnlockDiscountIds: [1] };

@@ -12,8 +12,6 @@ import { CategorySideSelectComponent } from './category-side-select.component';
 
 const sources = (images: HTMLElement[]) => images.map((img) => img.getAttribute('src'));
 
-afterEach(() => vi.useRealTimers());
-
 describe('the side menu', () => {
   it.each([
     ['3', ['Tea']],

@@ -17,8 +17,6 @@ function show(favorites: string[]) {
 }
 
 describe('FavoriteItemGridComponent', () => {
-  afterEach(() => vi.restoreAllMocks());
-
   it('has a tile for each place of a favourite, tied to that category', () => {
     const { grid, element } = show(['rice', 'gone', 'noodles']);
     const taps: string[] = [];

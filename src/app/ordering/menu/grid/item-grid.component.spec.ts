@@ -47,8 +47,6 @@ async function show(options: BistroOptions = {}, prepare?: (bistro: Bistro) => v
 type Bistro = ReturnType<typeof openBistro>;
 
 describe('ItemGridComponent', () => {
-  afterEach(() => vi.restoreAllMocks());
-
   it('follows the stock: a tile is out only when all its variations are', async () => {
     const { names, setStock } = await show();
     await setStock({ rice: 0, tea: 0, noodles: -999, soup: 0, salad: 0, egg: 0, none: 0 });
@@ -163,7 +161,6 @@ describe('ItemGridComponent', () => {
     grid.scroll.subscribe((index) => reports.push(index));
     const [mains, cakes] = all('app-category-section');
     vi.useFakeTimers();
-    onTestFinished(() => void vi.useRealTimers());
 
     grid.scrollToIndex(1, undefined, 64);
     expect(scrollTo).toHaveBeenCalledWith({ top: 580 + 64, left: 0, behavior: 'smooth' });

@@ -42,7 +42,6 @@ function decide(changes: object = {}, request: Partial<ServiceRequest> = {}) {
 
 describe('decideService', () => {
   beforeEach(() => vi.setSystemTime(at('13:00')));
-  afterEach(() => vi.useRealTimers());
 
   it.each<[string, object, Partial<ServiceRequest>]>([
     ['ok', {}, {}],

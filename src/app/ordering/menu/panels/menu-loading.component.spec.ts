@@ -2,8 +2,6 @@ import { setUpApp } from '@test/app';
 import { render } from '@test/render';
 import { MenuLoadingComponent } from './menu-loading.component';
 
-afterEach(() => vi.useRealTimers());
-
 it('offers a reload after the time-out, which every new try starts afresh', () => {
   setUpApp();
   vi.useFakeTimers();

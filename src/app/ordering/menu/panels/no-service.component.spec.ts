@@ -11,8 +11,6 @@ function showPanel(inputs: Partial<NoServiceComponent>) {
   return { ...panel, reload };
 }
 
-afterEach(() => vi.useRealTimers());
-
 it.each([
   ['modeNotSupported', 'takeaway', ['Takeaway is not offered here', 'Change how to dine']],
   ['modeSuspended', 'web', ['Online order is paused for now']],

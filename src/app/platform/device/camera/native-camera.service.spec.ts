@@ -11,8 +11,6 @@ function cameraOn(phone: FakePhone): NativeCameraService {
 }
 
 describe('NativeCameraService', () => {
-  afterEach(() => vi.unstubAllGlobals());
-
   describe('in the shell', () => {
     const phoneThat = (granted: boolean) =>
       new FakePhone()

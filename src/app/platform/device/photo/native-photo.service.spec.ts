@@ -18,8 +18,6 @@ describe('NativePhotoService', () => {
     return { photo, picker: openPicker.mock.contexts[0] as HTMLInputElement };
   }
 
-  afterEach(() => vi.restoreAllMocks());
-
   it.each([
     ['Camera', true],
     ['Library', false],

@@ -121,10 +121,6 @@ describe('orderNowHandle', () => {
       }
     }
     LazyService.loadedModules.clear();
-    onTestFinished(() => {
-      LazyService.loadedModules.clear();
-      LazyService.loadedServices = {};
-    });
     const loaders = { directory: async () => NeverOpenModule };
     const { routing } = await visit('/home/court/3', {
       context: { courtId: 3, court: { id: 3 } },

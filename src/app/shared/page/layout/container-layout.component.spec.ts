@@ -39,8 +39,6 @@ function show(state: Partial<PageComponent> = {}, routeData = {}) {
 }
 
 describe('ContainerLayoutComponent', () => {
-  afterEach(() => vi.useRealTimers());
-
   it.each([
     [{}, 'nav notice nav2 header left center right coupon action footer status'],
     [{ over: true }, 'nav notice left center right over coupon action footer status'],

@@ -42,11 +42,6 @@ async function show(
   return { ...app, bar: fixture.componentInstance, draw, texts, signIn, userButton };
 }
 
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
-});
-
 describe('NavBarComponent', () => {
   const ALL = {
     menu: true,

@@ -29,7 +29,6 @@ describe('SubBarComponent', () => {
 
   describe('on an ordinary page', () => {
     const routes = [{ path: 'inbox', component: SubBarComponent }, ...ANY_ROUTE];
-    afterEach(() => vi.unstubAllGlobals());
 
     it.each(['Back', 'Close'])('%s goes one step back, even when tapped twice', async (label) => {
       const { router } = await visit('/first', { routes });

@@ -12,8 +12,6 @@ function openSearch(options?: BistroOptions) {
   return { ...bistro, dialog };
 }
 
-afterEach(() => vi.restoreAllMocks());
-
 describe('the search dialog', () => {
   it.each([
     [' RIC ', ['rice']],

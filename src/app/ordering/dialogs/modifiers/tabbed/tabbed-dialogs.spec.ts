@@ -57,8 +57,6 @@ describe('the modifiers of one choice', () => {
 });
 
 describe('the modifiers of all choices of a group', () => {
-  afterEach(() => vi.useRealTimers());
-
   it('leave an included modifier in when the guest only confirms', () => {
     const pair = [modifier('onion', 0, { baseQty: 1, absentId: 'no onion' }), modifier('no onion')];
     const onions = modifierGroup('onions', pair, { max: 1, parentItems: pair });
@@ -69,7 +67,6 @@ describe('the modifiers of all choices of a group', () => {
   });
 
   it('lead to the tab that lacks a choice, and shake its header', () => {
-    Element.prototype.scrollIntoView ??= () => undefined;
     const { openForMeal, answered } = openDiner([sauce]);
     const { press, texts } = openForMeal(SegmentModifiersDialogComponent, 'burger', 'wrap');
     vi.useFakeTimers();

@@ -21,8 +21,6 @@ function showBar(options: BistroOptions & { mode: string }, storeChanges: object
   return { ...bistro, ...render(ModeSelectorComponent, { mode }), bus };
 }
 
-afterEach(() => vi.useRealTimers());
-
 it('opens the directory and the time selection, once for each tap; a table is ignored', () => {
   const bar = showBar({ mode: 'takeaway' });
   bar.context.spot = '12';

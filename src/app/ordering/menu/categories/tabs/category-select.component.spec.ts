@@ -27,7 +27,6 @@ it('announces what the guest picks by tap or key, and not what the host selects'
 it('centres a tab in the window', () => {
   const tabs = showTabs();
   vi.stubGlobal('innerWidth', 400);
-  onTestFinished(() => void vi.unstubAllGlobals());
   tabs.all('[role=tablist]')[0].scrollLeft = 200;
   tabs.all('.tab-button')[3].getBoundingClientRect = () => new DOMRect(500, 0, 100, 20);
   tabs.component.centerToIndex(3);

@@ -27,7 +27,6 @@ function attach(heights: number[], header = 0, settings = {}) {
 
 describe('CustomVirtualScrollStrategy', () => {
   beforeEach(() => vi.useFakeTimers());
-  afterEach(() => vi.useRealTimers());
 
   it('places the sections below the header', () => {
     const { strategy, state } = attach([100, 200, 300], 50);

@@ -1,0 +1,48 @@
+import { JsonWorkerPool } from '../../src/app/core/backend/storage/json-worker-pool';
+import { StorageService } from '../../src/app/core/backend/storage/storage.service';
+import { MemberContext } from '../../src/app/core/context/member/member-context';
+import { HomeService } from '../../src/app/core/neighbours/home.service';
+import { DialogService } from '../../src/app/core/ui/dialog.service';
+import { CacheMapService } from '../../src/app/core/util/cache-map.service';
+import { ImagesPreloadService } from '../../src/app/engine/menu/images-preload.service';
+import { MenuManager } from '../../src/app/engine/menu/menu-manager';
+import { DeepLinkService } from '../../src/app/platform/container/deep-link.service';
+import { LazyService } from '../../src/app/platform/container/lazy.service';
+import { NativeRoutingService } from '../../src/app/platform/container/native-routing.service';
+import { GlobalErrorHandler } from '../../src/app/platform/errors/global-error-handler';
+import { RoutingService } from '../../src/app/platform/navigation/routing.service';
+import { NativeStorageService } from '../../src/app/platform/shell/native-storage.service';
+import { BrazeService } from '../../src/app/platform/tracking/braze.service';
+import { NativeAnalyticsService } from '../../src/app/platform/tracking/native-analytics.service';
+import { NativeSentryService } from '../../src/app/platform/tracking/native-sentry.service';
+import { SentryService } from '../../src/app/platform/tracking/sentry.service';
+import { DownloadAppDialogComponent } from '../../src/app/shared/dialogs/download-app/download-app-dialog.component';
+import { ThemeModuleResolver } from '../../src/app/shared/theme/theme-module-resolver';
+
+/** Resets the static members that change, for they outlive the injector of a test. */
+export function resetStatics(): void {
+  CacheMapService.clearAllMap();
+  ThemeModuleResolver.CACHE.clear();
+  ImagesPreloadService.prototype.terminateAll();
+  JsonWorkerPool.workerPool.length = 0;
+  StorageService.prohibitWritingToStorage = NativeStorageService.prohibitWritingToStorage = false;
+
+  RoutingService.auxCounter = 1;
+  RoutingService.auxCache.clear();
+  NativeRoutingService.setClearCache(false);
+  LazyService.loadedModules.clear();
+  LazyService.loadedServices = {};
+  DeepLinkService.isFirstLoadSession = true;
+  DeepLinkService.isClearCache = false;
+  DeepLinkService.addedClearCacheMap = {};
+
+  Object.assign(DialogService, { logoutHandler: undefined, openLoader: undefined });
+  DownloadAppDialogComponent.menuLocationUrl = '';
+  MemberContext.LoginHandler = MemberContext.sdkHandler = null;
+  HomeService.displayedBindMember = false;
+  MenuManager.device = undefined;
+
+  GlobalErrorHandler.lastErrors = [];
+  BrazeService.isinited = NativeAnalyticsService.isInitedFbAnalytics = false;
+  SentryService.isInitedOnWeb = NativeSentryService.isInited = false;
+}
