@@ -8,7 +8,7 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { of } from 'rxjs';
 import { ContextManager } from '../src/app/core/context/context-manager';
 import { SubscribeService } from '../src/app/core/context/subscribe.service';
-import { CacheMapService } from '../src/app/core/util/cache-map.service';
+import { CacheMapService } from '../src/app/core/util/caching/cache-map.service';
 import { SHELL_PROVIDERS } from '../src/app/platform/shell/shell.providers';
 import { TRACKING_PROVIDERS } from '../src/app/platform/tracking/tracking.providers';
 import { UPPER_SERVICE_PROVIDERS } from '../src/app/root/upper-services.providers';

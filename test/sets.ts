@@ -1,6 +1,6 @@
 import { inputBinding, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { CacheMapService } from '../src/app/core/util/cache-map.service';
+import { CacheMapService } from '../src/app/core/util/caching/cache-map.service';
 import { linesOf } from '../src/app/engine/cart/order-lines';
 import { InventoryService } from '../src/app/engine/menu/inventory.service';
 import type { Id } from '../src/app/engine/models/id';

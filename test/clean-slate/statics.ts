@@ -3,7 +3,7 @@ import { StorageService } from '../../src/app/core/backend/storage/storage.servi
 import { MemberContext } from '../../src/app/core/context/member/member-context';
 import { HomeService } from '../../src/app/core/neighbours/home.service';
 import { DialogService } from '../../src/app/core/ui/dialog.service';
-import { CacheMapService } from '../../src/app/core/util/cache-map.service';
+import { CacheMapService } from '../../src/app/core/util/caching/cache-map.service';
 import { ImagesPreloadService } from '../../src/app/engine/menu/images-preload.service';
 import { MenuManager } from '../../src/app/engine/menu/menu-manager';
 import { DeepLinkService } from '../../src/app/platform/container/deep-link.service';

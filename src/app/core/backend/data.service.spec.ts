@@ -2,7 +2,7 @@ import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { API, type AppOptions, setUpApp } from '@test/app';
 import { firstValueFrom, type Observable } from 'rxjs';
-import { TimeService } from '../util/time.service';
+import { TimeService } from '../util/time/time.service';
 import { ApiBridge } from './api-bridge';
 import { ConfigService } from './config.service';
 import { DataService } from './data.service';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Store } from '../../engine/models/store/store';
-import { MethodPipe } from '../util/method-pipe';
+import { MethodPipe } from '../util/caching/method-pipe';
 import { valueAtPath } from '../util/value-at-path';
 import type { ContextData } from './init-document';
 import { globalContext } from './tessaly';

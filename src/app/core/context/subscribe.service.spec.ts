@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { publishDocument, settle, setUpApp } from '@test/app';
 import { StorageService } from '../backend/storage/storage.service';
-import { CacheMapService } from '../util/cache-map.service';
+import { CacheMapService } from '../util/caching/cache-map.service';
 import { globalContext } from './tessaly';
 
 describe('SubscribeService', () => {

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
 import { StorageService } from '../backend/storage/storage.service';
-import { CacheMapService } from '../util/cache-map.service';
+import { CacheMapService } from '../util/caching/cache-map.service';
 import type { BusEventName, BusValue } from './bus-events';
 import { copyMembers } from './copy-members';
 import type { ContextData } from './init-document';

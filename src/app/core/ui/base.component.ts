@@ -14,8 +14,8 @@ import { SettingManager } from '../context/setting-manager';
 import { DELAYS } from '../delays';
 import { hasImage, type Pictured } from '../util/has-image';
 import { isoLanguage, localized } from '../util/localized';
-import { MethodPipe } from '../util/method-pipe';
-import { TimeService } from '../util/time.service';
+import { MethodPipe } from '../util/caching/method-pipe';
+import { TimeService } from '../util/time/time.service';
 import { DialogService } from './dialog.service';
 
 /** What every component can count on: the core services under their usual names. */

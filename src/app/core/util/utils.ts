@@ -7,11 +7,11 @@ export {
   getDateStringLabel,
   getTodayMillisecondsFromTimeString,
   timeStringLabel,
-} from './clock-text';
+} from './time/clock-text';
 export * from './forms/checks';
 export * from './forms/validators';
-export { getTandCUrl } from './links';
-export * from './offer-validity';
+export { getTandCUrl } from './page/links';
+export * from './time/offer-validity';
 export * from './phone/phone-numbers';
-export * from './store-periods';
-export { convertNowDateToStoreTimeZone } from './time-zone';
+export * from './time/store-periods';
+export { convertNowDateToStoreTimeZone } from './time/time-zone';

@@ -1,4 +1,4 @@
-import { CacheMapService } from '../../core/util/cache-map.service';
+import { CacheMapService } from '../../core/util/caching/cache-map.service';
 import { Data } from '../models/data';
 import { Item } from '../models/menu/item';
 import type { ItemGroup } from '../models/menu/item-group';

@@ -1,4 +1,4 @@
-import { CacheMapService } from '../../core/util/cache-map.service';
+import { CacheMapService } from '../../core/util/caching/cache-map.service';
 import { cloneDeep } from '../../core/util/clone-deep';
 import type { Category } from '../models/menu/category';
 import { Data } from '../models/data';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { toStoreClock } from '../../core/util/time-zone';
+import { toStoreClock } from '../../core/util/time/time-zone';
 import { InventoryManager } from '../menu/inventory-manager';
 import { MenuManager } from '../menu/menu-manager';
 import type { Id } from '../models/id';

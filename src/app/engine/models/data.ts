@@ -1,7 +1,7 @@
 import { globalContext } from '../../core/context/tessaly';
 import { DELAYS } from '../../core/delays';
-import { CacheMapService } from '../../core/util/cache-map.service';
-import { MethodPipe } from '../../core/util/method-pipe';
+import { CacheMapService } from '../../core/util/caching/cache-map.service';
+import { MethodPipe } from '../../core/util/caching/method-pipe';
 import { type Id, sameId } from './id';
 import { type Images, resizedImageUrl } from './image-url';
 

@@ -1,5 +1,5 @@
 import { BUILD_SETTINGS } from '../../core/build-settings';
-import { toHttps } from '../../core/util/links';
+import { toHttps } from '../../core/util/page/links';
 
 /** One picture of a record. A language may have its own address, here or in `others`. */
 export interface ImageEntry {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../core/ui/base-page';
-import { PriceDisplayPipe } from '../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
 import { CartService } from '../../engine/cart/cart.service';
 import { OrderManager } from '../../engine/order/order-manager';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PriceDisplayPipe } from '../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
 import { localized } from '../../core/util/localized';
 import { linesOf } from '../../engine/cart/order-lines';
 import { OrderItem } from '../../engine/models/order/order-item';

@@ -6,7 +6,7 @@ import { SettingManager } from '../../core/context/setting-manager';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { DELAYS } from '../../core/delays';
 import { injectLater } from '../../core/inject-later';
-import { TimeService } from '../../core/util/time.service';
+import { TimeService } from '../../core/util/time/time.service';
 import { LazyLoadService } from '../container/lazy-load.service';
 import { LazyService } from '../container/lazy.service';
 import type { ClosedData, SdkBrowserOptions } from '../container/sdk-records';

@@ -3,7 +3,7 @@ import { BUILD_SETTINGS } from '../../core/build-settings';
 import type { TrackedRecord } from '../../core/util/tracked-values';
 import type { Id } from '../../engine/models/id';
 import { PlatformService } from '../shell/platform.service';
-import { scriptElement } from '../../core/util/csp-nonce';
+import { scriptElement } from '../../core/util/page/csp-nonce';
 import { asOrderIds, withOrderId } from './records/reported-orders';
 
 type Command = (...values: unknown[]) => void;

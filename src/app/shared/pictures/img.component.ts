@@ -10,7 +10,7 @@ import {
   type OnInit,
 } from '@angular/core';
 import { DELAYS } from '../../core/delays';
-import { cssUrl } from '../../core/util/css-url';
+import { cssUrl } from '../../core/util/page/css-url';
 import { localized } from '../../core/util/localized';
 import { IconComponent } from './icon.component';
 import {

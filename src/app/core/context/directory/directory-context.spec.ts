@@ -3,7 +3,7 @@ import { settle, setUpApp } from '@test/app';
 import { Data } from '../../../engine/models/data';
 import { Store } from '../../../engine/models/store/store';
 import { StorageService } from '../../backend/storage/storage.service';
-import { TimeService } from '../../util/time.service';
+import { TimeService } from '../../util/time/time.service';
 import { DirectoryContext } from './directory-context';
 import type { DirectoryState } from './directory-state';
 

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { Store } from '../../../engine/models/store/store';
 import type { Slot } from '../../../engine/models/time/slot';
-import { MINUTE } from '../../util/clock-text';
-import { TimeService } from '../../util/time.service';
+import { MINUTE } from '../../util/time/clock-text';
+import { TimeService } from '../../util/time/time.service';
 import { type AdvanceOrder, advanceOrder } from './advance-order';
 import { BaseContext } from '../base-context';
 import {

@@ -12,7 +12,7 @@ import type { OrderManager } from '../../../engine/order/order-manager';
 import { injectLater } from '../../inject-later';
 import { EwalletService } from '../../neighbours/ewallet.service';
 import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../../upper-services';
-import { CacheMapService } from '../../util/cache-map.service';
+import { CacheMapService } from '../../util/caching/cache-map.service';
 import { cloneDeep } from '../../util/clone-deep';
 import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';

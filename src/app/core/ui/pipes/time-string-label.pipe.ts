@@ -1,5 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { timeStringLabel } from '../../util/clock-text';
+import { timeStringLabel } from '../../util/time/clock-text';
 
 /** A clock text: "9:05", or "13:07:09" with seconds. */
 @Pipe({ name: 'timeStringLabel' })

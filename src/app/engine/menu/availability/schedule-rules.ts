@@ -1,5 +1,5 @@
 /* When a record of the menu is offered. Times are on the store's clock. */
-import { toStoreClock } from '../../../core/util/time-zone';
+import { toStoreClock } from '../../../core/util/time/time-zone';
 import { Item } from '../../models/menu/item';
 import type { Store } from '../../models/store/store';
 import { OpeningHours, type OpeningHoursRecord } from '../../models/time/opening-hours';

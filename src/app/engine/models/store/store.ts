@@ -1,4 +1,4 @@
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { businessDate } from '../../rules/time/clock';
 import {
   availablePeriods,

@@ -1,5 +1,5 @@
 import { DELAYS } from '../../../core/delays';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { clockMinus } from '../../rules/time/clock';
 import { describeWeek, weekdayName, weekdayRuns } from '../../rules/time/hours-description';
 import {

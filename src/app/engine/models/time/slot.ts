@@ -1,5 +1,5 @@
-import { CacheMapService } from '../../../core/util/cache-map.service';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { CacheMapService } from '../../../core/util/caching/cache-map.service';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import {
   hasOpenHours,
   isEntryOpenAt,

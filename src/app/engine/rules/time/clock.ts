@@ -1,7 +1,7 @@
 /* Clock texts ("HH:mm") and days, read in the device's calendar. */
 import dayjs from 'dayjs';
-import { atClockTime } from '../../../core/util/clock-text';
-import { zoneHours } from '../../../core/util/time-zone';
+import { atClockTime } from '../../../core/util/time/clock-text';
+import { zoneHours } from '../../../core/util/time/time-zone';
 
 export const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

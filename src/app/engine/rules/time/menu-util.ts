@@ -1,5 +1,5 @@
 import { cloneDeep } from '../../../core/util/clone-deep';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import type { Store } from '../../models/store/store';
 import type { Period, PeriodWindow } from '../../models/time/period';
 import { addDays, atClock, clockText, spanOn, weekdayOf } from './clock';

@@ -1,5 +1,5 @@
-import { getTodayMillisecondsFromTimeString } from '../../../core/util/clock-text';
-import { getClosedTime, isAvailablePeriod, isPeriodClosed } from '../../../core/util/store-periods';
+import { getTodayMillisecondsFromTimeString } from '../../../core/util/time/clock-text';
+import { getClosedTime, isAvailablePeriod, isPeriodClosed } from '../../../core/util/time/store-periods';
 import type { Store } from '../../models/store/store';
 import { Period, type PeriodWindow } from '../../models/time/period';
 import { addDays, MINUTE, weekdayOf } from './clock';

@@ -2,7 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { DELAYS } from '../../../core/delays';
 import { BaseComponent } from '../../../core/ui/base.component';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { CartService } from '../../../engine/cart/cart.service';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { LayoutService } from '../../../engine/loading/layout.service';

@@ -1,5 +1,5 @@
 import { ChangeDetectorRef, Directive, inject } from '@angular/core';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { choicesOf } from '../../../engine/cart/group-choices';

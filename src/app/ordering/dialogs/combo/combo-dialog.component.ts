@@ -7,10 +7,10 @@ import {
   ViewChildren,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ItemPricePipe } from '../../../core/ui/pipes/item-price.pipe';
+import { ItemPricePipe } from '../../../core/ui/pipes/amounts/item-price.pipe';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
 import { choicesOf, countsByWeight } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';

@@ -12,7 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, type Observable } from 'rxjs';
 import { cloneDeep } from '../../../core/util/clone-deep';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
 import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PointDisplayPipe } from '../../../core/ui/pipes/point-display.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
+import { PointDisplayPipe } from '../../../core/ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
 import { sameId } from '../../../engine/models/id';
 import type { Item } from '../../../engine/models/menu/item';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Item } from '../../../engine/models/menu/item';

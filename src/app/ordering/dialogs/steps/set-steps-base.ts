@@ -8,7 +8,7 @@ import {
   ViewChild,
   ViewChildren,
 } from '@angular/core';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { localized } from '../../../core/util/localized';
 import { choicesOf } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';

@@ -2,7 +2,7 @@ import { KeyValuePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { BaseMenuService } from '../../../engine/loading/base-menu.service';
 import type { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';

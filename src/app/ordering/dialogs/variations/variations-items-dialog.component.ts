@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ItemPricePipe } from '../../../core/ui/pipes/item-price.pipe';
+import { ItemPricePipe } from '../../../core/ui/pipes/amounts/item-price.pipe';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/price-display.pipe';
-import { CacheMapService } from '../../../core/util/cache-map.service';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { CacheMapService } from '../../../core/util/caching/cache-map.service';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import { Item } from '../../../engine/models/menu/item';
 import { IconComponent } from '../../../shared/pictures/icon.component';

@@ -16,7 +16,7 @@ import {
   CustomLayoutService,
   type LayoutRule,
 } from '../../../core/neighbours/custom-layout.service';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';

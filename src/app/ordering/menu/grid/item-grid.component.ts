@@ -17,7 +17,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval } from 'rxjs';
 import { DELAYS } from '../../../core/delays';
-import { CacheMapService } from '../../../core/util/cache-map.service';
+import { CacheMapService } from '../../../core/util/caching/cache-map.service';
 import { RecommendationManager } from '../../../engine/loading/recommendation-manager';
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';

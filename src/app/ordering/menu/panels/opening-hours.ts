@@ -1,5 +1,5 @@
 /* A store's hours, in the forms in which guests read them. */
-import { getWeekdayStartAndEnd } from '../../../core/util/store-periods';
+import { getWeekdayStartAndEnd } from '../../../core/util/time/store-periods';
 import type { Period } from '../../../engine/models/time/period';
 import type { TimeEntry } from '../../../engine/models/time/slot';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DELAYS } from '../../../core/delays';
-import { MethodPipe } from '../../../core/util/method-pipe';
+import { MethodPipe } from '../../../core/util/caching/method-pipe';
 import type { ModifierBuilder } from '../../../engine/builders/modifier-builder';
 import { Item } from '../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../engine/models/menu/item-group';

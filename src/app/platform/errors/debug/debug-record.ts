@@ -1,4 +1,4 @@
-import { versionText } from '../../../core/util/version-text';
+import { versionText } from '../../../core/util/page/version-text';
 import type { ShellBridge } from '../../shell/shell-bridge';
 import { maskSessions } from '../../tracking/records/mask-sessions';
 

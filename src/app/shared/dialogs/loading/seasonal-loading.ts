@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { SubscribeService } from '../../../core/context/subscribe.service';
 import { globalContext } from '../../../core/context/tessaly';
-import { cssUrl } from '../../../core/util/css-url';
+import { cssUrl } from '../../../core/util/page/css-url';
 import { AdService } from '../../ads/ad.service';
 
 /** The base of the busy indicators that show the season's picture in an `app-loading-picture`. */

@@ -23,7 +23,7 @@ import { SettingManager } from '../../../core/context/setting-manager';
 import { SubscribeService } from '../../../core/context/subscribe.service';
 import { DELAYS } from '../../../core/delays';
 import { DialogService } from '../../../core/ui/dialog.service';
-import { versionText } from '../../../core/util/version-text';
+import { versionText } from '../../../core/util/page/version-text';
 import { LazyService } from '../../../platform/container/lazy.service';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/navigation-menu.service';

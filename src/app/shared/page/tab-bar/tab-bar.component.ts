@@ -12,7 +12,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SubscribeService } from '../../../core/context/subscribe.service';
 import { globalContext } from '../../../core/context/tessaly';
-import { cssUrl } from '../../../core/util/css-url';
+import { cssUrl } from '../../../core/util/page/css-url';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/navigation-menu.service';
 import { AdService } from '../../ads/ad.service';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
 import { countsByWeight } from '../../../../engine/cart/group-choices';
 import type { Item } from '../../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../../engine/models/menu/item-group';

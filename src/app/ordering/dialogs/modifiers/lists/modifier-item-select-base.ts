@@ -1,6 +1,6 @@
 import { Directive, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
 import { DELAYS } from '../../../../core/delays';
-import { MethodPipe } from '../../../../core/util/method-pipe';
+import { MethodPipe } from '../../../../core/util/caching/method-pipe';
 import type { ModifierBuilder } from '../../../../engine/builders/modifier-builder';
 import type { Id } from '../../../../engine/models/id';
 import type { Item } from '../../../../engine/models/menu/item';

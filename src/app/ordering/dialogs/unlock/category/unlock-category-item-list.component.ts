@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
-import { RemoveItemVariationsPipe } from '../../../../core/ui/pipes/remove-item-variations.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
+import { RemoveItemVariationsPipe } from '../../../../core/ui/pipes/order/remove-item-variations.pipe';
 import { countsByWeight } from '../../../../engine/cart/group-choices';
 import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
 import type { Category } from '../../../../engine/models/menu/category';

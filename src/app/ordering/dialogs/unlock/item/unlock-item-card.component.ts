@@ -9,7 +9,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
 import type { UnlockItemEntry } from '../../../../engine/cart/unlock-entry';
 import { Item } from '../../../../engine/models/menu/item';
 import type { OrderItem } from '../../../../engine/models/order/order-item';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
 import type { UnlockItemEntry } from '../../../../engine/cart/unlock-entry';
 import { sameId } from '../../../../engine/models/id';
 import type { Store } from '../../../../engine/models/store/store';

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
 import { isPlaceholder } from '../../../../engine/cart/group-choices';
 import type { Item } from '../../../../engine/models/menu/item';
 import type { ItemGroup } from '../../../../engine/models/menu/item-group';

@@ -14,8 +14,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PointDisplayPipe } from '../../../../core/ui/pipes/point-display.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/price-display.pipe';
+import { PointDisplayPipe } from '../../../../core/ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
 import { hasImage } from '../../../../core/util/has-image';
 import { localized } from '../../../../core/util/localized';
 import { Data } from '../../../../engine/models/data';

@@ -1,0 +1,132 @@
+import assert from 'node:assert/strict';
+import { item } from '../../backend/seeds/writing.ts';
+import { members } from '../../backend/seeds/members.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { installShell } from '../harness/shell.ts';
+import type { Visit } from '../harness/visit.ts';
+import { address, cartShows, openMenu, serveDemo, signIn, TAKEAWAY, tile } from '../steps/menu.ts';
+import { HOME, pageButton } from '../steps/page.ts';
+
+const session = ({ page }: Visit) =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('session') ?? 'null'));
+
+journey(
+  'the phone app asks for the region on its first start only, and leads home',
+  async (visit) => {
+    const { page, backend } = visit;
+    const shell = await installShell(visit, { platform: 'android' });
+    await visit.open('/');
+    await pageButton(visit, '澳門').waitFor();
+    await assertAccessible(visit);
+    assert.equal(address(visit).path, '/');
+    assert.notEqual(shell.callsOf('splashScreen.hide').length, 0);
+
+    const entries = await page.evaluate(() => history.length);
+    await pageButton(visit, '澳門').click();
+    await pageButton(visit, '立即點餐').waitFor();
+    assert.equal(address(visit).path, HOME);
+    assert.equal(await page.evaluate(() => history.length), entries);
+    assert.match(backend.requestsTo('init.json').at(-1)?.url ?? '', /country=MO/);
+
+    await visit.open('/');
+    await pageButton(visit, '立即點餐').waitFor();
+    assert.equal(address(visit).path, HOME);
+
+    // Home is the first page of the app, so the phone's back button offers to leave.
+    shell.emit('backButton');
+    await page.locator('app-alert-dialog .button.primary').click();
+    await eventually(() => shell.callsOf('app.exitApp').length, 1);
+  },
+  { firstStart: true },
+);
+
+journey('the host app orders in the container, and takes who signed in there', async (visit) => {
+  const { world } = visit.backend;
+  Object.assign(world.init.context, { domain: { name: 'order.example' } });
+  Object.assign(world.init.context.config.data, { app: { useSdkForOrderingInApp: true } });
+  const finished = Promise.withResolvers();
+  const shell = (await installShell(visit)).answer('core.getFinishData', () => finished.promise);
+  await visit.open('/');
+  await pageButton(visit, 'Hong Kong').click();
+  await pageButton(visit, 'Order now').click();
+  await eventually(() => shell.callsOf('core.openBrowser').length, 1);
+  assert.partialDeepStrictEqual(shell.callsOf('core.openBrowser')[0], {
+    url: 'https://order.example/order/store/5/mode/takeaway?brandId=1&mode=takeaway&locale=en',
+    member: { deviceId: 'phone-1', language: 'en', isGuest: true },
+  });
+  assert.equal(address(visit).path, HOME);
+
+  const byodMemberStr = JSON.stringify(world.signIn(members[0], 'MEI'));
+  finished.resolve({ closedData: { byodMemberStr } });
+  await eventually(() => session(visit), 'MEI');
+});
+
+journey('who signs in inside the container outlasts a payment page', async (visit) => {
+  const { page, backend } = visit;
+  serveDemo(visit, {
+    items: [item('i1', 'Noodles', 50, { price2: 45, tags: ['Hot'] })],
+    menu: {
+      priceRules: [{ users: ['member'], level: 2 }],
+      badges: [{ id: 1, name: 'Hot', filter: true }],
+    },
+  });
+  // On a tab's own page the bar offers the way out of the container.
+  const tabbar = [{ route: '#ordering', sdkMatch: '/order/store' }];
+  Object.assign(backend.world.init.context.config.data, { nav: { tabbar } });
+  const { sessionId } = backend.world.signInGuest('host-phone');
+  const shell = (await installShell(visit, { container: true }))
+    .answer('core.getMember', {
+      member: `{sessionId=${sessionId}, deviceId=host-phone, isGuest=true, language=en}`,
+    })
+    .answer('core.getDeeplink', { deeplink: '{addItemId=i1}' });
+  const offer = page.locator('mat-dialog-container').filter({ hasText: 'Noodles' });
+
+  await visit.open(TAKEAWAY);
+  await offer.getByRole('button', { name: 'Add' }).click();
+  await cartShows(visit, 1, '$ 50');
+  assert.equal(await session(visit), sessionId);
+  await pageButton(visit, 'Got it').click();
+  await pageButton(visit, 'Coupons').click();
+  await signIn(visit);
+  await cartShows(visit, 1, '$ 45');
+  const ownSession = await session(visit);
+
+  // The way back from a payment page is a new page load.
+  await openMenu(visit);
+  await visit.settled();
+  assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
+  assert.equal(await session(visit), ownSession);
+  assert.equal(await tile(visit, 'Noodles').locator('.money').last().innerText(), '$ 45');
+  assert.equal(await offer.count(), 0);
+
+  const handedBack = () =>
+    shell.callsOf('core.finish').map((record) => JSON.stringify(record).includes(ownSession));
+  await pageButton(visit, 'Back to the app').click();
+  await eventually(handedBack, [true]);
+  await pageButton(visit, 'Back to the app').click();
+  await eventually(handedBack, [true, false]);
+});
+
+journey('a new container waits for a slow host app, whoever signed in last time', async (visit) => {
+  const { page, backend } = visit;
+  serveDemo(visit);
+  const { sessionId } = backend.world.signInGuest('host-phone');
+  const hostAnswers = Promise.withResolvers();
+  const shell = (await installShell(visit, { container: true }))
+    .answer('core.getMember', () => hostAnswers.promise)
+    .answer('core.getDeeplink', () => hostAnswers.promise);
+  const lastTime = backend.world.signIn(members[0]);
+  const record = { member: lastTime, session: lastTime['sessionId'] };
+  shell.stored.set('type=member&crm=tessaly', JSON.stringify(record));
+
+  await visit.open(TAKEAWAY);
+  await page.locator('app-order-toolbar').waitFor();
+  await visit.settled();
+  assert.deepEqual(backend.requestsTo('menu/session.json'), []);
+
+  hostAnswers.resolve({ member: { sessionId, isGuest: true }, deeplink: { addItemId: 'i1' } });
+  await page.locator('mat-dialog-container').getByRole('button', { name: 'Add' }).click();
+  await cartShows(visit, 1, '$ 48');
+  assert.equal(await session(visit), sessionId);
+});

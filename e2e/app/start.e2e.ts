@@ -1,0 +1,99 @@
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { HOME, localUrl } from '../steps/page.ts';
+
+const NETWORK_ERROR = 'Network Error! Please check you internet connection.';
+
+const homePage = ({ page }: Visit) => page.getByRole('heading', { name: /Half Moon|半月/ });
+const stored = ({ page }: Visit, key: string) =>
+  page.evaluate((name) => localStorage.getItem(name), key);
+
+journey(
+  'the first start loads the brand and speaks Chinese; later ones keep the chosen language',
+  async (visit) => {
+    const { page } = visit;
+    await visit.open(HOME);
+    await page.getByRole('button', { name: '立即點餐' }).waitFor();
+    await page.locator('app-progress-dialog').waitFor({ state: 'detached' });
+
+    const requests = visit.backend.requestsTo('init.json');
+    assert.equal(requests.length, 1);
+    assert.match(requests[0].url, /\?locale=multi&v=4&channel=app&country=HK&.*&brandId=1&t=\d+$/);
+    assert.equal(await page.locator('app-context-splash-page').innerText(), '');
+    assert.equal(await stored(visit, 'lastHome'), HOME);
+    assert.equal(await stored(visit, 'tessaly_1_country'), '"HK"');
+    assert.equal(await page.locator('html').getAttribute('lang'), 'zh-Hant');
+    await assertAccessible(visit);
+
+    await visit.open(`${HOME}?locale=en`);
+    await page.getByRole('button', { name: 'Order now' }).waitFor();
+    await visit.open(HOME);
+    await page.getByRole('button', { name: 'Order now' }).waitFor();
+  },
+  { firstStart: true },
+);
+
+journey('the next start needs no back end', async (visit) => {
+  await visit.open(HOME);
+  await homePage(visit).waitFor();
+  await eventually(() => visit.page.evaluate(() => Object.keys(localStorage)), /type=cache/);
+
+  visit.backend.faults.fail('/api/', 'cut', Infinity);
+  await visit.page.reload();
+  await homePage(visit).waitFor();
+  await eventually(() => visit.backend.requestsTo('init.json').length > 1, true);
+  await visit.settled();
+
+  assert.equal(await visit.page.getByText(NETWORK_ERROR).count(), 0);
+  assert.equal(await visit.page.getByRole('alertdialog').count(), 0);
+});
+
+journey(
+  'a first start without a back end says so, and one tap tries again',
+  async (visit) => {
+    const reconnect = visit.backend.faults.fail('/api/', 'cut', Infinity);
+    await visit.open(HOME);
+    await visit.page.getByText(NETWORK_ERROR).waitFor();
+    assert.equal(await homePage(visit).count(), 0);
+    await assertAccessible(visit);
+
+    reconnect();
+    await visit.page.getByRole('button', { name: 'Reload' }).click();
+    await homePage(visit).waitFor();
+    assert.equal(await visit.page.getByText(NETWORK_ERROR).count(), 0);
+  },
+  { firstStart: true },
+);
+
+journey('a late init document still decides the edition', async (visit) => {
+  visit.backend.world.init.app['module'] = 'ph';
+  visit.backend.faults.delay('init.json', 3000);
+  // Notes the edition when the brand router reads it from the loaded document.
+  await visit.page.addInitScript(() => {
+    let app: object | undefined;
+    const tessaly = Object.defineProperty({}, 'app', {
+      get: () => app,
+      set: ({ module, ...rest }: { module: string }) => {
+        app = Object.defineProperty(rest, 'module', {
+          get: () => (sessionStorage['edition'] = module),
+        });
+      },
+    });
+    Object.assign(globalThis, { tessaly });
+  });
+
+  await visit.open(HOME);
+  await homePage(visit).waitFor();
+
+  assert.equal(await visit.page.evaluate(() => sessionStorage['edition']), 'ph');
+});
+
+journey('an opened address without a page leads home', async (visit) => {
+  for (const unserved of ['/no/such/page', '/app', '/test']) {
+    await visit.open(unserved);
+    await homePage(visit).waitFor();
+    assert.equal(localUrl(visit), HOME);
+  }
+});

@@ -1,0 +1,159 @@
+import assert from 'node:assert/strict';
+import { item } from '../../backend/seeds/writing.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { ANDROID, type Visit } from '../harness/visit.ts';
+import { beSignedIn } from '../steps/member.ts';
+import {
+  address,
+  cartShows,
+  followLink,
+  noServicePanel,
+  openMenu,
+  serveDemo,
+  signIn,
+  TAKEAWAY,
+  tapItem,
+  tile,
+} from '../steps/menu.ts';
+
+const question = ({ page }: Visit, text: string) =>
+  page.locator('mat-dialog-container').filter({ hasText: text });
+const menuLoads = ({ backend }: Visit) => backend.requestsTo('menu/store/5').length;
+
+journey('signing in late keeps the cart, at member prices', async (visit) => {
+  serveDemo(visit, {
+    items: [item('i1', 'Noodles', 50, { price2: 45, tags: ['Hot'] })],
+    menu: {
+      priceRules: [{ users: ['member'], level: 2 }],
+      badges: [{ id: 1, name: 'Hot', filter: true }],
+    },
+  });
+  await openMenu(visit);
+  await tapItem(visit, 'Noodles', 3);
+  await cartShows(visit, 3, '$ 150');
+
+  await visit.page.getByRole('button', { name: 'Coupons' }).click();
+  await signIn(visit);
+  await eventually(() => menuLoads(visit), 2);
+  await cartShows(visit, 3, '$ 135');
+
+  // The next menu page is not told of that sign-in once more.
+  await followLink(visit, '/order/re/store/5/mode/takeaway?brandId=1');
+  await eventually(() => menuLoads(visit), 3);
+  await visit.settled();
+  await cartShows(visit, 3, '$ 135');
+  assert.equal(menuLoads(visit), 3);
+});
+
+journey('in production, a member number signs nobody in', async (visit) => {
+  visit.backend.world.init.profile['production'] = true;
+  await openMenu(visit);
+  await visit.page.getByRole('button', { name: 'Coupons' }).click();
+  const dialog = visit.page.locator('app-sign-in-dialog');
+  await dialog.getByText('not available yet').waitFor();
+  assert.equal(await dialog.getByRole('textbox').count(), 0);
+});
+
+journey("a tier's item shows its member price, and goes with the member", async (visit) => {
+  serveDemo(visit, {
+    items: [
+      item('i1', 'Noodles', 48),
+      item('i2', 'Abalone', 50, { price3: 45, memberTier: ['Gold'] }),
+    ],
+    menu: { priceRules: [{ tier: 'Gold', level: 3 }], settings: { showFav: true } },
+  });
+  await beSignedIn(visit);
+  await openMenu(visit);
+  await eventually(
+    () => tile(visit, 'Abalone').locator('.money').allInnerTexts(),
+    ['$ 50', '$ 45'],
+  );
+  assert.equal(await tile(visit, 'Abalone').locator('s').innerText(), '$ 50');
+
+  // The back end has ended the session, which the application answers by signing out.
+  visit.backend.world.sessions.clear();
+  await tile(visit, 'Noodles')
+    .getByRole('button', { name: /favou?rite/i })
+    .click();
+  await question(visit, 'sign in again').getByRole('button').click();
+  await tile(visit, 'Abalone').waitFor({ state: 'detached' });
+  await tile(visit, 'Noodles').waitFor();
+});
+
+journey(
+  'an item for app users leads to the app store, with the way back in the clipboard',
+  async (visit) => {
+    serveDemo(visit, { menu: { memberExclusives: { memberExclusivesForItem: ['i1'] } } });
+    const menuAddress = '/order/store/5/mode/takeaway?back=true';
+    await openMenu(visit, menuAddress);
+    await tapItem(visit, 'Noodles');
+    await question(visit, 'Get our app').locator('.button.primary').click();
+
+    await visit.page.waitForURL('**/app-store.html?android');
+    assert.equal(
+      await visit.page.evaluate(() => navigator.clipboard.readText()),
+      `${visit.url}${menuAddress}&rdvohkdownloadapp=true&requireMember=true&bId=1`,
+    );
+    await openMenu(visit, menuAddress);
+    await cartShows(visit, 0, '$ 0');
+  },
+  { userAgent: ANDROID, permissions: ['clipboard-read', 'clipboard-write'] },
+);
+
+journey('a shared link with a dialog in it shows the menu alone', async (visit) => {
+  serveDemo(visit);
+  await openMenu(visit, '/order/store/5/mode/takeaway(modal:order/dialog/search-item)');
+  assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
+  assert.equal(await visit.page.getByRole('dialog').count(), 0);
+});
+
+journey('what the page opens by itself comes one after the other', async (visit) => {
+  const { world } = visit.backend;
+  serveDemo(visit, { items: [item('i1', 'Noodles', 48), item('i2', 'Rice', 30)] });
+  Object.assign(world.init.context.config.data, { mandatoryLogin: true });
+  world.articles = [
+    { title: 'Welcome', body: 'Tea is on us.', trigger: ['enter-menu'], periods: 'ALL' },
+  ];
+
+  await visit.open(`${TAKEAWAY}&addItemId=i1,i2`);
+  await signIn(visit);
+  await visit.page.locator('app-article-page').getByRole('button', { name: 'Close' }).click();
+  await question(visit, 'Noodles').getByRole('button', { name: 'Add' }).click();
+  await question(visit, 'Rice').getByRole('button', { name: 'Add' }).click();
+  await cartShows(visit, 2, '$ 78');
+  assert.deepEqual(address(visit).query, { brandId: '1' });
+});
+
+journey('the error text of a link is shown letter by letter', async (visit) => {
+  serveDemo(visit);
+  const error = '<a href="https://evil.example">Pay here</a>';
+  await visit.open(`${TAKEAWAY}&cancel=true&msgHash=1&error=${encodeURIComponent(error)}`);
+  await question(visit, error).waitFor();
+  assert.equal(await question(visit, 'Pay here').getByRole('link').count(), 0);
+  await eventually(() => address(visit).query, { brandId: '1' });
+});
+
+journey("a link's item is still offered when the menu comes at the second try", async (visit) => {
+  serveDemo(visit);
+  Object.assign(visit.backend.world.init.context.config.data, { menuReloadInSeconds: 2 });
+  visit.backend.faults.fail('menu/store/5', { status: 503, message: 'The kitchen is busy.' });
+  await visit.open(`${TAKEAWAY}&addItemId=i1`);
+  await noServicePanel(visit).getByText('The kitchen is busy.').waitFor();
+  await question(visit, 'Noodles').getByRole('button', { name: 'Add' }).click();
+  await cartShows(visit, 1, '$ 48');
+});
+
+journey('the late menu of a store that the guest has left is dropped', async (visit) => {
+  serveDemo(visit);
+  serveDemo(visit, { id: 6, items: [item('i2', 'Congee', 30)] });
+  const release = visit.backend.faults.hold('menu/store/5');
+  await visit.open(TAKEAWAY);
+  await eventually(() => menuLoads(visit), 1);
+  await followLink(visit, '/order/store/6/mode/takeaway?brandId=1');
+  await tapItem(visit, 'Congee');
+
+  release();
+  await visit.settled();
+  await cartShows(visit, 1, '$ 30');
+  assert.equal(await tile(visit, 'Noodles').count(), 0);
+});

@@ -1,0 +1,122 @@
+import assert from 'node:assert/strict';
+import { item, menu, section, store } from '../../backend/seeds/writing.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import {
+  address,
+  cartButton,
+  cartShows,
+  chooseFromOverview,
+  followLink,
+  modeBar,
+  noServicePanel,
+  openMenu,
+  overview,
+  serveDemo,
+  TABLE,
+  tapItem,
+  tile,
+} from '../steps/menu.ts';
+
+function lastOrderAt(visit: Visit, table: string, time: string): void {
+  visit.backend.world.table(table)['expire'] = Date.parse(`2026-01-05T${time}+08:00`);
+}
+
+function lastSession({ backend }: Visit): unknown[] {
+  const form = backend.requestsTo('session.json').at(-1)?.params;
+  return [form?.['spot'], form?.['session']];
+}
+
+journey("from the table's code to the checkout, and back", async (visit) => {
+  serveDemo(visit);
+  lastOrderAt(visit, '12', '14:30');
+  await visit.open(TABLE);
+  await chooseFromOverview(visit, 'Mains');
+  await overview(visit).waitFor({ state: 'detached' });
+  assert.deepEqual(lastSession(visit), ['12', 'K1']);
+  await eventually(() => modeBar(visit).innerText(), /12[^]*14:30/);
+
+  await tapItem(visit, 'Noodles', 2);
+  await cartShows(visit, 2, '$ 96');
+  assert.match(await cartButton(visit).innerText(), /Confirm/);
+  await assertAccessible(visit);
+
+  await cartButton(visit).click();
+  await visit.page.locator('app-checkout-page').getByText('2 × Noodles').waitFor();
+  assert.deepEqual(address(visit), {
+    path: '/order/store/5/checkout',
+    query: { spot: '12', key: 'K1', back: 'true', catMode: 'false' },
+  });
+
+  await visit.page.goBack();
+  await cartShows(visit, 2, '$ 96');
+  assert.equal(visit.backend.requestsTo('menu/store/5').length, 1);
+
+  await visit.page.reload();
+  await cartShows(visit, 2, '$ 96');
+  assert.equal(await overview(visit).count(), 0);
+});
+
+journey('a closed table has no menu and no order', async (visit) => {
+  serveDemo(visit);
+  visit.backend.world.table('12').status = 'closed';
+  await visit.open(TABLE);
+  await eventually(() => noServicePanel(visit).innerText(), /table/i);
+  assert.equal(await visit.page.locator('app-item-card, app-cart-action').count(), 0);
+
+  // Without an order, the cart sends the guest back to the menu.
+  await followLink(visit, '/order/store/5/cart?spot=12&key=K1');
+  await eventually(() => address(visit).path, '/order/store/5/mode/byod');
+});
+
+journey("a second table's link moves the order there", async (visit) => {
+  serveDemo(visit);
+  lastOrderAt(visit, 'T1', '14:30');
+  lastOrderAt(visit, 'T2', '15:00');
+  await openMenu(visit, '/order/store/5/mode/byod?spot=T1&key=K1&catMode=false');
+  await tapItem(visit, 'Noodles');
+
+  await followLink(visit, '/order/store/5/mode/byod?spot=T2&key=K2&catMode=false');
+  await eventually(() => modeBar(visit).innerText(), /T2[^]*15:00/);
+  assert.deepEqual(lastSession(visit), ['T2', 'K2']);
+  await cartShows(visit, 1, '$ 48');
+  await cartButton(visit).click();
+  await visit.page.locator('app-checkout-page').getByText('Table T2').waitFor();
+});
+
+journey('the overview stays until the questions of a category are answered', async (visit) => {
+  const { world } = visit.backend;
+  const wines = section('wines', 'Wines', [item('red', 'House red', 60)], {
+    verificationGroupIds: ['age', 'car'],
+  });
+  world.putStore(store(5, 'Demo', menu([wines])));
+  Object.assign(world.init.context.brand, {
+    verificationGroups: [
+      { id: 'age', message: 'Are you 18 or older?' },
+      { id: 'car', message: 'Is your car at home?' },
+    ],
+  });
+  const answer = (question: string, name: string) =>
+    visit.page
+      .getByRole('dialog')
+      .filter({ hasText: question })
+      .getByRole('button', { name })
+      .click();
+
+  await visit.open(TABLE);
+  await chooseFromOverview(visit, 'Wines');
+  await answer('18 or older', 'No');
+  await chooseFromOverview(visit, 'Wines');
+  await answer('18 or older', 'Yes');
+  await answer('car at home', 'Yes');
+  await overview(visit).waitFor({ state: 'detached' });
+  await tile(visit, 'House red').waitFor();
+});
+
+journey('a table order without a table is refused', async (visit) => {
+  serveDemo(visit);
+  await visit.open('/order/store/5/mode/byod?catMode=false');
+  await noServicePanel(visit).waitFor();
+  assert.equal(await visit.page.locator('app-item-card').count(), 0);
+});
