@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { voucher } from '@test/bistro';
-import { type MenuPageOptions, openMenuPage, until } from '@test/menu-page';
+import { type MenuPageOptions, openMenuPage, turnPasses, until } from '@test/menu-page';
 import { cloneDeep } from '../../../core/util/clone-deep';
 import { Data } from '../../../engine/models/data';
 import { Item } from '../../../engine/models/menu/item';
+import type { Order } from '../../../engine/models/order/order';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { Questions } from './questions';
@@ -51,6 +52,37 @@ describe('LinkActions', () => {
       answers: { 'crm/offer.json': [{ id: 71 }, { id: 72 }] },
     });
     await until(() => expect(page.orderManager.bundledOffer).toMatchObject([{ id: 72 }]));
+  });
+
+  const rice = Data.toData(Item, { id: 'rice' });
+  it.each<[string, (links: DeepLinkService, earlier: Order) => void]>([
+    ['an item', (links) => links.addPendingItem('rice', false)],
+    ['a found item', (links) => links.addPendingSearchItem(rice, false)],
+    ['a line', (links, earlier) => links.addPendingOrderItem(earlier.orderitems[0], false)],
+    ['an order', (links, earlier) => links.addPendingOrder(earlier, false)],
+    ['a preorder', (links, earlier) => links.addPendingPreorder(earlier, false)],
+  ])('brings %s in only past the question of its category', async (_, queue) => {
+    const { page, cart } = await openMenuPage('takeaway', {
+      menu: {
+        categories: [
+          { id: 'mains', published: true, groupIds: ['mains-items'], verificationGroupIds: [18] },
+        ],
+      },
+    });
+    Object.assign(page.context, { brand: { verificationGroups: [{ id: 18, message: 'Adult?' }] } });
+    page.orderManager.addSingleItemById('rice');
+    const earlier = cloneDeep(page.orderManager.order!);
+    page.orderManager.clearOrderItems();
+
+    for (const isAdult of [false, true]) {
+      const ask = vi.spyOn(Questions.prototype, 'confirm').mockClear();
+      ask.mockImplementation(async (_title, question) => question !== 'Adult?' || isAdult);
+      queue(page.deepLinkService, cloneDeep(earlier));
+      page.links.runProcessPendingActions();
+      await until(() => expect(ask.mock.lastCall?.[1]).toBe('Adult?'));
+      await turnPasses();
+      expect(cart()).toEqual(isAdult ? ['1 rice'] : []);
+    }
   });
 
   const searchedFor = (id: string) =>

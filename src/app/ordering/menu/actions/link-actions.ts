@@ -8,6 +8,7 @@ import type { Id } from '../../../engine/models/id';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
 import type { OrderAction } from '../../../platform/container/links/order-action';
 import { ItemNotAvailableDialogComponent } from '../grid/alerts/item-not-available-dialog.component';
+import { CategoryGate } from '../grid/category-gate';
 import type { MenuPageBase } from '../page/menu-page-base';
 import { CouponActions } from './coupon-actions';
 import { Questions } from './questions';
@@ -17,6 +18,7 @@ import { ReorderActions } from './reorder-actions';
 export class LinkActions {
   private readonly menuManager = inject(MenuManager);
   private readonly questions = new Questions();
+  private readonly gate = new CategoryGate();
 
   readonly coupons: CouponActions;
   private readonly reorders: ReorderActions;
@@ -69,7 +71,7 @@ export class LinkActions {
       const question = page.t.instant('byod.pages.order-page.add-promo-item-message');
       if (!(await this.questions.confirmAdding(name, question))) return;
     }
-    page.itemSelected({ ...found, type: 'add', isRecommend: params.isRecommend ?? false });
+    await this.add({ ...found, isRecommend: params.isRecommend ?? false });
   }
 
   private async addSearchItem(action: OrderAction<'addSearchItem'>): Promise<void> {
@@ -77,7 +79,7 @@ export class LinkActions {
     if (found) {
       // The search lists variations one by one, so this one is meant and none of its siblings.
       const item = Object.assign(shallowCopy(found.item), { variations: [], minPrice: 0 });
-      return this.page.itemSelected({ ...found, item, type: 'add' });
+      return this.add({ ...found, item });
     }
     const data = { item: action.params.itemObj };
     if ((await this.questions.choose(ItemNotAvailableDialogComponent, data)) !== 'changeStore')
@@ -95,9 +97,17 @@ export class LinkActions {
       return this.questions.tellUnavailable(page.t.instant('byod.pages.order-page.promotion'));
 
     const atCheckout = flow === 'checkout';
-    page.itemHandle(found.category, found.itemgroup, found.item, atCheckout ? 'checkout' : 'order');
-    // The item may have opened a dialog, which leaving at once would cancel.
-    if (atCheckout) page.prompts.add('link', () => page.mobileCartClicked());
+    const { category, itemgroup, item } = found;
+    await this.gate.admit(category, item, () => {
+      page.itemHandle(category, itemgroup, item, atCheckout ? 'checkout' : 'order');
+      // The item may have opened a dialog, which leaving at once would cancel.
+      if (atCheckout) page.prompts.add('link', () => page.mobileCartClicked());
+    });
+  }
+
+  private add(selection: ItemSelection): Promise<void> {
+    const { category, item } = selection;
+    return this.gate.admit(category, item, () => this.page.itemSelected(selection));
   }
 
   private find(itemId?: Id): ItemSelection | undefined {

@@ -6,6 +6,7 @@ import { DELAYS } from '../../../core/delays';
 import { localized } from '../../../core/util/localized';
 import type { Order } from '../../../engine/models/order/order';
 import { OrderItem } from '../../../engine/models/order/order-item';
+import { CategoryGate } from '../grid/category-gate';
 import type { MenuPageBase } from '../page/menu-page-base';
 import { Questions } from './questions';
 
@@ -13,6 +14,7 @@ import { Questions } from './questions';
 export class ReorderActions {
   private readonly directoryContext = inject(DirectoryContext);
   private readonly questions = new Questions();
+  private readonly gate = new CategoryGate();
 
   constructor(private readonly page: MenuPageBase) {}
 
@@ -21,8 +23,8 @@ export class ReorderActions {
     const name = localized(line.groups?.[0]?.items?.[0], context.userLang);
     const question = t.instant('byod.pages.order-page.reorder-item-message');
     if (!(await this.questions.confirmAdding(name, question))) return;
-    if (this.isOnOffer(line)) orderManager.reconstructOrder({ orderitems: [line] });
-    else await this.questions.tellUnavailable(name);
+    if (!this.isOnOffer(line)) return this.questions.tellUnavailable(name);
+    if (await this.gate.admitsLines([line])) orderManager.reconstructOrder({ orderitems: [line] });
   }
 
   async addOrder(order: Order): Promise<void> {
@@ -40,7 +42,8 @@ export class ReorderActions {
         t.instant('byod.pages.order-page.reorder'),
         t.instant('byod.pages.order-page.reorder-message'),
       )) &&
-      (!invalid.length || (await this.questions.mayDrop(invalid, 'reorder')));
+      (!invalid.length || (await this.questions.mayDrop(invalid, 'reorder'))) &&
+      (await this.gate.admitsLines(valid));
     if (agreed) orderManager.reconstructOrder({ orderitems: valid });
   }
 
@@ -48,6 +51,7 @@ export class ReorderActions {
     const { cartService, orderManager } = this.page;
     const time = this.directoryContext.getUnixTime();
     const checked = cartService.checkAvailabilityOrderItemOnCart(time, null, null, order);
+    if (!(await this.gate.admitsLines(checked.validOrder.orderitems))) return;
     if (checked.invalidOrderItems.length) {
       if (!(await this.questions.mayDrop(checked.invalidOrderItems, 'checkout'))) return;
       orderManager.clearOrderItems();

@@ -1,7 +1,9 @@
 import { inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { sameId } from '../../../engine/models/id';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Item } from '../../../engine/models/menu/item';
+import type { OrderItem } from '../../../engine/models/order/order-item';
 import { Verification } from '../actions/verification';
 
 /** Lets no item into the order past the questions of its category, such as the guest's age. */
@@ -11,7 +13,19 @@ export class CategoryGate {
 
   /** Runs `add` at once when nothing is left to ask, else when the guest has confirmed it all. */
   async admit(cat: Category, item: Item, add: () => void): Promise<void> {
-    const isOpen = this.orderContext.isVerified(cat) || !this.verification.canAsk({ cat, item });
-    if (isOpen || (await this.verification.viewWarning({ cat, item }))) add();
+    if (this.isOpen(cat, item) || (await this.verification.viewWarning({ cat, item }))) add();
+  }
+
+  /** Asks what is open for the lines of an earlier order. False at the first refusal. */
+  async admitsLines(lines: OrderItem[]): Promise<boolean> {
+    for (const { categoryId } of lines) {
+      const cat = this.orderContext.availableCategories?.find(({ id }) => sameId(id, categoryId));
+      if (cat && !this.isOpen(cat) && !(await this.verification.viewWarning({ cat }))) return false;
+    }
+    return true;
+  }
+
+  private isOpen(cat: Category, item?: Item): boolean {
+    return this.orderContext.isVerified(cat) || !this.verification.canAsk({ cat, item });
   }
 }

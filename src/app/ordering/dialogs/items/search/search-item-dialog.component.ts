@@ -13,13 +13,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule, MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, distinctUntilChanged, filter, map, startWith } from 'rxjs';
+import { debounceTime, distinctUntilChanged, filter, map, startWith, take } from 'rxjs';
 import { StorageService } from '../../../../core/backend/storage/storage.service';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { DELAYS } from '../../../../core/delays';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { MenuService } from '../../../../engine/loading/menu.service';
 import { RecommendationManager } from '../../../../engine/loading/recommendation-manager';
+import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import type { Category } from '../../../../engine/models/menu/category';
 import type { Item } from '../../../../engine/models/menu/item';
@@ -29,7 +30,10 @@ import { ItemSelectionPage } from '../../../../engine/selection/item-selection-p
 import { ShellBridge } from '../../../../platform/shell/shell-bridge';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
+import { CategoryGate } from '../../../menu/grid/category-gate';
+import { turnsAwayNonMember } from '../../../menu/grid/members-only';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { laterFrames } from '../../parts/later-frames';
 import {
   buildIndex,
   findEntries,
@@ -64,6 +68,7 @@ const USUAL_RECOMMENDATIONS = 6;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SearchItemDialogComponent extends ItemSelectionPage implements OnInit {
+  readonly exclusiveItemService = inject(ExclusiveItemService);
   private readonly menuManager = inject(MenuManager);
   private readonly menuService = inject(MenuService);
   private readonly recommendationManager = inject(RecommendationManager);
@@ -71,6 +76,7 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
   private readonly storageService = inject(StorageService);
   private readonly shell = inject(ShellBridge);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly gate = new CategoryGate();
 
   @ViewChild('field') private field?: ElementRef<HTMLInputElement>;
   @ViewChild(MatAutocompleteTrigger) private suggestionPanel?: MatAutocompleteTrigger;
@@ -104,11 +110,11 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
 
   constructor() {
     super();
-    afterNextRender(() => {
-      this.field?.nativeElement.focus();
-      // In a task of its own, so that a large menu does not hold back the first frame.
-      setTimeout(() => this.parseCat(this.orderContext.availableCategories ?? []));
-    });
+    // In the phase before the frame looks for the focus, which it would otherwise take first.
+    afterNextRender({ write: () => this.focusEmptyField() });
+    laterFrames(this.destroyRef)
+      .pipe(take(1))
+      .subscribe(() => this.parseCat(this.orderContext.availableCategories ?? []));
   }
 
   override ngOnInit(): void {
@@ -170,8 +176,10 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
   }
 
   itemClicked(category: Category, itemgroup: ItemGroup, item: Item, type: 'add' | 'remove'): void {
-    if (type === 'add' && this.cartService.isVariationsAllSoldout(item)) return;
-    this.itemSelected({ category, itemgroup, item, type });
+    const select = () => this.itemSelected({ category, itemgroup, item, type });
+    if (type === 'remove') return select();
+    if (this.cartService.isVariationsAllSoldout(item) || this.cartService.isPreparing(item)) return;
+    if (!turnsAwayNonMember(this, item)) void this.gate.admit(category, item, select);
   }
 
   override isFromSearchItemFlow(): boolean {
@@ -225,6 +233,15 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
       this.max,
       time,
     );
+  }
+
+  /** There is nothing to suggest yet, so the panel is not built before the guest types. */
+  private focusEmptyField(): void {
+    const { field, suggestionPanel } = this;
+    if (!field || !suggestionPanel) return;
+    suggestionPanel.autocompleteDisabled = true;
+    field.nativeElement.focus();
+    suggestionPanel.autocompleteDisabled = false;
   }
 
   private keepRecent(keywords: string[]): void {
