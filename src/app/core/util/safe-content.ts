@@ -2,9 +2,12 @@ import DOMPurify from 'dompurify';
 
 const FRAME_SCHEMES = ['https:', 'http:', 'blob:'];
 
-/** Outside HTML without anything that runs. Links, their targets and inline styles stay. */
+/** A style sheet would restyle the whole page, and a form could ask for a password in our name. */
+const PAGE_TAGS = ['style', 'form', 'input', 'textarea', 'select', 'button'];
+
+/** Outside HTML without anything that runs or asks. Links, their targets and inline styles stay. */
 export function cleanHtml(html: string | null | undefined): string {
-  return DOMPurify.sanitize(html ?? '', { ADD_ATTR: ['target'] });
+  return DOMPurify.sanitize(html ?? '', { ADD_ATTR: ['target'], FORBID_TAGS: PAGE_TAGS });
 }
 
 /** Outside vector markup, cleaned and parsed. It stands inside an `svg`, or symbols would be lost. */
