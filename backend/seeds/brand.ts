@@ -81,6 +81,8 @@ export const initDocument: InitDocument = {
     config: {
       data: {
         advanceTakeawayDays: 3,
+        // A first start speaks Chinese, so the menu offers the way to English.
+        showHeaderLanguageButton: [{ page: 'menu-page' }],
         paymentIcons: { visa: 1, master: 1, applepay: 1, octopus: 1, cash: 1 },
         app: {
           applinks: { ios: '/files/app-store.html?ios', android: '/files/app-store.html?android' },

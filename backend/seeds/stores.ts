@@ -9,7 +9,7 @@ const at = (name: string, lat: number, lng: number) => ({
 const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
 
 const teaHouse = (id: number, name: string, ...more: Json[]) =>
-  store(id, name, structuredClone(teaHouseMenu), { images }, ...more);
+  store(id, name, structuredClone(teaHouseMenu), { images, languages: ['en', 'zh'] }, ...more);
 
 export const stores = [
   // Never closed, so that there is a menu to look at whenever the application is started.

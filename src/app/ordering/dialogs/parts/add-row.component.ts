@@ -16,7 +16,9 @@ import { ThrottleClickDirective } from '../../../shared/directives/throttle-clic
       (throttleClick)="pressed.emit()"
     >
       <span>{{ label }}</span>
-      <span class="money" aria-live="polite">{{ price }}</span>
+      @if (price) {
+        <span class="money" aria-live="polite">{{ price }}</span>
+      }
     </button>
   `,
   styleUrl: './add-row.component.scss',

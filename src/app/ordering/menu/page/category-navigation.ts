@@ -61,6 +61,9 @@ export class CategoryNavigation {
   /** A category was chosen in the overview. */
   catModeChanged(category: Category, behavior?: ScrollBehavior): void {
     this.goTo(category, behavior);
+    // The grid does not report a scroll that the page has asked for.
+    this.scrollIndex = Math.max(this.findCatIndex(category), 0);
+    this.page.categorySelect?.centerToIndex(this.scrollIndex);
     void this.leaveOverview(category);
   }
 
@@ -74,8 +77,11 @@ export class CategoryNavigation {
       analyticsService.trackViewCategory(category);
       analyticsService.trackViewItemList(category, category.groups?.[0]);
     }
-    if (this.isScrollAllowed() && !orderContext.menu?.catGroup)
+    // Centring measures the page, which the grid's first report would do in the middle of its drawing.
+    if (index === categorySelect?.selectedIndex) return;
+    if (this.isScrollAllowed() && !orderContext.menu?.catGroup) {
       categorySelect?.centerToIndex(index);
+    }
   }
 
   async viewWarning(subject: WarningSubject): Promise<void> {
