@@ -9,6 +9,7 @@ import { of } from 'rxjs';
 import { ContextManager } from '../src/app/core/context/context-manager';
 import { SubscribeService } from '../src/app/core/context/subscribe.service';
 import { CacheMapService } from '../src/app/core/util/caching/cache-map.service';
+import { wait } from '../src/app/core/util/time/wait';
 import { SHELL_PROVIDERS } from '../src/app/platform/shell/shell.providers';
 import { TRACKING_PROVIDERS } from '../src/app/platform/tracking/tracking.providers';
 import { UPPER_SERVICE_PROVIDERS } from '../src/app/root/upper-services.providers';
@@ -79,7 +80,7 @@ export function publishDocument(changes: DocumentChanges = {}): void {
 export async function settle(): Promise<void> {
   for (let turn = 0; turn < 3; turn++) {
     // Both, because a spec may fake the date alone and leave the timers real.
-    const nextTurn = new Promise((resolve) => setTimeout(resolve));
+    const nextTurn = wait();
     if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(1);
     await nextTurn;
   }

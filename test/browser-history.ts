@@ -8,6 +8,7 @@ import {
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet, type Routes } from '@angular/router';
+import { wait } from '../src/app/core/util/time/wait';
 import { ROUTING_PROVIDERS } from '../src/app/platform/container/routing.providers';
 import { RoutingService } from '../src/app/platform/navigation/routing.service';
 import { PlatformService } from '../src/app/platform/shell/platform.service';
@@ -67,7 +68,7 @@ export async function visit(address: string, options: VisitOptions = {}) {
 export async function routerAtRest(): Promise<string> {
   const router = TestBed.inject(Router);
   await TestBed.inject(RoutingService).historySettled();
-  do await new Promise((resolve) => setTimeout(resolve));
+  do await wait();
   while (router.currentNavigation());
   TestBed.tick();
   return router.url;

@@ -11,6 +11,7 @@ import { defer, delay, of } from 'rxjs';
 import { item, menu, section, store } from '../backend/seeds/writing';
 import { DELAYS } from '../src/app/core/delays';
 import { DialogService } from '../src/app/core/ui/dialog.service';
+import { wait } from '../src/app/core/util/time/wait';
 import { linesOf } from '../src/app/engine/cart/order-lines';
 import { OrderPageComponent } from '../src/app/ordering/menu/page/order-page.component';
 import { ANY_ROUTE, visit, type VisitOptions } from './browser-history';
@@ -112,5 +113,5 @@ export function until(holds: () => void): Promise<void> {
 
 /** Gives the page the time in which it would have opened something. */
 export function turnPasses(): Promise<void> {
-  return new Promise((passed) => setTimeout(passed, 2 * DELAYS.promptTurn));
+  return wait(2 * DELAYS.promptTurn);
 }

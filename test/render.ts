@@ -1,7 +1,8 @@
 import { ApplicationRef, createComponent, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-const words = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim();
+/** The text of an element, on one line. */
+export const words = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim();
 
 /** Draws a component with the inputs, in the TestBed that is set up. Every reading redraws first. */
 export function render<T>(type: Type<T>, inputs: Partial<T> = {}) {

@@ -1,6 +1,6 @@
 import { teaHouseMenu } from './dishes.ts';
-import { bilingual, daily, item, menu, picture, section, store } from './writing.ts';
-import type { Json, Store } from '../records.ts';
+import { bilingual, daily, picture, store } from './writing.ts';
+import type { Json } from '../records.ts';
 
 const at = (name: string, lat: number, lng: number) => ({
   location: { ...bilingual('name', name), ...bilingual('full', name), lat, lng },
@@ -46,8 +46,3 @@ export const stock = {
   'egg-tart': -999,
   'moon-cake': 3,
 };
-
-/** Store 5 with one dish, for journeys that bring their own case. */
-export function smallestStore(...more: Json[]): Store {
-  return store(5, 'Demo', menu([section('c1', 'Mains', [item('i1', 'Noodles', 48)])]), ...more);
-}

@@ -4,9 +4,9 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { ANDROID, type Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, pageButton } from '../steps/page.ts';
+import { dialogButton, pageButton, GALLERY } from '../steps/page.ts';
 
-const GALLERY = '/test/shared?brandId=7';
+const BRAND_GALLERY = `${GALLERY}?brandId=7`;
 const MENU = '/order/store/5/mode/takeaway?back=true';
 const IPHONE =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile Safari/604.1';
@@ -32,7 +32,7 @@ function serveBrand7(visit: Visit, agreements: object[] = []): void {
 
 async function openGallery(visit: Visit, agreements: object[]): Promise<void> {
   serveBrand7(visit, agreements);
-  await visit.open(GALLERY);
+  await visit.open(BRAND_GALLERY);
   await pageButton(visit, 'Question').waitFor();
 }
 
@@ -66,7 +66,7 @@ journey('only the agreement that was not yet accepted is asked for', async (visi
   await page.getByText('Accepted').waitFor();
 
   assert.equal(await page.evaluate(() => sessionStorage['7-agreement']), '["12-pay","2-pay"]');
-  assert.equal(page.url(), visit.url + GALLERY);
+  assert.equal(page.url(), visit.url + BRAND_GALLERY);
 });
 
 journey('a guest steps back through agreements, and a double tap accepts once', async (visit) => {
@@ -90,7 +90,7 @@ journey('a guest steps back through agreements, and a double tap accepts once', 
     accept.click(),
   ]);
   await page.getByText('Accepted').waitFor();
-  assert.equal(page.url(), visit.url + GALLERY);
+  assert.equal(page.url(), visit.url + BRAND_GALLERY);
 });
 
 journey('a member’s code comes up in a sheet that is named by its heading', async (visit) => {

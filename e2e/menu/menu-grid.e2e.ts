@@ -4,9 +4,9 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { TAKEAWAY, tile } from '../steps/menu.ts';
+import { TAKEAWAY, tile, TABLE } from '../steps/menu.ts';
 
-const AT_TABLE = '/order/store/5/mode/byod?spot=12&key=K1&catMode=false';
+const AT_TABLE = `${TABLE}&catMode=false`;
 
 const dishes = (letter: string, count: number) =>
   Array.from({ length: count }, (_, n) => item(`${letter}${n}`, `Dish ${letter}${n}`, 20 + n));

@@ -3,9 +3,9 @@ import { item, menu, section, store } from '../../backend/seeds/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
-import { cartShows, tapItem } from '../steps/menu.ts';
+import { cartShows, tapItem, TAKEAWAY } from '../steps/menu.ts';
 
-const MENU = '/order/store/5/mode/takeaway?brandId=1&back=true';
+const MENU = `${TAKEAWAY}&back=true`;
 
 async function openTaggedMenu(visit: Visit): Promise<void> {
   const sections = [

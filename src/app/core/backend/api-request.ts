@@ -10,6 +10,7 @@ import {
 } from 'rxjs';
 import { Data } from '../../engine/models/data';
 import { DELAYS } from '../delays';
+import { isObject } from '../util/is-object';
 import type { ApiAnswer } from './api-answer';
 import { ApiBridge } from './api-bridge';
 import { ConfigService } from './config.service';
@@ -191,8 +192,4 @@ export class ApiRequest {
     const fail = () => throwError(() => new Error('timeout error'));
     return timeout({ first: this.timeoutTime, with: fail });
   }
-}
-
-function isObject(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null;
 }

@@ -1,10 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { type Id, sameId } from '../../engine/models/id';
 import type { ContextConfig } from '../context/context-config';
 import { MainContext } from '../context/main-context';
 import type { ApiAnswer } from './api-answer';
 import { ApiRequest } from './api-request';
 
-type Id = string | number;
 type ConfigCallback = (config: ContextConfig) => void;
 
 /** Where the service keeps each kind of configuration, and the id that it was fetched for. */
@@ -146,7 +146,7 @@ export class SystemConfigService {
   ): void {
     if (!id) return;
     const kept = KINDS[kind];
-    if (!isEmpty(this[kept.config]) && String(this[kept.id]) === String(id)) {
+    if (!isEmpty(this[kept.config]) && sameId(this[kept.id], id)) {
       return callback(this[kept.config]);
     }
     this.aq.url = '/api/v1/store/config.json';

@@ -5,6 +5,7 @@ import { MAT_DIALOG_DATA, MatDialog } from '@angular/material/dialog';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { wait } from '../util/time/wait';
 import { DialogService } from './dialog.service';
 
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.Eager })
@@ -70,7 +71,7 @@ describe('DialogService', () => {
 
   it('opens sign-in after a 401 only when signing out is done, however the alert was closed', async () => {
     DialogService.logoutHandler = async () => {
-      await new Promise((resolve) => setTimeout(resolve, 800));
+      await wait(800);
       steps.push('home');
     };
     dialogs.showError({ status: 401 });

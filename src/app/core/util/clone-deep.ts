@@ -1,4 +1,5 @@
 import { copy } from 'fast-copy';
+import { isObject } from './is-object';
 
 /** A deep copy that keeps classes, shared records and cycles. Plain values come back as they are. */
 export function cloneDeep<T>(value: T): T {
@@ -36,8 +37,4 @@ function emptyLike(source: object): object {
   if (source instanceof Map) return new Map(source);
   if (source instanceof Set) return new Set(source);
   return Object.create(Object.getPrototypeOf(source));
-}
-
-function isObject(value: unknown): value is object {
-  return typeof value === 'object' && value !== null;
 }

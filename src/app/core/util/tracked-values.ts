@@ -1,7 +1,8 @@
 /**
  * Keeps tracked values small: one oversized record in the tag manager's data layer can exhaust a web
- * view's memory. The start-up script is built from this file too, so it imports nothing.
+ * view's memory. The start-up script is built from this file too, so it imports no library.
  */
+import { isObject } from './is-object';
 
 export type TrackedRecord = Record<string, unknown>;
 
@@ -57,7 +58,6 @@ export type ItemHolder = TrackedRecord & { items?: unknown[] };
 
 // Values may come from other frames, so their kind is read from the type tag, not the constructor.
 const tagOf = (value: unknown) => Object.prototype.toString.call(value).slice(8, -1);
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 /** A list, or the `arguments` of a call. */
 export function isList(value: unknown): value is ArrayLike<unknown> {

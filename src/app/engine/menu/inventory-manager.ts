@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { Id } from '../models/id';
 
 /** Stock values that are no count of portions. */
-export const STOCK = { unlimited: -1, preparing: -999, hidden: -1000 } as const;
+const STOCK = { unlimited: -1, preparing: -999, hidden: -1000 } as const;
 
 /** Stock values by an item's `backendId` or `id`. */
 export type StockMap = Record<Id, number | undefined>;

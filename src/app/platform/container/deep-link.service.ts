@@ -5,6 +5,7 @@ import { ConfigService } from '../../core/backend/config.service';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { globalContext } from '../../core/context/tessaly';
+import { parseJson } from '../../core/util/parse-json';
 import type { Discount } from '../../engine/models/discount/discount';
 import type { Id } from '../../engine/models/id';
 import type { Item } from '../../engine/models/menu/item';
@@ -16,13 +17,7 @@ import { HistorySteps } from '../navigation/history/history-steps';
 import { PlatformService } from '../shell/platform.service';
 import { LazyService } from './lazy.service';
 import { ContainerMember } from './links/container-member';
-import {
-  parseJson,
-  readDeeplinkText,
-  readMemberText,
-  splitLink,
-  type SplitLink,
-} from './links/link-text';
+import { readDeeplinkText, readMemberText, splitLink, type SplitLink } from './links/link-text';
 import type { OrderAction } from './links/order-action';
 import type { NativeContainerService } from './native-container.service';
 import type { DeeplinkMember, SdkDeeplink } from './sdk-records';

@@ -4,6 +4,7 @@ import { ConfigService } from '../../core/backend/config.service';
 import { DataService } from '../../core/backend/data.service';
 import { MainContext } from '../../core/context/main-context';
 import { DELAYS } from '../../core/delays';
+import { wait } from '../../core/util/time/wait';
 import { type AppInfo, PlatformService } from '../shell/platform.service';
 import { ShellBridge } from '../shell/shell-bridge';
 import { BrazeService } from '../tracking/braze.service';
@@ -76,8 +77,8 @@ export class NativeNotificationService implements PushNotifications {
     if (!brandId) return;
     const spoken = language || this.translate.getCurrentLang() || 'en';
     const parts = [`B${brandId}`, spoken !== 'en' && spoken, !this.configService.isPrd() && 'test'];
-    const wait = DELAYS.pushTopic * (languages?.length ?? 0);
-    if (wait > 0) await new Promise((resolve) => setTimeout(resolve, wait));
+    const remaining = DELAYS.pushTopic * (languages?.length ?? 0);
+    if (remaining > 0) await wait(remaining);
     this.subscribeTopic(parts.filter(Boolean).join('-'));
   }
 

@@ -1,6 +1,7 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { DELAYS } from '../../core/delays';
+import { wait } from '../../core/util/time/wait';
 import { ShellBridge } from '../shell/shell-bridge';
 import { type DebugConfig, DEFAULT_DEBUG_CONFIG } from './debug/debug-config';
 import { DebugConsole } from './debug/debug-console';
@@ -107,7 +108,7 @@ export class DebugService {
     if (!this.isEnabled()) return console.warn('[DebugService] ⚠️ Debug mode is not enabled.');
     for (let attempt = 0; attempt < LOAD_ATTEMPTS && this.needsConsole(); attempt++) {
       void this.loadConsole();
-      await new Promise((resolve) => setTimeout(resolve, DELAYS.debugConsoleReady));
+      await wait(DELAYS.debugConsoleReady);
     }
     if (!this.debugConsole.loaded) return;
 

@@ -1,3 +1,5 @@
+import { isObject } from '../../core/util/is-object';
+
 /**
  * An error that is meant for the guest. Thrown from anywhere, it is shown with the texts
  * `error-codes.<name>.title` and `error-codes.<name>.message`.
@@ -19,5 +21,5 @@ export interface ErrorRecord extends Partial<TypedError> {
 /** Anything can be thrown, null and plain texts too. */
 export function toErrorRecord(thrown: unknown): ErrorRecord {
   if (typeof thrown === 'string') return { message: thrown };
-  return typeof thrown === 'object' && thrown !== null ? thrown : {};
+  return isObject(thrown) ? thrown : {};
 }

@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BUILD_SETTINGS } from '../../core/build-settings';
 import { MainContext } from '../../core/context/main-context';
 import { SubscribeService } from '../../core/context/subscribe.service';
+import { wait } from '../../core/util/time/wait';
 import { Order } from '../../engine/models/order/order';
 import { ShellBridge } from '../shell/shell-bridge';
 import { SHELL_PROVIDERS } from '../shell/shell.providers';
@@ -57,7 +58,6 @@ function setUp({ native = false, firebase = true } = {}) {
   };
 }
 
-const nextTurn = () => new Promise((resolve) => setTimeout(resolve));
 const order = (members: object = {}) =>
   Object.assign(new Order(), { id: 'O1', grandTotal: 88 }, members);
 const line = { groups: [{ items: [{ id: 1, name: 'Latte' }] }] };
@@ -107,7 +107,7 @@ describe('events on the web', () => {
     const { analytics, tagged, engaged } = setUp();
     analytics.trackAddToCart(line);
     expect(window.dataLayer).toEqual([]);
-    await nextTurn();
+    await wait();
     expect(window.dataLayer).toMatchObject([
       {
         event: 'td_add_to_cart',
@@ -123,7 +123,7 @@ describe('events on the web', () => {
     analytics.disabled = true;
     analytics.trackSelectLocation();
     analytics.trackAddToCart(line);
-    await nextTurn();
+    await wait();
     expect([tagged(), window.dataLayer]).toEqual([[], []]);
   });
 
@@ -250,7 +250,7 @@ describe('inside the native shell', () => {
     const { analytics, bridge, tagged, engaged } = setUp({ native: true });
     analytics.trackSelectMode('dinein');
     analytics.trackAddToCart(line);
-    await nextTurn();
+    await wait();
     expect(bridge.firebaseAnalytics.logEvent.mock.calls).toMatchObject([
       [
         {
@@ -278,7 +278,7 @@ describe('inside the native shell', () => {
     const load = (app: Record<string, boolean>) => {
       window.tessaly = { context: { config: { data: { app } } } };
       TestBed.inject(SubscribeService).next('firstLoadEmbeddedContext', window.tessaly);
-      return nextTurn();
+      return wait();
     };
     await load({});
     await TestBed.inject(NativeAnalyticsService).trackFbEvent('unwanted');

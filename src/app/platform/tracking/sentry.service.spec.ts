@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ConfigService } from '../../core/backend/config.service';
+import { wait } from '../../core/util/time/wait';
 import { ShellBridge } from '../shell/shell-bridge';
 import { LOAD_CRASH_CLIENT } from './clients/crash-client';
 import { NativeSentryService } from './native-sentry.service';
@@ -71,7 +72,7 @@ describe('crash reporting', () => {
     const sentry = TestBed.inject(SentryService);
     sentry.setMember({ id: 3, name: '' });
     sentry.removeMember();
-    await new Promise((resolve) => setTimeout(resolve));
+    await wait();
     expect(client.setUser.mock.calls).toEqual([[{ id: 3 }], [null]]);
   });
 });

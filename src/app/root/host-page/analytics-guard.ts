@@ -1,3 +1,4 @@
+import { parseJson } from '../../core/util/parse-json';
 import {
   isGtmInternal,
   isList,
@@ -82,12 +83,8 @@ export function shrink(value: unknown, rawCount: number): unknown {
 /** The history text within its limit, or `undefined` when it cannot be brought under it. */
 function trimHistory(text: string): string | undefined {
   if (text.length <= HISTORY_BYTES) return text;
-  let record: unknown;
-  try {
-    record = JSON.parse(text);
-  } catch {
-    return text;
-  }
+  const record = parseJson(text);
+  if (record === undefined) return text;
   if (!isRecord(record) || !Array.isArray(record['history'])) return undefined;
 
   const { history, model } = record;

@@ -7,7 +7,8 @@ import { MemberContextManager } from '../../core/context/member/member-context-m
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { DELAYS } from '../../core/delays';
 import { injectLater } from '../../core/inject-later';
-import { parseJson } from '../../platform/container/links/link-text';
+import { isObject } from '../../core/util/is-object';
+import { parseJson } from '../../core/util/parse-json';
 import { NativeAppListenerService } from '../../platform/container/native-app-listener.service';
 import type { ClosedData } from '../../platform/container/sdk-records';
 import { RoutingService } from '../../platform/navigation/routing.service';
@@ -41,7 +42,7 @@ export class FinishRecord {
     if (logout) await this.members().signOut({ keepQueueTicket: true });
     const member = parseJson<MemberRecord | null>(byodMemberStr ?? '');
     if (member === undefined) return;
-    if (member && typeof member === 'object') this.members().setMemberData(member);
+    if (isObject(member)) this.members().setMemberData(member);
     this.refreshMember();
   }
 

@@ -1,4 +1,5 @@
 import { DELAYS } from '../../delays';
+import { wait } from '../../util/time/wait';
 
 declare global {
   interface JSON {
@@ -64,7 +65,7 @@ export class JsonWorkerPool {
       Object.defineProperty(JSON, name, { value: this[name].bind(this), configurable: true });
     }
     page.scheduler ??= {};
-    page.scheduler.yield ??= () => new Promise((resolve) => setTimeout(resolve));
+    page.scheduler.yield ??= () => wait();
   }
 
   static stringifyPromise(value: unknown): Promise<string> {

@@ -8,6 +8,7 @@ import { ConfigService } from '../../backend/config.service';
 import { DataService } from '../../backend/data.service';
 import { injectLater } from '../../inject-later';
 import { DEEP_LINK_SERVICE } from '../../upper-services';
+import { wait } from '../../util/time/wait';
 import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
@@ -103,7 +104,7 @@ export class MemberContextManager {
     this.logoutCallback().catch(() => undefined);
     this.configService.clearSessionId();
     this.memberContext.logout();
-    const published = new Promise((resolve) => setTimeout(resolve));
+    const published = wait();
     const removed = this.subscribeService.logout();
     if (!keepQueueTicket) {
       this.configService.setLocal('queueContextStore', null);

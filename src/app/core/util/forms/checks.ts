@@ -1,4 +1,6 @@
 /* Yes-or-no checks of typed text, beneath the form validators. */
+import { isObject } from '../is-object';
+import { parseJson } from '../parse-json';
 
 const ATOM = "[a-z0-9!#$%&'*+/=?^_`{|}~-]";
 const LABEL = '[a-z0-9](?:[a-z0-9-]*[a-z0-9])?';
@@ -65,10 +67,5 @@ export function isUnitNumberFormat(text: string): boolean {
 
 /** Whether the text is the JSON of a record or a list. */
 export function isValidJson(text: string | null | undefined): boolean {
-  try {
-    const value: unknown = JSON.parse(text ?? '');
-    return typeof value === 'object' && value !== null;
-  } catch {
-    return false;
-  }
+  return isObject(parseJson(text ?? ''));
 }

@@ -4,7 +4,7 @@
  */
 import { MINUTE } from './clock-text';
 
-export const DEFAULT_TIME_ZONE = 'GMT+8';
+const DEFAULT_TIME_ZONE = 'GMT+8';
 
 /** The whole hours after "GMT" ("GMT+5:30" is 5); not a number for any other kind of zone text. */
 export function zoneHours(zone?: string | null): number {

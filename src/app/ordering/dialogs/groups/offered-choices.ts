@@ -10,7 +10,7 @@ export function modifierMode(mode: Mode, viewed?: Mode): Mode {
 }
 
 /** An item that names no modes is offered in all of them. */
-export function isOfferedIn({ modes }: Item, mode: Mode): boolean {
+function isOfferedIn({ modes }: Item, mode: Mode): boolean {
   return !modes?.length || !mode || modes.includes(mode);
 }
 

@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/bistro';
+import { words } from '@test/render';
 import { CuteModule } from './cute/cute.module';
 import { FlatModule } from './flat/flat.module';
 import { KioskBaseModule } from './kiosk-base/kiosk-base.module';
@@ -31,6 +32,6 @@ describe.each([
     expect([...buttons].map(({ textContent }) => textContent.trim())).toEqual(labels);
 
     const card = draw(theme.getComponent('item-card'), { item, category });
-    expect(card.textContent.replace(/\s+/g, ' ').trim()).toMatch(tile);
+    expect(words(card)).toMatch(tile);
   });
 });

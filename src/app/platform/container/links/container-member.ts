@@ -4,9 +4,10 @@ import { LocalStorageService } from '../../../core/backend/storage/local-storage
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { SubscribeService } from '../../../core/context/subscribe.service';
+import { parseJson } from '../../../core/util/parse-json';
 import { NativeContainerService } from '../native-container.service';
 import type { ClosedData, DeeplinkMember } from '../sdk-records';
-import { parseJson, readMemberText } from './link-text';
+import { readMemberText } from './link-text';
 
 const OPENED_KEY = 'containerOpened';
 

@@ -1,3 +1,4 @@
+import { parseJson } from '../../../core/util/parse-json';
 import type { DeeplinkMember, SdkDeeplink } from '../sdk-records';
 
 export interface SplitLink {
@@ -40,15 +41,6 @@ export function readDeeplinkText(text: string | null | undefined): SdkDeeplink {
       readValue(printed),
     ]),
   );
-}
-
-/** The value of a JSON text, or undefined when it is not JSON. */
-export function parseJson<T>(text: string): T | undefined {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }
 
 function printedPairs(text: string | null | undefined, separator: string): [string, string][] {

@@ -1,4 +1,5 @@
 import { DELAYS } from '../../../core/delays';
+import { wait } from '../../../core/util/time/wait';
 
 const HOST_ID = 'qr-code-reader';
 const ASPECT_RATIO = 1.333334;
@@ -28,7 +29,7 @@ export class CameraScan {
         const picture = this.takePicture();
         const text = picture && (await decodeQrCode(picture));
         if (text && !this.stopped) onCode(text);
-        await new Promise((resolve) => setTimeout(resolve, DELAYS.scanFrame));
+        await wait(DELAYS.scanFrame);
       }
     } catch (error) {
       if (!this.stopped) throw error;

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '@test/fake-phone';
+import { wait } from '../../../core/util/time/wait';
 import { NativeCameraService } from './native-camera.service';
 
 const CODE = { hasContent: true, content: 'table 5' };
-const nextTurn = () => new Promise((resolve) => setTimeout(resolve));
 
 function cameraOn(phone: FakePhone): NativeCameraService {
   TestBed.configureTestingModule({ providers: [phone.provider] });
@@ -46,7 +46,7 @@ describe('NativeCameraService', () => {
       const camera = cameraOn(phone);
       camera.startScan(vi.fn());
       camera.stopScan();
-      await nextTurn();
+      await wait();
       expect(stepsOf(phone)).not.toContain('hideBackground');
     });
   });

@@ -3,7 +3,10 @@ import type { ApplepayPlugin, GooglePayPlugin, PaymentPlugin } from '../plugin-c
 
 const NOT_IMPLEMENTED = 'web not implemented';
 
-/** The wallets of the phone cannot be reached from a browser: no payment is made. */
+/**
+ * The wallets of the phone cannot be reached from a browser: no payment is made. A request may hold
+ * keys and signatures, so only its names are logged.
+ */
 abstract class PaymentWeb extends WebPlugin implements PaymentPlugin {
   async echo<T>(value: T): Promise<T> {
     console.log('ECHO', value);
@@ -11,14 +14,14 @@ abstract class PaymentWeb extends WebPlugin implements PaymentPlugin {
   }
 
   async makePaymentRequest(options: object): Promise<object> {
-    console.warn(NOT_IMPLEMENTED, options);
+    console.warn(NOT_IMPLEMENTED, Object.keys(options));
     return {};
   }
 }
 
 export class GooglePayWeb extends PaymentWeb implements GooglePayPlugin {
   async checkNativeGooglePay(options: object) {
-    console.warn(NOT_IMPLEMENTED, options);
+    console.warn(NOT_IMPLEMENTED, Object.keys(options));
     return { result: false };
   }
 }

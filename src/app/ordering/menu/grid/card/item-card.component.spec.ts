@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { type BistroOptions, openBistro } from '@test/bistro';
+import { words } from '@test/render';
 import { MainContext } from '../../../../core/context/main-context';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
 import { ItemCardComponent } from './item-card.component';
@@ -26,8 +27,7 @@ function show(id: string, options: Options = {}) {
   const all = (selector: string): HTMLElement[] => [
     ...fixture.nativeElement.querySelectorAll(selector),
   ];
-  const text = (selector: string) =>
-    all(selector).map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim());
+  const text = (selector: string) => all(selector).map(words);
   return { card: fixture.componentInstance, item, set, all, text };
 }
 
