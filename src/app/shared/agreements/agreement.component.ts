@@ -16,7 +16,7 @@ import { BUILD_SETTINGS } from '../../core/build-settings';
 import { BasePage } from '../../core/ui/base-page';
 import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
 import { SafeHtmlPipe } from '../../core/ui/pipes/safe-html.pipe';
-import { cleanHtml, safeFrameUrl } from '../../core/util/safe-content';
+import { cleanHtml, safeFrameUrl } from '../../core/util/page/safe-content';
 import type { Agreement } from '../../engine/models/member/agreement';
 import { markOf, readMarks, writeMarks } from './acceptance-marks';
 import type { AgreementDialogInput, AgreementDialogResult } from './agreement-dialog';

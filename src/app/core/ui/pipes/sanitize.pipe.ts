@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
-import { safeFrameUrl } from '../../util/safe-content';
+import { safeFrameUrl } from '../../util/page/safe-content';
 
 /** An address for the `src` of a frame; empty when it could run a script in our page. */
 @Pipe({ name: 'sanitize' })
