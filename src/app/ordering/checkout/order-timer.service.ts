@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../core/context/setting-manager';
-import { MINUTE } from '../../engine/rules/time/clock';
+import { MINUTE } from '../../core/util/time/clock-text';
 
 /** How long the menu that a guest has seen counts as current. */
 @Injectable({ providedIn: 'root' })

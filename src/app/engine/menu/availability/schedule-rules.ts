@@ -1,10 +1,11 @@
 /* When a record of the menu is offered. Times are on the store's clock. */
+import { MINUTE } from '../../../core/util/time/clock-text';
 import { toStoreClock } from '../../../core/util/time/time-zone';
 import { Item } from '../../models/menu/item';
 import type { Store } from '../../models/store/store';
 import { OpeningHours, type OpeningHoursRecord } from '../../models/time/opening-hours';
 import { Period } from '../../models/time/period';
-import { atClock, MINUTE, weekdayOf } from '../../rules/time/clock';
+import { atClock, weekdayOf } from '../../rules/time/clock';
 import { MenuUtil, servesMode } from '../../rules/time/menu-util';
 
 /** Longer codes never name a period of the store. */

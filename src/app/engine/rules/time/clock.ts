@@ -1,9 +1,8 @@
 /* Clock texts ("HH:mm") and days, read in the device's calendar. */
 import dayjs from 'dayjs';
-import { atClockTime } from '../../../core/util/time/clock-text';
+import { atClockTime, MINUTE } from '../../../core/util/time/clock-text';
 import { zoneHours } from '../../../core/util/time/time-zone';
 
-export const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 /** The moment at which the clock shows the text on the day of `time`. */

@@ -1,4 +1,5 @@
-import { addDays, atClock, MINUTE, spanOn, weekdayOf } from './clock';
+import { MINUTE } from '../../../core/util/time/clock-text';
+import { addDays, atClock, spanOn, weekdayOf } from './clock';
 import {
   hasOpenHours,
   HOLIDAY_WEEKDAYS,

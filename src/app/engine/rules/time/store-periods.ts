@@ -1,8 +1,8 @@
-import { getTodayMillisecondsFromTimeString } from '../../../core/util/time/clock-text';
+import { getTodayMillisecondsFromTimeString, MINUTE } from '../../../core/util/time/clock-text';
 import { getClosedTime, isAvailablePeriod, isPeriodClosed } from '../../../core/util/time/store-periods';
 import type { Store } from '../../models/store/store';
 import { Period, type PeriodWindow } from '../../models/time/period';
-import { addDays, MINUTE, weekdayOf } from './clock';
+import { addDays, weekdayOf } from './clock';
 import { MenuUtil, servesMode } from './menu-util';
 import { runningNightEnd } from './opening-rules';
 import { nightEnd } from './time-entry';

@@ -1,6 +1,6 @@
+import { MINUTE } from '../../../core/util/time/clock-text';
 import { Store } from '../../../engine/models/store/store';
 import type { Period, PeriodWindow } from '../../../engine/models/time/period';
-import { MINUTE } from '../../../engine/rules/time/clock';
 import { servesMode } from '../../../engine/rules/time/menu-util';
 
 const ADVANCE_ORDER_FEATURES = [
