@@ -1,5 +1,9 @@
 import { getTodayMillisecondsFromTimeString, MINUTE } from '../../../core/util/time/clock-text';
-import { getClosedTime, isAvailablePeriod, isPeriodClosed } from '../../../core/util/time/store-periods';
+import {
+  getClosedTime,
+  isAvailablePeriod,
+  isPeriodClosed,
+} from '../../../core/util/time/store-periods';
 import type { Store } from '../../models/store/store';
 import { Period, type PeriodWindow } from '../../models/time/period';
 import { addDays, weekdayOf } from './clock';
