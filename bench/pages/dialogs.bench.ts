@@ -61,7 +61,7 @@ async function measure(visit: Visit, route: string, opener: Locator, ready = MAI
       .locator(ready)
       .evaluateAll((all) => all.forEach((old) => old.setAttribute('data-beneath', '')));
     const before = visit.page.url();
-    times.push(await timeFromTap(opener, [`app-modal-frame ${ready}:not([data-beneath])`]));
+    times.push(await timeFromTap(opener, `app-modal-frame ${ready}:not([data-beneath])`));
     await visit.page.waitForURL(new RegExp(`order/dialog/${route}\\b`));
     await visit.page.goBack();
     await visit.page.waitForURL((url) => url.href === before);

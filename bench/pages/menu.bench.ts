@@ -1,9 +1,10 @@
 import { largeMenu } from '../../backend/seeds/large-menu.ts';
 import type { Visit } from '../../e2e/harness/visit.ts';
+import { openMenu } from '../../e2e/steps/menu.ts';
 import { median, printFigure } from '../figures.ts';
 import { AT_TABLE, onSlowPhone, timeFromTap } from './slow-phone.ts';
 
-const VISITS = 3;
+const VISITS = 5;
 /** The page waits this long after a tap on a tab before it scrolls. */
 const TAB_WAIT = 300;
 
@@ -19,12 +20,9 @@ async function firstTiles(visit: Visit): Promise<number> {
   await visit.settled();
 
   const measured = page.evaluate(async () => {
-    while (!document.querySelector('app-item-card .money'))
-      await new Promise(requestAnimationFrame);
-    await new Promise((drawn) => setTimeout(drawn));
+    const painted = await window.whenPainted('app-item-card .money');
     const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    const answer = answers.find(({ name }) => name.includes('/menu/store/'))!;
-    return performance.now() - answer.responseEnd;
+    return painted - answers.find(({ name }) => name.includes('/menu/store/'))!.responseEnd;
   });
   releaseMenu();
   return measured;
@@ -52,7 +50,7 @@ async function tabToSection(visit: Visit): Promise<number> {
     const { category, firstItem } = sectionAt(position);
     const tab = visit.page.getByRole('tab', { name: category, exact: true });
     await visit.settled();
-    times.push((await timeFromTap(tab, [`app-item-card h3[title="${firstItem}"]`])) - TAB_WAIT);
+    times.push((await timeFromTap(tab, `app-item-card h3[title="${firstItem}"]`)) - TAB_WAIT);
   }
   return median(times);
 }
@@ -64,22 +62,16 @@ function sectionAt(position: number) {
   };
 }
 
-const runs: number[][] = [];
-for (let visits = 0; visits < VISITS; visits++) {
-  runs.push(
-    await onSlowPhone(menu, async (visit) => {
-      const tiles = await firstTiles(visit);
-      const tab = await tabToSection(visit);
-      await visit.page.getByRole('tab').first().click();
-      await visit.page.getByTitle(sectionAt(0).firstItem).waitFor();
-      await visit.settled();
-      return [tiles, await longestTaskWhileScrolling(visit), tab];
-    }),
-  );
-}
-
-const figure = (column: number) => median(runs.map((run) => run[column]));
 console.log('Menu page: 1,000 items in 40 categories, 390 px, processor slowed 4 times');
-printFigure("from the menu's answer to the first tiles", figure(0), 'target 800');
-printFigure('longest task while scrolling through it all', figure(1), 'target 100');
-printFigure('from a tap on a tab to its section', figure(2), 'target 300');
+
+const loads: number[] = [];
+while (loads.length < VISITS) loads.push(await onSlowPhone(menu, firstTiles));
+printFigure("from the menu's answer to the first tiles", median(loads), 'target 800');
+
+await onSlowPhone(menu, async (visit) => {
+  await openMenu(visit, AT_TABLE);
+  await visit.settled();
+  const longest = await longestTaskWhileScrolling(visit);
+  printFigure('longest task while scrolling through it all', longest, 'target 100');
+  printFigure('from a tap on a tab to its section', await tabToSection(visit), 'target 300');
+});

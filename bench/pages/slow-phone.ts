@@ -13,6 +13,7 @@ export async function onSlowPhone<T>(menu: Menu, measure: (visit: Visit) => Prom
   const visit = await Visit.start(browser, process.env['SITE'] ?? 'dist');
   try {
     visit.backend.world.putStore(store(5, 'Benchmark', menu));
+    await visit.page.addInitScript(definePaintProbe);
     const devTools = await visit.page.context().newCDPSession(visit.page);
     await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
     return await measure(visit);
@@ -22,24 +23,52 @@ export async function onSlowPhone<T>(menu: Menu, measure: (visit: Visit) => Prom
   }
 }
 
-/** From a tap to the end of the first frame in which all these selectors find something on screen. */
-export function timeFromTap(target: Locator, shown: string[]): Promise<number> {
-  return target.evaluate(async (element: HTMLElement, selectors) => {
-    const isOnScreen = (selector: string) =>
-      [...document.querySelectorAll(selector)].some((found) => {
-        const { top, bottom, height } = found.getBoundingClientRect();
-        return height > 0 && bottom > 0 && top < innerHeight;
-      });
+/** From a tap to the end of the first frame in which the selector finds something on screen. */
+export function timeFromTap(target: Locator, shown: string): Promise<number> {
+  return target.evaluate(async (element: HTMLElement, selector) => {
     const start = performance.now();
     element.click();
-    do await new Promise(requestAnimationFrame);
-    while (!selectors.every(isOnScreen) && performance.now() - start < 10_000);
-    // A message is taken only after the frame has been drawn.
-    await new Promise((drawn) => {
+    return (await window.whenPainted(selector)) - start;
+  }, shown);
+}
+
+declare global {
+  interface Window {
+    /** The moment at which the first frame is painted in which the selector finds something on screen. */
+    whenPainted(selector: string): Promise<number>;
+  }
+}
+
+/** Runs in the page. */
+function definePaintProbe(): void {
+  // A new resize observer reports after all animation callbacks of a frame, just before it is painted.
+  const beforePaint = () =>
+    new Promise<void>((resolve) =>
+      new ResizeObserver((_, observer) => {
+        observer.disconnect();
+        resolve();
+      }).observe(document.documentElement),
+    );
+  // A message is taken only after the frame.
+  const afterPaint = () =>
+    new Promise((resolve) => {
       const { port1, port2 } = new MessageChannel();
-      port1.onmessage = drawn;
+      port1.onmessage = resolve;
       port2.postMessage(null);
     });
-    return performance.now() - start;
-  }, shown);
+  const isOnScreen = (element: Element) => {
+    const { top, bottom, height } = element.getBoundingClientRect();
+    return height > 0 && bottom > 0 && top < innerHeight;
+  };
+
+  window.whenPainted = async (selector) => {
+    const deadline = performance.now() + 20_000;
+    while (performance.now() < deadline) {
+      await beforePaint();
+      const shows = [...document.querySelectorAll(selector)].some(isOnScreen);
+      await afterPaint();
+      if (shows) return performance.now();
+    }
+    throw new Error(`${selector} never showed.`);
+  };
 }

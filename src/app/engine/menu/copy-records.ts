@@ -9,16 +9,20 @@ export function shallowCopy<T extends object>(record: T): T {
 
 /**
  * Copies groups with every item and group below them, and shares all else. A record that is reached
- * on several ways is copied once.
+ * on several ways is copied once. Calls that pass the same `modifierCopies` share their copies of
+ * modifier groups, which are most of a large menu.
  */
-export function copyGroups(groups: readonly ItemGroup[]): ItemGroup[] {
+export function copyGroups(
+  groups: readonly ItemGroup[],
+  modifierCopies = new Map<ItemGroup, ItemGroup>(),
+): ItemGroup[] {
   const groupCopies = new Map<ItemGroup, ItemGroup>();
   const itemCopies = new Map<Item, Item>();
 
-  function copyGroup(group: ItemGroup): ItemGroup {
-    let copy = groupCopies.get(group);
+  function copyGroup(group: ItemGroup, copies = groupCopies): ItemGroup {
+    let copy = copies.get(group);
     if (!copy) {
-      groupCopies.set(group, (copy = shallowCopy(group)));
+      copies.set(group, (copy = shallowCopy(group)));
       copy.items &&= copy.items.map(copyItem);
       copy.parentItems &&= copy.parentItems.map(copyItem);
     }
@@ -30,12 +34,12 @@ export function copyGroups(groups: readonly ItemGroup[]): ItemGroup[] {
     if (!copy) {
       itemCopies.set(item, (copy = shallowCopy(item)));
       copy.variations &&= copy.variations.map(copyItem);
-      copy.groups &&= copy.groups.map(copyGroup);
-      copy.mgroups &&= copy.mgroups.map(copyGroup);
+      copy.groups &&= copy.groups.map((group) => copyGroup(group));
+      copy.mgroups &&= copy.mgroups.map((group) => copyGroup(group, modifierCopies));
       copy.pgroup &&= copyGroup(copy.pgroup);
     }
     return copy;
   }
 
-  return groups.map(copyGroup);
+  return groups.map((group) => copyGroup(group));
 }

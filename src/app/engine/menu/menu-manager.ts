@@ -128,6 +128,7 @@ export class MenuManager extends RecordAvailability {
     requirePublished: boolean,
     time?: Maybe<number>,
     mode?: Maybe<string>,
+    modifierCopies?: Map<ItemGroup, ItemGroup>,
   ): boolean {
     time ||= this.getTime(store);
     const offered =
@@ -140,7 +141,7 @@ export class MenuManager extends RecordAvailability {
       (category.openings || this.isAvailableByMenuPeriodMode(store, category.periods, time, mode));
     if (!offered) return false;
 
-    category.groups = copyGroups(category.groups ?? []);
+    category.groups = copyGroups(category.groups ?? [], modifierCopies);
     this.processAvailableItemsInItemGroup(category.groups, store, category, takeout, time, mode);
     return !!category.groups[0]?.parentItems?.length;
   }
@@ -149,10 +150,14 @@ export class MenuManager extends RecordAvailability {
   getAvailableCategories(store: Maybe<Store>, ...[time, takeout, mode]: StoreOccasion): Category[] {
     time ||= this.getTime(store);
     if (!store?.menu?.categories || !Store.isOpeningHours(store, time)) return [];
+    // No category narrows modifier groups, so one copy of each serves them all.
+    const modifierCopies = new Map<ItemGroup, ItemGroup>();
     return store.menu.categories
       .filter((category) => category.type !== 'accessory2' && this.isAvailableChannel(category))
       .map(shallowCopy)
-      .filter((category) => this.isAvailableCategory(store, category, takeout, true, time, mode));
+      .filter((category) =>
+        this.isAvailableCategory(store, category, takeout, true, time, mode, modifierCopies),
+      );
   }
 
   getAvailableCategoryGroups(store: Maybe<Store>): CategoryGroup[] {

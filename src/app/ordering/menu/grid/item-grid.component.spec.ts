@@ -143,6 +143,9 @@ describe('ItemGridComponent', () => {
     expect(all('[data-cat-id="2"]')).toEqual([]);
     move(all('app-category-section')[2], 0.1);
     await draw();
+    expect(all('[data-cat-id="2"]')).toEqual([]);
+    for (const cell of all('app-category-section:last-of-type .cell')) move(cell, 0.1);
+    await draw();
 
     const pie = all('[data-cat-id="2"]')[1];
     move(pie, 0.4);

@@ -35,6 +35,7 @@ import {
 } from './scrolling/enter-the-viewport-notifier.directive';
 import { IsItemVisibleDirective } from './scrolling/is-item-visible.directive';
 import { KeepPlaceDirective } from './scrolling/keep-place.directive';
+import { NearScreenDirective } from './scrolling/near-screen.directive';
 import { CategorySectionComponent } from './section/category-section.component';
 import { categoryHeight, layOutSections, type Measures, type Section } from './section/sections';
 
@@ -54,6 +55,7 @@ const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
     IsItemVisibleDirective,
     ItemCardComponent,
     KeepPlaceDirective,
+    NearScreenDirective,
     NgTemplateOutlet,
     RecommendationGridSectionComponent,
     TranslatePipe,
@@ -213,9 +215,9 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
     return section && { ...section, opens: undefined };
   }
 
-  /** How many tiles fill a window. */
+  /** About as many tiles as fill the window below the bars. */
   protected get windowful(): number {
-    return Math.ceil(window.screen.height / this.rowHeight) * this.itemsPerRow;
+    return Math.max(1, Math.floor(window.screen.height / this.rowHeight)) * this.itemsPerRow;
   }
 
   protected onResize(): void {

@@ -17,6 +17,8 @@ export class CategoryNavigation {
 
   /** The category overview covers the menu. */
   catMode = false;
+  /** The grid has yet to scroll to the overview's choice: a second tap must not hit its tiles. */
+  awaitsScroll = false;
   /** The position among the available categories that the grid shows at its top. */
   scrollIndex = 0;
 
@@ -31,6 +33,7 @@ export class CategoryNavigation {
       .pipe(debounceTime(DELAYS.categoryScroll), takeUntilDestroyed())
       .subscribe(({ index, behavior }) => {
         this.lastScroll = Date.now();
+        this.awaitsScroll = false;
         page.itemGrid?.scrollToIndex(index, behavior, page.containerLayout?.headerHeight ?? 0);
       });
     page.orderContext
@@ -61,9 +64,13 @@ export class CategoryNavigation {
   /** A category was chosen in the overview. */
   catModeChanged(category: Category, behavior?: ScrollBehavior): void {
     this.goTo(category, behavior);
-    // The grid does not report a scroll that the page has asked for.
-    this.scrollIndex = Math.max(this.findCatIndex(category), 0);
-    this.page.categorySelect?.centerToIndex(this.scrollIndex);
+    const index = this.findCatIndex(category);
+    if (index >= 0) {
+      this.awaitsScroll = true;
+      // The grid does not report a scroll that the page has asked for.
+      this.scrollIndex = index;
+      this.page.categorySelect?.centerToIndex(index);
+    }
     void this.leaveOverview(category);
   }
 

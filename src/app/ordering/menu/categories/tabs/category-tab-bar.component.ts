@@ -7,10 +7,15 @@ import {
   Input,
   Output,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map, timer } from 'rxjs';
 import { MainContext } from '../../../../core/context/main-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import type { PictureContent } from '../../../../shared/pictures/picture-address';
+
+/** More tabs than a phone shows at once. */
+const FIRST_PICTURES = 8;
 
 /** Where a key leads, from one of `count` tabs. */
 const KEY_STEPS: Record<string, ((from: number, count: number) => number) | undefined> = {
@@ -42,6 +47,11 @@ export class CategoryTabBarComponent {
 
   /** The index of the tab that the guest picked. */
   @Output() readonly picked = new EventEmitter<number>();
+
+  /** The pictures of tabs that are out of sight wait until the menu has been drawn once. */
+  protected readonly pictureCount = toSignal(timer(0).pipe(map(() => Infinity)), {
+    initialValue: FIRST_PICTURES,
+  });
 
   protected step(event: KeyboardEvent): void {
     const step = KEY_STEPS[event.key];

@@ -1,24 +1,12 @@
-import {
-  type AfterViewInit,
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  ElementRef,
-  inject,
-  Input,
-  NgZone,
-  signal,
-} from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { intersections } from '../scrolling/intersections';
+import { nearScreen } from '../scrolling/near-screen.directive';
 import { CategoryBannerComponent } from './category-banner.component';
 import type { Section } from './sections';
 
-/** Further than the cards look ahead, so that they exist when their turn comes. */
-const NEAR = '1200px 0px';
+/** Further than its cells look ahead, so that they exist when their turn comes. */
+const NEAR = 1200;
 
 /** A category's heading above the place for its tiles. It has its full height with or without them. */
 @Component({
@@ -28,10 +16,7 @@ const NEAR = '1200px 0px';
   styleUrl: './category-section.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class CategorySectionComponent implements AfterViewInit {
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly zone = inject(NgZone);
-  private readonly destroyRef = inject(DestroyRef);
+export class CategorySectionComponent {
   protected readonly context = inject(MainContext);
 
   @Input({ required: true }) section!: Section;
@@ -40,17 +25,5 @@ export class CategorySectionComponent implements AfterViewInit {
   @Input() showDescription = false;
 
   /** Whether the section is close enough to the window for its tiles to be worth making. */
-  readonly near = signal(false);
-
-  ngAfterViewInit(): void {
-    // The margin widens only the root, so that must be the element that scrolls.
-    const root = this.element.closest('cdk-virtual-scroll-viewport');
-    intersections(this.zone, this.element, { root, rootMargin: NEAR })
-      .pipe(
-        // A page that is set aside keeps its tiles for its return.
-        filter(() => this.element.isConnected),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(({ isIntersecting }) => this.near.set(isIntersecting));
-  }
+  readonly near = nearScreen(NEAR);
 }
