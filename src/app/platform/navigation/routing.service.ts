@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, NgZone } from '@angular/core';
 import { Router, type NavigationExtras, type Params } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { SettingManager } from '../../core/context/setting-manager';
@@ -64,6 +64,7 @@ export class RoutingService {
   protected readonly platformService = inject(PlatformService);
   protected readonly bridge = inject(ShellBridge);
   private readonly location = inject(Location);
+  private readonly zone = inject(NgZone);
   private readonly steps = inject(HistorySteps);
   private readonly navigationMenuService = inject(NavigationMenuService);
   private readonly lazyService = inject(LazyService);
@@ -418,7 +419,8 @@ export class RoutingService {
   }
 
   protected hideSplashScreen(): void {
-    this.bridge.splashScreen.hide().catch(() => undefined);
+    // Every page and dialog asks for this as it appears, and the answer changes nothing on it.
+    this.zone.runOutsideAngular(() => this.bridge.splashScreen.hide().catch(() => undefined));
   }
 
   private get address(): string {

@@ -1,5 +1,6 @@
 import { FocusTrapFactory } from '@angular/cdk/a11y';
 import {
+  type AfterContentInit,
   afterEveryRender,
   afterNextRender,
   Directive,
@@ -22,7 +23,7 @@ const openBoxes = new Set<HTMLElement>();
     '(keydown.escape)': 'escape($event)',
   },
 })
-export class DialogBoxDirective implements OnDestroy {
+export class DialogBoxDirective implements AfterContentInit, OnDestroy {
   private readonly outlets = inject(Outlets);
   private readonly box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly trap = inject(FocusTrapFactory).create(this.box, true);
@@ -31,7 +32,6 @@ export class DialogBoxDirective implements OnDestroy {
   constructor() {
     openBoxes.add(this.box);
     afterNextRender(() => {
-      this.trap.attachAnchors();
       if (!this.box.contains(document.activeElement)) this.takeFocus();
     });
     // A control that goes away with its step of the dialog leaves the focus nowhere.
@@ -39,6 +39,11 @@ export class DialogBoxDirective implements OnDestroy {
       const isLost = document.activeElement === document.body;
       if (isLost && [...openBoxes].pop() === this.box) this.takeFocus();
     });
+  }
+
+  /** Before anything takes the focus: that lays out the page, which the anchors would undo. */
+  ngAfterContentInit(): void {
+    this.trap.attachAnchors();
   }
 
   ngOnDestroy(): void {

@@ -29,6 +29,26 @@ describe('the set on one page', () => {
     expect(texts('.state')).toEqual(['Sold out', 'Sold out']);
   });
 
+  describe('longer than the screen', () => {
+    const courses = ['starters', 'mains', 'sweets'].map((id) => ({
+      id,
+      items: Array.from({ length: 12 }, (_, n) => ({ id: `${id} ${n}` })),
+    }));
+    beforeEach(() => void vi.useFakeTimers());
+
+    it('opens with its first screenful, and draws the rest in the next frames', () => {
+      const { all } = openLunch(courses);
+      expect(all('.pick')).toHaveLength(12);
+      vi.advanceTimersByTime(100);
+      expect(all('.pick')).toHaveLength(36);
+    });
+
+    it('leads to an incomplete group that has not been drawn yet', () => {
+      openLunch(courses).press('starters 0', 'Next');
+      expect(document.activeElement?.closest('section')?.id).toBe('section-1');
+    });
+  });
+
   it('follows the choices with the label and the price of its button', () => {
     const { texts, press, menu } = openLunch([sides, drinks]);
     expect(texts('.next span')).toEqual(['Next', '$ 70']);

@@ -26,6 +26,7 @@ import { RequestButtonComponent } from '../groups/parts/request-button.component
 import { AddRowComponent } from '../parts/add-row.component';
 import { CustomiseButtonComponent } from '../parts/customise-button.component';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { GradualSections } from '../parts/gradual-sections';
 import { ItemHeadingComponent } from '../parts/item-heading.component';
 import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
 
@@ -68,6 +69,9 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
   mapSelectedItems: Record<Id, Pick<Item, 'name'>[] | undefined> = {};
   itemUrl?: string;
 
+  /** The groups whose choices are on the page. */
+  protected readonly lists = new GradualSections<ItemGroup>((group) => choicesOf(group).length);
+
   get currentOi(): OrderItem | null {
     return this.orderItemBuilder.build();
   }
@@ -89,6 +93,8 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
       for (const group of this.groups) this.updateSelectedItems(group);
       this.expandState = this.groups.map((group) => this.startsUnfolded(group));
     }
+    const unfolded = this.groups.filter((_, position) => !this.isFolded(position));
+    this.lists.start([...unfolded, ...this.groups.filter((group) => !unfolded.includes(group))]);
     this.itemUrl = this.getItemUrl();
     this.groupCombo = this.isGroupCombo();
   }
@@ -146,7 +152,8 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
   // Choosing and folding
 
   override scrollTo(position: number): void {
-    if (this.collapsibleMode && !this.expandState[position]) this.expandClicked(position);
+    this.lists.finish();
+    if (this.isFolded(position)) this.expandClicked(position);
     super.scrollTo(position);
   }
 
@@ -185,6 +192,10 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
     this.mapSelectedItems[group.id] = this.orderItemBuilder.noNeedConfirm[group.id]
       ? [{ name: this.t.instant('byod.components.mg-item-list.no-need') }]
       : choicesOf(group).filter((item) => this.getQuantity(group, item) > 0);
+  }
+
+  protected isFolded(position: number): boolean {
+    return this.collapsibleMode && !this.expandState[position];
   }
 
   /** 0 for a group that counts pieces. */

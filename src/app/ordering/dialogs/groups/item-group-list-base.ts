@@ -67,6 +67,12 @@ export class ItemGroupListBase extends OrderPageBase implements OnInit, AfterCon
   /** The names of the sub-groups, in the order first met. */
   subGroupKey: string[] = [];
 
+  constructor() {
+    super();
+    // The list draws itself after each content check; the usual pass would only repeat that.
+    this.cd.detach();
+  }
+
   /** A group without a minimum can simply be left empty. */
   get offersNoNeed(): boolean {
     return this.group.optional && this.group.min !== 0;

@@ -1,15 +1,5 @@
-import {
-  ChangeDetectionStrategy,
-  ChangeDetectorRef,
-  Component,
-  DestroyRef,
-  ElementRef,
-  inject,
-  type OnInit,
-} from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { animationFrames, skip, takeWhile } from 'rxjs';
 import { unitPoints } from '../../../engine/builders/assemble-line';
 import { cloneOrderItem } from '../../../engine/builders/copies';
 import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
@@ -27,13 +17,11 @@ import { ThrottleClickDirective } from '../../../shared/directives/throttle-clic
 import { managerHolding } from '../base/line-changes';
 import { scrollToSection } from '../base/scroll-to-section';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { GradualSections } from '../parts/gradual-sections';
 import { changeOneUnit } from './change-one-unit';
 import { MitemSelectListComponent } from './lists/mitem-select-list.component';
 import { ModifierDialogBase } from './modifier-dialog-base';
 import { ModifierSectionComponent } from './parts/modifier-section.component';
-
-/** More than fit on a screen, and few enough to be drawn at once on a slow phone. */
-const ROWS_PER_FRAME = 16;
 
 /** Every modifier of a line on one page: of one that is being put together, or of one in the order. */
 @Component({
@@ -53,8 +41,6 @@ export class AllModifiersDialogComponent
   extends ModifierDialogBase<ModifiersDialogInput & { store: Store }>
   implements OnInit
 {
-  private readonly cd = inject(ChangeDetectorRef);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly cartService = inject(CartService);
 
@@ -62,22 +48,17 @@ export class AllModifiersDialogComponent
   /** The manager that holds the edited line, or that a new line is meant for. */
   currentOrderManager = this.cartService.orderManager;
 
-  /** The groups that are on the page. */
-  protected readonly sections: { item: Item; group: ItemGroup }[] = [];
-  /** Those that follow in the next frames. */
-  private waiting: typeof this.sections = [];
+  protected readonly sections = new GradualSections<{ item: Item; group: ItemGroup }>(
+    ({ group }) => group.items.length,
+  );
 
   override ngOnInit(): void {
     this.initData();
-    this.drawRows(ROWS_PER_FRAME);
-    // The first callback comes before the dialog has been painted.
-    animationFrames()
-      .pipe(
-        skip(1),
-        takeWhile(() => this.waiting.length > 0),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(() => this.drawRows(ROWS_PER_FRAME));
+    this.sections.start(
+      this.modifiableItems.flatMap((item) =>
+        (item.mgroups ?? []).map((group) => ({ item, group })),
+      ),
+    );
   }
 
   initData(): void {
@@ -101,9 +82,6 @@ export class AllModifiersDialogComponent
     this.store = store;
     this.mdBuilder = new ModifierBuilder(store, line);
     this.modifiableItems = this.mdBuilder.findItems(line);
-    this.waiting = this.modifiableItems.flatMap((item) =>
-      (item.mgroups ?? []).map((group) => ({ item, group })),
-    );
   }
 
   /** The number of a group, counted across all items. */
@@ -124,8 +102,7 @@ export class AllModifiersDialogComponent
   scrollTo(): void {
     const missing = this.firstIncomplete();
     if (!missing) return;
-    this.drawRows(Infinity);
-    this.cd.detectChanges();
+    this.sections.finish();
     scrollToSection(this.host, this.findingIndex(missing.itemIndex, missing.groupIndex));
   }
 
@@ -136,15 +113,5 @@ export class AllModifiersDialogComponent
     if (edit && editOi) return changeOneUnit(this.currentOrderManager, editOi, line);
     this.currentOrderManager.refreshOrderItem(line);
     return line;
-  }
-
-  /** Puts whole groups on the page until they hold that many rows. */
-  private drawRows(count: number): void {
-    for (let rows = 0; rows < count && this.waiting.length;) {
-      const [section] = this.waiting.splice(0, 1);
-      this.sections.push(section);
-      rows += section.group.items.length;
-    }
-    this.cd.markForCheck();
   }
 }

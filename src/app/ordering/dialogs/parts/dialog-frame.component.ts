@@ -8,6 +8,7 @@ import {
   inject,
   Injector,
   Input,
+  NgZone,
   Output,
   ViewChild,
 } from '@angular/core';
@@ -31,7 +32,6 @@ import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component'
     role: 'region',
     tabindex: '-1',
     '[attr.aria-label]': 'label || heading || null',
-    '(focusin)': 'lastFocused = $event.target',
   },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -55,11 +55,12 @@ export class DialogFrameComponent {
   /** The scrolling part. */
   @ViewChild('body', { static: true }) body!: ElementRef<HTMLElement>;
 
-  protected lastFocused: EventTarget | null = null;
-  protected lastScrollTop = 0;
+  private lastFocused: EventTarget | null = null;
+  private lastScrollTop = 0;
 
   constructor() {
     const injector = inject(Injector);
+    inject(NgZone).runOutsideAngular(() => this.notePlace());
     afterNextRender(() => this.enter());
     inject(Router)
       .events.pipe(
@@ -99,6 +100,16 @@ export class DialogFrameComponent {
     // Closing may ask a question first, which the same key press would dismiss.
     event.stopPropagation();
     this.closeClicked();
+  }
+
+  /** Nothing that is drawn depends on these notes, so taking them must not redraw the screen. */
+  private notePlace(): void {
+    fromEvent(this.host, 'focusin')
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ target }) => (this.lastFocused = target));
+    fromEvent(this.host, 'scroll', { capture: true })
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => (this.lastScrollTop = this.body.nativeElement.scrollTop));
   }
 
   /** A dialog that was kept beneath another left the page, and lost its focus and place with that. */

@@ -23,6 +23,7 @@ import { RequestButtonComponent } from '../groups/parts/request-button.component
 import { MainItemModifiersComponent } from '../modifiers/main-item-modifiers.component';
 import { AddRowComponent } from '../parts/add-row.component';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { afterFirstFrame } from '../parts/later-frames';
 import { MemberExclusiveTagComponent } from '../parts/member-exclusive-tag.component';
 import { PictureRowComponent } from '../parts/picture-row.component';
 import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
@@ -66,6 +67,13 @@ export class MultiStepsPageItemDialogComponent extends SetStepsBase implements O
   /** While set, choices are being made for the guest, and open no modifiers. */
   first = true;
   soldoutCacheMap: Record<Id, boolean> = {};
+  /** The hidden step beside the first is built only once the dialog is on screen. */
+  protected hasAppeared = false;
+
+  constructor() {
+    super();
+    afterFirstFrame(() => (this.hasAppeared = true));
+  }
 
   get currentOi(): OrderItem | null {
     return this.orderItemBuilder?.build() ?? null;

@@ -13,7 +13,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule, MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, distinctUntilChanged, filter, map, startWith, take } from 'rxjs';
+import { debounceTime, distinctUntilChanged, filter, map, startWith } from 'rxjs';
 import { StorageService } from '../../../../core/backend/storage/storage.service';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { DELAYS } from '../../../../core/delays';
@@ -33,7 +33,7 @@ import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
 import { CategoryGate } from '../../../menu/grid/category-gate';
 import { turnsAwayNonMember } from '../../../menu/grid/members-only';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
-import { laterFrames } from '../../parts/later-frames';
+import { afterFirstFrame } from '../../parts/later-frames';
 import {
   buildIndex,
   findEntries,
@@ -112,9 +112,7 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
     super();
     // In the phase before the frame looks for the focus, which it would otherwise take first.
     afterNextRender({ write: () => this.focusEmptyField() });
-    laterFrames(this.destroyRef)
-      .pipe(take(1))
-      .subscribe(() => this.parseCat(this.orderContext.availableCategories ?? []));
+    afterFirstFrame(() => this.parseCat(this.orderContext.availableCategories ?? []));
   }
 
   override ngOnInit(): void {

@@ -1,3 +1,4 @@
+import { SlicePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
@@ -13,9 +14,12 @@ import { unitsOf } from '../../../../engine/rules/order-line';
 import { isLineOf } from '../../../../engine/selection/variations';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemTagsComponent } from '../../parts/item-tags.component';
+import { afterFirstFrame } from '../../parts/later-frames';
 import { PictureRowComponent } from '../../parts/picture-row.component';
 import { StoreHeadingComponent } from '../store-heading.component';
 import { UnlockPicksBase } from '../unlock-picks-base';
+
+const ROWS_IN_SIGHT = 8;
 
 /** The items of one unlocked category, to be picked within the unlock's count and weight. */
 @Component({
@@ -27,6 +31,7 @@ import { UnlockPicksBase } from '../unlock-picks-base';
     PictureRowComponent,
     PriceDisplayPipe,
     RemoveItemVariationsPipe,
+    SlicePipe,
     StoreHeadingComponent,
     TranslatePipe,
   ],
@@ -46,6 +51,13 @@ export class UnlockCategoryItemListComponent extends UnlockPicksBase implements 
   min = 0;
   /** The text of the count badge. */
   displayTitle = '';
+  /** The rows below the first screen wait until the dialog has appeared. */
+  protected rowLimit = ROWS_IN_SIGHT;
+
+  constructor() {
+    super();
+    afterFirstFrame(() => (this.rowLimit = Infinity));
+  }
 
   /** Only a category's first group is offered. */
   protected get itemGroup(): ItemGroup {
