@@ -58,6 +58,21 @@ journey("from the table's code to the checkout, and back", async (visit) => {
   assert.equal(await overview(visit).count(), 0);
 });
 
+journey('a double tap in the overview leads to its category and orders nothing', async (visit) => {
+  const { page } = visit;
+  const sections = ['Soups', 'Mains', 'Sweets'].map((name) => {
+    const dishes = [1, 2, 3, 4, 5, 6].map((n) => item(`${name}-${n}`, `${name} ${n}`, 10));
+    return section(name, name, dishes);
+  });
+  visit.backend.world.putStore(store(5, 'Demo', menu(sections)));
+  await openMenu(visit, TABLE);
+  await overview(visit).getByRole('button', { name: 'Mains' }).dblclick({ delay: 40 });
+  await eventually(() => page.getByRole('tab', { selected: true }).innerText(), /Mains$/);
+
+  await tapItem(visit, 'Mains 1');
+  await page.getByRole('dialog').getByRole('heading', { name: 'Mains 1' }).waitFor();
+});
+
 journey('a closed table has no menu and no order', async (visit) => {
   serveDemo(visit);
   visit.backend.world.table('12').status = 'closed';

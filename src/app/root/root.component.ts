@@ -20,6 +20,7 @@ import { DownloadAppLink } from './links/download-app-link';
 import { type LinkParams, parseUrlParams } from './links/link-params';
 import { PlaceLinks } from './links/place-links';
 import { Outlets } from './outlets/outlets';
+import { dropStrayTaps } from './outlets/stray-taps';
 import { BackButton } from './shell/back-button';
 import { FinishRecord } from './shell/finish-record';
 import { ShellSetup } from './shell/shell-setup';
@@ -59,6 +60,7 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
     inject(ThemeColorService).setThemeByContext();
     inject(RootDialogs).setDialog();
     this.outlets.listenRoute();
+    dropStrayTaps();
     timer(DELAYS.preload).pipe(takeUntilDestroyed()).subscribe(preloadFeatures);
     inject(BackButton).listenNativeBack();
     this.appListenerlistenerId = inject(NativeAppListenerService).setAppLinkListener(this);
