@@ -4,13 +4,15 @@ import { RouteGuardService } from '../platform/navigation/route-guard.service';
 import { AgreementDetailPageComponent } from './agreement/agreement-detail-page.component';
 import { ArticlePageComponent } from './articles/article-page.component';
 import { ModeChoiceComponent } from './modes/mode-choice.component';
+import { StallChoiceComponent } from './modes/stall-choice.component';
 import { TimeSelectionPageComponent } from './time/time-selection-page.component';
 import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component';
 
 const ROUTES: Routes = [
   { path: 'time-selection', component: TimeSelectionPageComponent },
   { path: 'article', component: ArticlePageComponent },
-  ...['store', 'store/:storeId', 'brand/:brandId', 'court/:courtId'].map((path) => ({
+  { path: 'store', component: StallChoiceComponent },
+  ...['store/:storeId', 'brand/:brandId', 'court/:courtId'].map((path) => ({
     path,
     component: ModeChoiceComponent,
   })),

@@ -10,6 +10,7 @@ import { Slot } from '../../engine/models/time/slot';
 import { DataService } from '../backend/data.service';
 import { DirectoryContext } from '../context/directory/directory-context';
 import type { DeliveryAddress } from '../context/directory/directory-state';
+import { storeClock } from '../context/directory/store-clock';
 import { MainContext } from '../context/main-context';
 import { SettingManager } from '../context/setting-manager';
 
@@ -45,7 +46,10 @@ export class DirectoryService {
       const startTime = this.t.instant('directory.pages.time-selection-page.asap');
       return Data.toData(Slot, { ...ASAP, startTime });
     }
-    const ready = dayjs().add(await this.estimateMinutes(storeId, mode), 'minute');
+    const minutes = await this.estimateMinutes(storeId, mode);
+    // On the store's clock, like the scheduled time that takes its place in the bar.
+    const { store, brand } = this.context;
+    const ready = dayjs(storeClock(store ?? brand, Date.now())).add(minutes, 'minute');
     const when = { startDate: ready.format('DD/MM/YYYY'), startTime: ready.format('H:mm') };
     return Data.toData(Slot, { ...ASAP, ...when });
   }

@@ -2,7 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { type BistroOptions, openBistro } from '@test/bistro';
 import { FakePhone } from '@test/fake-phone';
 import { drawDialog } from '@test/sets';
+import { CartService } from '../../../../engine/cart/cart.service';
+import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
+import type { Category } from '../../../../engine/models/menu/category';
 import { PlatformService } from '../../../../platform/shell/platform.service';
+import { Verification } from '../../../menu/actions/verification';
 import { SearchItemDialogComponent } from './search-item-dialog.component';
 
 function openSearch(options?: BistroOptions) {
@@ -24,6 +28,38 @@ describe('the search dialog', () => {
     const items = dialog.searchResults.flatMap((hit) => hit.items.map(({ itemObj }) => itemObj));
     expect(items.map(({ id }) => id)).toEqual(found);
     expect(items.flatMap(({ variations }) => variations)).toEqual([]);
+  });
+
+  it.each<[string, (category: Category) => unknown, number]>([
+    ['a plain item', () => undefined, 1],
+    [
+      'no item in preparation',
+      () => vi.spyOn(CartService.prototype, 'isPreparing').mockReturnValue(true),
+      0,
+    ],
+    [
+      'no members-only item in a browser',
+      () => vi.spyOn(ExclusiveItemService.prototype, 'existInExclusive').mockReturnValue(true),
+      0,
+    ],
+    [
+      'no item whose question the guest refuses',
+      (category) => {
+        category.verificationGroupIds = ['age'];
+        vi.spyOn(Verification.prototype, 'canAsk').mockReturnValue(true);
+        vi.spyOn(Verification.prototype, 'viewWarning').mockResolvedValue(false);
+      },
+      0,
+    ],
+  ])('passes on %s', async (_, arrange, selections) => {
+    const { dialog } = openSearch();
+    const selected = vi.spyOn(dialog, 'itemSelected').mockReturnValue();
+    vi.spyOn(dialog.dialogService, 'showDownloadAppDialog').mockImplementation(vi.fn());
+    const [{ catObj, items }] = dialog.dsSearchItems;
+    arrange(catObj);
+    dialog.itemClicked(catObj, catObj.groups[0], items[0].itemObj, 'add');
+    await new Promise((answered) => setTimeout(answered));
+    expect(selected).toHaveBeenCalledTimes(selections);
   });
 
   it('keeps each confirmed keyword once, and puts the keyboard of a phone away', () => {

@@ -1,0 +1,109 @@
+import type { Locator } from 'playwright-core';
+import { court } from '../../backend/seeds/court.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
+import { cartButton, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
+
+/** Waits until the cart lists these names, prices and choices, in any order of its lines. */
+async function cartLists({ page }: Visit, lines: string[]): Promise<void> {
+  const parts = page.locator('app-order-lines:visible').locator('.top, p');
+  await eventually(async () => (await textsOf(parts)).sort(), lines.toSorted());
+}
+
+async function choose(visit: Visit, ...names: string[]): Promise<void> {
+  for (const name of names) await dialog(visit).getByText(name, { exact: true }).click();
+  await mainButton(visit).click();
+  await dialogsAreClosed(visit);
+}
+
+journey(
+  'a cart survives a reload with its choices, and can still be changed',
+  async (visit) => {
+    const { page } = visit;
+    await openMenu(visit);
+    await tapItem(visit, 'Curry chicken rice', 2);
+    await tapItem(visit, 'Braised beef noodles');
+    await choose(visit, 'Hand-pulled noodles', 'More beef');
+    await pageButton(visit, 'Sets').click();
+    await tapItem(visit, 'Lunch set');
+    await choose(visit, 'Fish pot with rice', 'Crispy prawns', 'Jasmine tea');
+    await cartShows(visit, 4, '$ 338');
+
+    await page.reload();
+    await cartShows(visit, 4, '$ 338');
+    await pageButton(visit, 'Change Lunch set').click();
+    await choose(visit, 'Smashed cucumber');
+    await pageButton(visit, 'One more: Braised beef noodles').click();
+    await page.locator('app-cart').getByRole('button', { name: 'One less: Curry' }).click();
+    await cartLists(visit, [
+      'Curry chicken rice $ 62',
+      'Braised beef noodles $ 192',
+      'Pickled greens, More beef, Hand-pulled noodles',
+      'Lunch set $ 106',
+      'Fish pot with rice, Smashed cucumber, Jasmine tea',
+    ]);
+    await cartShows(visit, 4, '$ 360');
+  },
+  { viewport: DESKTOP },
+);
+
+/** Two taps on one spot, with the change that the first brings about in between. */
+async function doubleTap({ page }: Visit, control: Locator, between: () => Promise<unknown>) {
+  await control.click();
+  await between();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+}
+
+journey(
+  'the second half of a double tap neither orders the dish beneath a dialog nor closes one',
+  async (visit) => {
+    await openMenu(visit);
+    await tapItem(visit, 'Braised beef noodles');
+    await dialog(visit).getByText('Thin egg noodles').click();
+    await doubleTap(visit, mainButton(visit), () => dialogsAreClosed(visit));
+    await cartShows(visit, 1, '$ 68');
+
+    const change = pageButton(visit, 'Change Braised beef noodles');
+    await doubleTap(visit, change, () => mainButton(visit).waitFor());
+    await choose(visit, 'Hand-pulled noodles');
+    await cartShows(visit, 1, '$ 74');
+
+    await pageButton(visit, 'Add Curry chicken rice').dblclick();
+    await cartShows(visit, 3, '$ 198');
+  },
+  { viewport: DESKTOP },
+);
+
+journey(
+  'in a food court one cart holds the lines of two stalls, on the stalls’ clock',
+  async (visit) => {
+    const { page, backend } = visit;
+    const total = () => cartButton(visit).locator('.money').innerText();
+    const order = async (name: string) => {
+      await tapItem(visit, name);
+      await choose(visit);
+    };
+    Object.assign(backend.world.init.context, { courtId: court.id, court });
+    await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
+    await eventually(() => modeBar(visit).innerText(), /13:2\d/);
+    await order('Cheeseburger');
+    await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
+    await button(visit, 'Little Oven').click();
+    await order('Croissant');
+    await eventually(total, '$ 76');
+
+    await page.reload();
+    await eventually(total, '$ 76');
+    await cartButton(visit).click();
+    await pageButton(visit, 'One more: Cheeseburger').click();
+    await cartLists(visit, ['Cheeseburger $ 116', 'Croissant $ 18']);
+
+    await page.goBack();
+    await order('Strawberry cake');
+    await eventually(total, '$ 172');
+  },
+  { timezoneId: 'America/New_York' },
+);
