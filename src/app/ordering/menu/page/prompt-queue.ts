@@ -2,7 +2,7 @@ import { DestroyRef, ErrorHandler, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { ActivatedRoute, Router } from '@angular/router';
-import { debounce, merge, Subject, timer } from 'rxjs';
+import { debounce, filter, merge, Subject, timer } from 'rxjs';
 import { DELAYS } from '../../../core/delays';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
@@ -33,8 +33,9 @@ export class PromptQueue {
   /** A turn that is not due is passed over, and keeps its prompts for later. */
   constructor(private readonly isDue: (turn: Turn) => boolean = () => true) {
     merge(this.changed, this.router.events, this.dialogs.afterAllClosed)
-      // A dialog's opener hears its answer a moment after it has closed, and may open the next.
       .pipe(
+        filter(() => this.waiting.length > 0),
+        // A dialog's opener hears its answer a moment after it has closed, and may open the next.
         debounce(() => timer(DELAYS.promptTurn)),
         takeUntilDestroyed(),
       )
