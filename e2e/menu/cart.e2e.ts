@@ -49,6 +49,17 @@ journey(
   { viewport: DESKTOP },
 );
 
+journey('forward does not bring back a dialog that has added its dish', async (visit) => {
+  const { page } = visit;
+  await openMenu(visit);
+  await tapItem(visit, 'Dan dan noodles');
+  await choose(visit, 'Mild');
+  await page.goForward();
+  await visit.settled();
+  await dialogsAreClosed(visit);
+  await cartShows(visit, 1, '$ 56');
+});
+
 /** Two taps on one spot, with the change that the first brings about in between. */
 async function doubleTap({ page }: Visit, control: Locator, between: () => Promise<unknown>) {
   await control.click();

@@ -78,7 +78,15 @@ export class Outlets {
       // A navigation may have begun outside the zone, and the frames must follow it all the same.
       this.zone.run(() => this.updateOutlets());
       this.announcePage(event.urlAfterRedirects);
+      if (this.isForgottenDialog()) this.routingService.navigateCloseModal();
     }
+  }
+
+  /** The browser's forward button leads to an item's dialog that has closed and lost its item. */
+  private isForgottenDialog(): boolean {
+    const byHistory = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
+    const isItemDialog = mountIn(this.router, 'modal')?.routeConfig?.path === 'order/dialog';
+    return byHistory && isItemDialog && !!this.auxId && !this.routingService.getAuxProfile().path;
   }
 
   private updateOutlets(): void {
