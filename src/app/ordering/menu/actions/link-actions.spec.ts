@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { voucher } from '@test/bistro';
 import { type MenuPageOptions, openMenuPage, turnPasses, until } from '@test/menu-page';
+import { of } from 'rxjs';
+import { DialogService } from '../../../core/ui/dialog.service';
 import { cloneDeep } from '../../../core/util/clone-deep';
 import { Data } from '../../../engine/models/data';
 import { Item } from '../../../engine/models/menu/item';
@@ -83,6 +85,18 @@ describe('LinkActions', () => {
       await turnPasses();
       expect(cart()).toEqual(isAdult ? ['1 rice'] : []);
     }
+  });
+
+  it('leads to the app for a members-only item, as a tap on its tile does', async () => {
+    const offerApp = vi
+      .spyOn(DialogService.prototype, 'showDownloadAppDialog')
+      .mockReturnValue(of());
+    const { cart } = await withQueue((links) => links.addPendingItem('rice', false), {
+      menu: { memberExclusives: { memberExclusivesForItem: ['rice'] } },
+    });
+    await until(() => expect(offerApp).toHaveBeenCalled());
+    await turnPasses();
+    expect(cart()).toEqual([]);
   });
 
   const searchedFor = (id: string) =>

@@ -9,6 +9,7 @@ import type { ItemSelection } from '../../../engine/selection/item-selection-pag
 import type { OrderAction } from '../../../platform/container/links/order-action';
 import { ItemNotAvailableDialogComponent } from '../grid/alerts/item-not-available-dialog.component';
 import { CategoryGate } from '../grid/category-gate';
+import { turnsAwayNonMember } from '../grid/members-only';
 import type { MenuPageBase } from '../page/menu-page-base';
 import { CouponActions } from './coupon-actions';
 import { Questions } from './questions';
@@ -105,9 +106,10 @@ export class LinkActions {
     });
   }
 
-  private add(selection: ItemSelection): Promise<void> {
+  private async add(selection: ItemSelection): Promise<void> {
     const { category, item } = selection;
-    return this.gate.admit(category, item, () => this.page.itemSelected(selection));
+    if (turnsAwayNonMember(this.page, item)) return;
+    await this.gate.admit(category, item, () => this.page.itemSelected(selection));
   }
 
   private find(itemId?: Id): ItemSelection | undefined {

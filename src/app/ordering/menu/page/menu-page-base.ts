@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import type { LayoutService } from '../../../engine/loading/layout.service';
+import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import type { OnAttach } from '../../../platform/navigation/custom-route-reuse-strategy';
 import { OrderTimerService } from '../../checkout/order-timer.service';
@@ -16,6 +17,7 @@ import { PromptQueue, type Turn } from './prompt-queue';
  */
 @Directive()
 export abstract class MenuPageBase extends ItemSelectionPage implements OnAttach {
+  readonly exclusiveItemService = inject(ExclusiveItemService);
   readonly orderContextManager = inject(OrderContextManager);
   readonly orderTimerService = inject(OrderTimerService);
   readonly selection = inject(DirectorySelection);
