@@ -75,8 +75,13 @@ journey("a tier's item shows its member price, and goes with the member", async 
   await tile(visit, 'Noodles')
     .getByRole('button', { name: /favou?rite/i })
     .click();
-  await question(visit, 'sign in again').getByRole('button').click();
+  const signOut = question(visit, 'sign in again').getByRole('button');
+  await signOut.waitFor();
+  // It then leaves for the home page. With that page's code held back, the menu stays to be read.
+  await visit.page.route('**/*.js', () => {});
+  await signOut.click();
   await tile(visit, 'Abalone').waitFor({ state: 'detached' });
+  await signOut.waitFor({ state: 'detached' });
   await tile(visit, 'Noodles').waitFor();
 });
 
