@@ -19,13 +19,32 @@ async function firstTiles(visit: Visit): Promise<number> {
   await session;
   await visit.settled();
 
-  const measured = page.evaluate(async () => {
-    const painted = await window.whenPainted('app-item-card .money');
-    const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    return painted - answers.find(({ name }) => name.includes('/menu/store/'))!.responseEnd;
-  });
+  const watch = await page.evaluateHandle(watchFirstText, 'app-item-card .money');
   releaseMenu();
-  return measured;
+  return watch.evaluate(async ({ shownAt }) => {
+    const shown = await shownAt;
+    const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    return shown - answers.find(({ name }) => name.includes('/menu/store/'))!.responseEnd;
+  });
+}
+
+/**
+ * Runs in the page. The browser itself says when the first such text is on the screen: a script
+ * hears of a frame only after all the work that has queued up behind it.
+ */
+function watchFirstText(selector: string): { shownAt: Promise<number> } {
+  new MutationObserver((_, observer) => {
+    const text = document.querySelector(selector);
+    text?.setAttribute('elementtiming', 'first');
+    if (text) observer.disconnect();
+  }).observe(document, { subtree: true, childList: true });
+
+  const shownAt = new Promise<number>((resolve, reject) => {
+    const observer = new PerformanceObserver((list) => resolve(list.getEntries()[0].startTime));
+    observer.observe({ type: 'element' });
+    setTimeout(() => reject(new Error(`${selector} never showed.`)), 20_000);
+  });
+  return { shownAt };
 }
 
 /** The browser reports tasks from 50 ms on; a shorter longest one counts as 50. */
