@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
-import { Router, type NavigationExtras, type Params } from '@angular/router';
+import { Router, type NavigationExtras, type ParamMap, type Params } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { SettingManager } from '../../core/context/setting-manager';
 import { SubscribeService } from '../../core/context/subscribe.service';
@@ -71,6 +71,8 @@ export class RoutingService {
   private readonly lazyLoadService = inject(LazyLoadService);
   private readonly settingManager = injectLater(SettingManager);
   private readonly timeService = injectLater(TimeService);
+  /** Pages ask for the query in every redraw, and the address seldom changes. */
+  private parsed?: { address: string; query: ParamMap };
 
   /** The length of the browser's history when the application started. */
   readonly rootIndexInHistory = history.length;
@@ -205,7 +207,11 @@ export class RoutingService {
   }
 
   getQuery(name: string): string | null {
-    return this.router.parseUrl(this.address).queryParamMap.get(name);
+    const { address } = this;
+    if (this.parsed?.address !== address) {
+      this.parsed = { address, query: this.router.parseUrl(address).queryParamMap };
+    }
+    return this.parsed.query.get(name);
   }
 
   getCurrentRoute(): string {

@@ -44,8 +44,11 @@ export class VisibleItemsService {
   @DebounceDescriptor(DELAYS.visibilityCheck)
   checkVisibleItems(): void {
     requestAnimationFrame(() => {
-      for (const [id, tile] of this.items) {
-        const box = tile.getElement()?.getBoundingClientRect();
+      // All are measured before any redraws, or each measure would have the page laid out again.
+      const measured = [...this.items].map(
+        ([id, tile]) => [id, tile, tile.getElement()?.getBoundingClientRect()] as const,
+      );
+      for (const [id, tile, box] of measured) {
         if (box) tile.setVisible(this.isNearScreen(box));
         else this.items.delete(id);
       }

@@ -4,8 +4,10 @@ import {
   ChangeDetectorRef,
   Component,
   type DoCheck,
+  ElementRef,
   inject,
   Input,
+  NgZone,
   numberAttribute,
   type OnInit,
 } from '@angular/core';
@@ -84,9 +86,19 @@ export class ImgComponent implements OnInit, DoCheck {
   loadedTime?: number;
 
   /** The address that the picture element has last finished with, loaded or broken. */
-  protected settledSrc?: string;
+  private settledSrc?: string;
   private selectedSrc?: string | null;
   private currentLocale?: string | null;
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Outside the zone: a picture that arrives must not have the whole page checked.
+    inject(NgZone).runOutsideAngular(() => {
+      for (const type of ['load', 'error']) {
+        host.addEventListener(type, () => this.settle(type === 'load'), { capture: true });
+      }
+    });
+  }
 
   get height(): string {
     return this.isBackground ? '100%' : '';
@@ -159,6 +171,13 @@ export class ImgComponent implements OnInit, DoCheck {
 
   getImgSourceUrl(picture: Picture): string | undefined {
     return sourceUrl(picture, this.locale);
+  }
+
+  private settle(hasLoaded: boolean): void {
+    const wasWaiting = this.isWaiting;
+    if (hasLoaded) this.onload();
+    else this.settledSrc = this.currentSrc;
+    if (wasWaiting) this.cd.detectChanges();
   }
 
   private addressOf(picture: Picture): string | undefined {

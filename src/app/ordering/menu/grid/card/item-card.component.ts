@@ -133,9 +133,11 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   }
 
   onVisibilityChange(visible: boolean): void {
-    if (!this.isLazy) return;
+    if (!this.isLazy || visible === this.preLoad) return;
     this.preLoad = visible;
-    this.cd.markForCheck();
+    // Emptying the tile binds no listener, so it can do without the zone and a redraw of the page.
+    if (visible) this.cd.markForCheck();
+    else this.cd.detectChanges();
   }
 
   getTagBackGroundColor(tag: string): string {
