@@ -17,9 +17,15 @@ export function fakeObservers(): (element: Element, visibleShare: number) => voi
   vi.stubGlobal('ResizeObserver', FakeObserver);
 
   return (target, intersectionRatio) => {
+    const boundingClientRect = target.getBoundingClientRect();
+    const entry = {
+      target,
+      boundingClientRect,
+      intersectionRatio,
+      isIntersecting: intersectionRatio > 0,
+    };
     for (const { targets, report } of observers) {
-      if (targets.has(target))
-        report([{ target, intersectionRatio, isIntersecting: intersectionRatio > 0 }]);
+      if (targets.has(target)) report([entry]);
     }
   };
 }

@@ -23,7 +23,7 @@ import { RequestButtonComponent } from '../groups/parts/request-button.component
 import { MainItemModifiersComponent } from '../modifiers/main-item-modifiers.component';
 import { AddRowComponent } from '../parts/add-row.component';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
-import { afterFirstFrame } from '../parts/later-frames';
+import { afterFirstFrame } from '../../../core/util/page/later-frames';
 import { MemberExclusiveTagComponent } from '../parts/member-exclusive-tag.component';
 import { PictureRowComponent } from '../parts/picture-row.component';
 import { QuantityStepperComponent } from '../parts/quantity-stepper.component';

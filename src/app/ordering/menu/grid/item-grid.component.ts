@@ -26,7 +26,7 @@ import type { Item } from '../../../engine/models/menu/item';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
 import { CategoryNoticeComponent, hasUnreadNotice } from './card/category-notice.component';
 import { ItemCardComponent } from './card/item-card.component';
-import { ItemTilesBase } from './item-tiles-base';
+import { ItemTilesBase, TITLE_HEIGHT } from './item-tiles-base';
 import { RecommendationGridSectionComponent } from './recommendations/recommendation-grid-section.component';
 import { CustomVirtualScrollStrategyDirective } from './scrolling/custom-virtual-scroll-strategy.directive';
 import {
@@ -215,9 +215,10 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
     return section && { ...section, opens: undefined };
   }
 
-  /** About as many tiles as fill the window below the bars. */
+  /** As many tiles as are in sight below a section's title. */
   protected get windowful(): number {
-    return Math.max(1, Math.floor(window.screen.height / this.rowHeight)) * this.itemsPerRow;
+    const room = (this.viewPort?.getViewportSize() || window.screen.height) - TITLE_HEIGHT;
+    return Math.max(1, Math.ceil(room / this.rowHeight)) * this.itemsPerRow;
   }
 
   protected onResize(): void {

@@ -17,7 +17,7 @@ import { turnsAwayNonMember } from './members-only';
 
 const ROW_HEIGHT = 180;
 const PHONE_ROW_HEIGHTS: Partial<Record<string, number>> = { grid: 280, grid3: 210, list: 140 };
-const TITLE_HEIGHT = 40;
+export const TITLE_HEIGHT = 40;
 
 /** What all grids of item cards share: their rows and columns, each card's state, and its taps. */
 @Directive({

@@ -44,6 +44,7 @@ import { MemberWatcher } from './member-watcher';
 import { needsNewLoad, PageQuery, readMenuAddress } from './menu-address';
 import { MenuLoader } from './menu-loader';
 import { MenuPageBase } from './menu-page-base';
+import { MenuRehearsalComponent } from './menu-rehearsal.component';
 import { OrderStarter } from './order-starter';
 import type { Turn } from './prompt-queue';
 import { ServiceState } from './service-state';
@@ -67,6 +68,7 @@ import { ServiceState } from './service-state';
     IconComponent,
     ItemGridComponent,
     MenuLoadingComponent,
+    MenuRehearsalComponent,
     NgTemplateOutlet,
     NoServiceComponent,
     OrderStoreInfoComponent,

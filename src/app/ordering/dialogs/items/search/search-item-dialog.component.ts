@@ -33,7 +33,7 @@ import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
 import { CategoryGate } from '../../../menu/grid/category-gate';
 import { turnsAwayNonMember } from '../../../menu/grid/members-only';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
-import { afterFirstFrame } from '../../parts/later-frames';
+import { afterFirstFrame } from '../../../../core/util/page/later-frames';
 import {
   buildIndex,
   findEntries,

@@ -14,7 +14,7 @@ import { unitsOf } from '../../../../engine/rules/order-line';
 import { isLineOf } from '../../../../engine/selection/variations';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemTagsComponent } from '../../parts/item-tags.component';
-import { afterFirstFrame } from '../../parts/later-frames';
+import { afterFirstFrame } from '../../../../core/util/page/later-frames';
 import { PictureRowComponent } from '../../parts/picture-row.component';
 import { StoreHeadingComponent } from '../store-heading.component';
 import { UnlockPicksBase } from '../unlock-picks-base';

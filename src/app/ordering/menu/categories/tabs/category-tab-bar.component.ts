@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   EventEmitter,
   inject,
@@ -8,14 +9,15 @@ import {
   Output,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map, timer } from 'rxjs';
+import { map, takeWhile } from 'rxjs';
 import { MainContext } from '../../../../core/context/main-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { laterFrames } from '../../../../core/util/page/later-frames';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import type { PictureContent } from '../../../../shared/pictures/picture-address';
 
-/** More tabs than a phone shows at once. */
-const FIRST_PICTURES = 8;
+/** In pixels. No tab is much narrower. */
+const TAB_WIDTH = 70;
 
 /** Where a key leads, from one of `count` tabs. */
 const KEY_STEPS: Record<string, ((from: number, count: number) => number) | undefined> = {
@@ -48,10 +50,16 @@ export class CategoryTabBarComponent {
   /** The index of the tab that the guest picked. */
   @Output() readonly picked = new EventEmitter<number>();
 
-  /** The pictures of tabs that are out of sight wait until the menu has been drawn once. */
-  protected readonly pictureCount = toSignal(timer(0).pipe(map(() => Infinity)), {
-    initialValue: FIRST_PICTURES,
-  });
+  private readonly windowful = Math.ceil(window.innerWidth / TAB_WIDTH);
+  /** Tabs that are out of sight follow once the menu has been painted, a windowful in each frame. */
+  protected readonly drawnCount = toSignal(
+    laterFrames(inject(DestroyRef)).pipe(
+      map((_, frame) => (frame + 2) * this.windowful),
+      map((count) => (count < this.entries.length ? count : Infinity)),
+      takeWhile((count) => count < Infinity, true),
+    ),
+    { initialValue: this.windowful },
+  );
 
   protected step(event: KeyboardEvent): void {
     const step = KEY_STEPS[event.key];

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import { MainContext } from '../../../../core/context/main-context';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { nearScreen } from '../scrolling/near-screen.directive';
 import { CategoryBannerComponent } from './category-banner.component';
@@ -14,12 +13,11 @@ const NEAR = 1200;
   imports: [CategoryBannerComponent, LocaleStringPipe],
   templateUrl: './category-section.component.html',
   styleUrl: './category-section.component.scss',
-  changeDetection: ChangeDetectionStrategy.Eager,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategorySectionComponent {
-  protected readonly context = inject(MainContext);
-
   @Input({ required: true }) section!: Section;
+  @Input() lang?: string;
   /** The height of the title bar; there is none without it. */
   @Input() titleHeight?: number;
   @Input() showDescription = false;
