@@ -14,6 +14,8 @@ export class Brand extends Data {
   override class = 'Brand';
   id!: Id;
   groupId?: Id;
+  /** The hotel's property management system, for a brand that is linked to one. */
+  pmsId?: Id;
   name?: string;
   desc?: string;
   country?: string;

@@ -3,6 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defer, EMPTY, from, type Observable, Subject, switchMap, tap } from 'rxjs';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { OrderSession } from '../../../core/context/order/order-session';
+import { HotelService } from '../../../core/neighbours/hotel.service';
+import { LastVisitedStoreContext } from '../../../core/neighbours/last-visited-store-context';
 import { readFailure } from '../../../core/ui/failure';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { InventoryService } from '../../../engine/menu/inventory.service';
@@ -21,6 +23,8 @@ export class MenuLoader {
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly inventoryService = inject(InventoryService);
   private readonly favoriteItemService = inject(FavoriteItemService);
+  private readonly hotelService = inject(HotelService);
+  private readonly lastVisitedStoreContext = inject(LastVisitedStoreContext);
   private readonly lazyService = inject(LazyService);
   private readonly orderStarter = inject(OrderStarter);
   private readonly pageQuery = inject(PageQuery);
@@ -92,6 +96,7 @@ export class MenuLoader {
     console.log('getMenuWithSession completed callback');
     const { page } = this;
     const { address, service, orderContext } = page;
+    this.hotelService.handleHotelRoomData();
     page.pickLayout();
     page.binding.handelBindMemberEvent(session);
     if (fromPickup)
@@ -107,6 +112,7 @@ export class MenuLoader {
       return EMPTY;
     }
 
+    this.lastVisitedStoreContext.recordLastVisitStore(store);
     page.context.store = store;
     Object.assign(orderContext, { pos: store.pos, session });
     orderContext.currentCategory = store.menu?.categories?.[0];

@@ -3,10 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/app';
 import { routerAtRest } from '@test/browser-history';
 import { openMenuPage, turnPasses, until } from '@test/menu-page';
+import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { LastVisitedStoreContext } from '../../../core/neighbours/last-visited-store-context';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { Data } from '../../../engine/models/data';
@@ -59,6 +61,31 @@ describe('OrderPageComponent', () => {
     await until(() => expect(router.url).toBe('/order/store/5/mode/dinein?spot=7'));
     expect(page.orderManager.order?.spot).toBe('7');
     expect(requestsTo('menu/store/')).toHaveLength(1);
+  });
+
+  it.each([
+    ['dinein?spot=801', { needed: true, pmsId: 'P1' }, { kept: true, stays: true }],
+    ['dinein?spot=802', { needed: true, pmsId: 'P1' }, { kept: false, stays: false }],
+    ['takeaway', { needed: true, pmsId: 'P1' }, { kept: false, stays: true }],
+    ['dinein?spot=801', { needed: true, pmsId: 'P2' }, { kept: false, stays: true }],
+    ['dinein?spot=802', { needed: false, pmsId: 'P2' }, { kept: true, stays: true }],
+  ])('at %s with %j treats hotel room 801 as %j', async (address, { needed, pmsId }, outcome) => {
+    await openMenuPage(address, {
+      context: { brand: { id: 1, pmsId } },
+      settings: { verifiedByPmsForRoomNumber: needed },
+      store: { pos: { requireSpot: true } },
+      before: () =>
+        LocalStorageService.setLocal('authHotelRoom', { id: 9, room: 801, pmsId: 'P1' }),
+    });
+    await turnPasses();
+    const stays = (await routerAtRest()).startsWith('/order/store/5');
+    expect({ kept: !!LocalStorageService.getLocal('authHotelRoom'), stays }).toEqual(outcome);
+  });
+
+  it('remembers the store as the one visited last', async () => {
+    await openMenuPage('takeaway');
+    const visits = TestBed.inject(LastVisitedStoreContext).lastVisitedStores;
+    expect(visits).toMatchObject([{ store: { id: 5, name: 'Demo' } }]);
   });
 
   it('keeps the cart through a reload', async () => {

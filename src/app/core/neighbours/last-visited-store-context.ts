@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { Data } from '../../engine/models/data';
+import { sameId } from '../../engine/models/id';
+import { Store } from '../../engine/models/store/store';
+import { BaseContext } from '../context/base-context';
+import { MainContext } from '../context/main-context';
+import { scopedKey } from '../context/saving/storage-keys';
+import { SettingManager } from '../context/setting-manager';
+
+type Visits = { store: Store; timestamp: number }[];
+
+interface SavedVisits {
+  lastVisitedStores: Visits;
+}
+
+/** The members that a list needs to offer a store again. The menu is far too large to keep. */
+const KEPT = /id|name|location|modes/i;
+
+/** Remembers the store whose menu the guest opened last. */
+@Injectable({ providedIn: 'root' })
+export class LastVisitedStoreContext extends BaseContext<SavedVisits> {
+  private readonly settingManager = inject(SettingManager);
+
+  override contextId = scopedKey('lastVisitedStore', inject(MainContext));
+  lastVisitedStores: Visits = [];
+
+  constructor() {
+    super();
+    void this.restore(() => this.next('lastVisitedStore', this.lastVisitedStores));
+  }
+
+  isShowLastVisitedStoreDirectory(): boolean {
+    return this.settingManager.get('showLastVisitedStoreDirectory', true);
+  }
+
+  recordLastVisitStore(visited: Store): void {
+    if (!this.isShowLastVisitedStoreDirectory()) return;
+    const kept = Object.entries(visited).filter(([name]) => KEPT.test(name));
+    const store = Data.toData(Store, Object.fromEntries(kept));
+    const known = this.lastVisitedStores.findIndex((visit) => sameId(visit.store.id, store.id));
+    this.lastVisitedStores[Math.max(known, 0)] = { store, timestamp: Date.now() };
+    void this.save();
+  }
+
+  override makeSaveData(): SavedVisits {
+    const newestFirst = [...this.lastVisitedStores].sort((a, b) => b.timestamp - a.timestamp);
+    return { lastVisitedStores: newestFirst };
+  }
+
+  override restoreSavedData({ lastVisitedStores = [] }: Partial<SavedVisits>): void {
+    // A visit made while the record was being read is the later one.
+    if (this.lastVisitedStores.length) return;
+    this.lastVisitedStores = lastVisitedStores.map(({ store, timestamp }) => ({
+      store: Data.toData(Store, store),
+      timestamp,
+    }));
+  }
+}
