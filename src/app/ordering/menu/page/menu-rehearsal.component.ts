@@ -17,7 +17,8 @@ import { ItemCardComponent } from '../grid/card/item-card.component';
 import { CategorySectionComponent } from '../grid/section/category-section.component';
 import type { Section } from '../grid/section/sections';
 
-const SAMPLE = { id: 'sample', name: 'Sample', desc: 'Sample', price: 1 };
+/** The cart service remembers its answers by id, so this must be one that no menu uses. */
+const SAMPLE = { id: 'app-menu-rehearsal', name: 'Sample', desc: 'Sample', price: 1 };
 
 /**
  * The first tile costs many times what the next one does: its code is compiled, its styles are

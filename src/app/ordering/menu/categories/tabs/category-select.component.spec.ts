@@ -33,6 +33,31 @@ it('centres a tab in the window', () => {
   expect(tabs.scrollTo).toHaveBeenCalledWith({ left: 550, behavior: 'smooth' });
 });
 
+describe('while tabs are still to be drawn', () => {
+  beforeEach(() => vi.stubGlobal('innerWidth', 100));
+
+  it('centres one of them', () => {
+    const tabs = showTabs();
+    expect(tabs.texts('button')).toEqual(['Soup', 'Rice']);
+    tabs.component.centerToIndex(3);
+    expect(tabs.scrollTo).toHaveBeenCalledOnce();
+    expect(tabs.selected()).toEqual(['Beer']);
+  });
+
+  it('goes to the very last with the End key', () => {
+    const tabs = showTabs();
+    const [first] = tabs.all('button');
+    first.dispatchEvent(new KeyboardEvent('keydown', { key: 'End', bubbles: true }));
+    expect(tabs.picked).toEqual(['Beer']);
+  });
+
+  it('gets to all of them in a window that began without a width', async () => {
+    vi.stubGlobal('innerWidth', 0);
+    const tabs = showTabs();
+    await vi.waitFor(() => expect(tabs.all('button')).toHaveLength(4));
+  });
+});
+
 it("fills in the brand's picture, and shows no bar for a single category", () => {
   const tabs = showTabs();
   expect(tabs.all('img').map((img) => img.getAttribute('src'))).toEqual([

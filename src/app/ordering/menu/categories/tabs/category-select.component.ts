@@ -67,6 +67,7 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
   centerToIndex(index: number, _behavior?: ScrollBehavior): void {
     if (!this.tabGroup) return;
     this.selectedIndex = index;
+    this.tabGroup.drawAll();
     this.centerDirective?.scrollToCenter(index);
   }
 
@@ -79,6 +80,8 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
   catGroupTabsCenterToIndex(): void {
     console.log('CategorySelectComponent catGroupTabsCenterToIndex');
     if (!this.catGroupTabGroup) return;
+    this.catGroupTabGroup.drawAll();
+    this.groupCatTabGroup?.drawAll();
     this.centerDirective?.scrollToCenter(this.cgroupSelectedIndex, DELAYS.centerGroupTab);
     this.centerDirectiveCopy?.scrollToCenter(
       this.cgroupCatSelectedIndex,

@@ -1,5 +1,6 @@
 import {
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   DestroyRef,
   ElementRef,
@@ -7,9 +8,9 @@ import {
   inject,
   Input,
   Output,
+  signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { map, takeWhile } from 'rxjs';
+import { takeWhile } from 'rxjs';
 import { MainContext } from '../../../../core/context/main-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { laterFrames } from '../../../../core/util/page/later-frames';
@@ -39,6 +40,7 @@ const KEY_STEPS: Record<string, ((from: number, count: number) => number) | unde
 export class CategoryTabBarComponent {
   protected readonly context = inject(MainContext);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly cd = inject(ChangeDetectorRef);
 
   /** A gap keeps its index and shows no tab. */
   @Input() entries: readonly (PictureContent | undefined)[] = [];
@@ -50,21 +52,32 @@ export class CategoryTabBarComponent {
   /** The index of the tab that the guest picked. */
   @Output() readonly picked = new EventEmitter<number>();
 
-  private readonly windowful = Math.ceil(window.innerWidth / TAB_WIDTH);
+  /** A frame or a web view that is still hidden has no width. */
+  private readonly windowful = Math.ceil(window.innerWidth / TAB_WIDTH) || 1;
   /** Tabs that are out of sight follow once the menu has been painted, a windowful in each frame. */
-  protected readonly drawnCount = toSignal(
-    laterFrames(inject(DestroyRef)).pipe(
-      map((_, frame) => (frame + 2) * this.windowful),
-      map((count) => (count < this.entries.length ? count : Infinity)),
-      takeWhile((count) => count < Infinity, true),
-    ),
-    { initialValue: this.windowful },
-  );
+  protected readonly drawnCount = signal(this.windowful);
+
+  constructor() {
+    laterFrames(inject(DestroyRef))
+      .pipe(takeWhile(() => this.drawnCount() < Infinity))
+      .subscribe(() => {
+        const count = this.drawnCount() + this.windowful;
+        this.drawnCount.set(count < this.entries.length ? count : Infinity);
+      });
+  }
+
+  /** Draws the tabs that are still missing, for whoever is about to look for one. */
+  drawAll(): void {
+    if (this.drawnCount() >= this.entries.length) return;
+    this.drawnCount.set(Infinity);
+    this.cd.detectChanges();
+  }
 
   protected step(event: KeyboardEvent): void {
     const step = KEY_STEPS[event.key];
     if (!step || event.altKey || event.metaKey) return;
     event.preventDefault();
+    this.drawAll();
     const tabs = Array.from(this.element.querySelectorAll('button'));
     const from = tabs.findIndex((tab) => tab === event.target);
     const tab = tabs[step(from, tabs.length)];
