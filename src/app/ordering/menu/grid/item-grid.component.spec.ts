@@ -204,6 +204,19 @@ describe('ItemGridComponent', () => {
       expect(track).toHaveBeenCalledWith(2, selections[0].item);
     });
 
+    it("offers what is served by the store's clock, wherever the device stands", async () => {
+      vi.setSystemTime('2026-01-05T12:00+03:00');
+      const lunch = { weekdays: Array(7).fill({ startTime: '11:00', endTime: '14:00' }) };
+      const { names } = await show(
+        { items: { rice: { ohId: 'lunch' } }, menu: { itemOpenings: { lunch } } },
+        (bistro) => {
+          bistro.store.timezone = 'GMT+3';
+          withProfile({ food: {} })(bistro);
+        },
+      );
+      expect(names('.recommendations .name')).toContain('rice');
+    });
+
     it.each([
       [null, -1],
       [{}, 0],

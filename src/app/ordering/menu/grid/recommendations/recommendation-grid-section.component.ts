@@ -10,10 +10,10 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
 import { CacheMapService } from '../../../../core/util/caching/cache-map.service';
-import { MenuService } from '../../../../engine/loading/menu.service';
 import { RecommendationManager } from '../../../../engine/loading/recommendation-manager';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import type { Category } from '../../../../engine/models/menu/category';
@@ -51,7 +51,7 @@ const BEST_SCORE = 5;
 export class RecommendationGridSectionComponent extends OrderPageBase implements OnInit {
   protected readonly exclusiveItemService = inject(ExclusiveItemService);
   private readonly recommendationManager = inject(RecommendationManager);
-  private readonly menuService = inject(MenuService);
+  private readonly directoryContext = inject(DirectoryContext);
   private readonly stock = inject(ItemStockService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -81,8 +81,8 @@ export class RecommendationGridSectionComponent extends OrderPageBase implements
 
   makeRecommendations(): void {
     if (!this.canMakeRecommendation) return;
-    const { menu, behavior, availableCategories } = this.orderContext;
-    const time = this.menuService.getUserSelectTime_number();
+    const { menu, store, behavior, availableCategories } = this.orderContext;
+    const time = this.directoryContext.storeClock(store);
     const guest = [this.context.member, behavior?.food] as const;
     this.general = this.recommendationManager
       .makeRecommendations(menu, ...guest, 'main', this.max, time, availableCategories)
