@@ -6,7 +6,7 @@ import {
 import { FakeShell } from '../../test/fake-shell.ts';
 import type { Visit } from './visit.ts';
 
-/** What this shell offers. Anything else fails as "not implemented", as it would on a phone. */
+/** What this shell offers. It refuses any other call, as a phone without that plugin would. */
 const PLUGINS: Record<string, string[]> = {
   App: ['getInfo', 'exitApp'],
   Appboy: [...APPBOY_QUERIES, ...APPBOY_COMMANDS, ...APPBOY_SETTERS],
