@@ -4,6 +4,41 @@ import { type Browser, chromium } from 'playwright-core';
 
 export const NO_CHROMIUM = 'No Chromium was found. Install it, or name its file in CHROMIUM.';
 
+/** Chromium heeds only the last such list, so this one repeats what Playwright switches off. */
+const OFF_IN_PLAYWRIGHT = [
+  'AimEnabled',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'LensOverlay',
+  'MediaRouter',
+  'NetworkTimeServiceQuerying',
+  'OptimizationHints',
+  'PaintHolding',
+  'PreconnectToSearch',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+];
+const WINDOW_FURNITURE = [
+  'InitialWebUI',
+  'PreloadTopChromeWebUI',
+  'SpareRendererForSitePerProcess',
+  'Translate',
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxFullPopup',
+  'WebUIOmniboxPopup',
+  'WebUIReloadButton',
+];
+
+/** Every visit opens a window, whose furniture would take a quarter of a journey's time. */
+const BARE_WINDOWS = [
+  '--disable-gpu',
+  '--disable-software-rasterizer',
+  `--disable-features=${[...OFF_IN_PLAYWRIGHT, ...WINDOW_FURNITURE].join()}`,
+];
+
 export function findChromium(): string | undefined {
   const onPath = (process.env['PATH'] ?? '')
     .split(delimiter)
@@ -13,7 +48,8 @@ export function findChromium(): string | undefined {
   return process.env['CHROMIUM'] ?? onPath.find((file) => existsSync(file));
 }
 
-export function launchBrowser(extraArgs: string[] = []): Promise<Browser> {
+/** The benchmarks name switches of their own: they measure a browser as guests have it. */
+export function launchBrowser(switches = BARE_WINDOWS): Promise<Browser> {
   const executablePath = findChromium();
   if (!executablePath) throw new Error(NO_CHROMIUM);
   return chromium.launch({
@@ -22,7 +58,7 @@ export function launchBrowser(extraArgs: string[] = []): Promise<Browser> {
       '--disable-background-networking',
       '--disable-component-update',
       '--disable-quic',
-      ...extraArgs,
+      ...switches,
     ],
   });
 }
