@@ -5,7 +5,11 @@ import { DialogService } from '../../core/ui/dialog.service';
 import { NavParams } from '../../platform/navigation/nav-params';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { DialogHostComponent } from './base/dialog-host.component';
-import { DIALOG_ROUTES, DIALOGS, type DialogLoader, placeholder } from './dialog.routes';
+import { DIALOG_ROUTES, DIALOGS, type DialogLoader } from './dialog.routes';
+
+/** Holds the place of a dialog whose feature is not part of the application yet. */
+const placeholder: DialogLoader = () =>
+  import('./placeholders/placeholder-dialog.component').then((m) => m.PlaceholderDialogComponent);
 
 /** The dialogs that can be opened by name. The names are texts: a build may shorten class names. */
 const REGISTRY = new Map<string, DialogLoader>([
@@ -14,10 +18,10 @@ const REGISTRY = new Map<string, DialogLoader>([
   ['SegmentModifiersDialogComponent', DIALOGS.segmentModifiers],
   ['AllModifiersDialogComponent', DIALOGS.allModifiers],
   ['VariationsItemsDialogComponent', DIALOGS.variations],
-  ['TncDialogComponent', placeholder],
+  ['TncDialogComponent', DIALOGS.terms],
   ['AlacarteDialogComponent', DIALOGS.alacarte],
-  ['SelectTimeDialogComponent', placeholder],
-  ['PhDiscountDialogComponent', placeholder],
+  ['SelectTimeDialogComponent', DIALOGS.time],
+  ['PhDiscountDialogComponent', DIALOGS.discountCards],
   ['ItemRemarkDialogComponent', DIALOGS.remark],
   ['BlockedLocationAlertDialogComponent', placeholder],
   ['DeleteAddressConfirmationDialogComponent', placeholder],

@@ -4,10 +4,6 @@ import { ItemDialogRouteGuard } from './base/item-dialog-route-guard';
 
 export type DialogLoader = () => Promise<Type<unknown>>;
 
-/** Holds the place of a dialog whose feature is not part of the application yet. */
-export const placeholder: DialogLoader = () =>
-  import('./placeholders/placeholder-dialog.component').then((m) => m.PlaceholderDialogComponent);
-
 /** Each dialog's code is fetched when it is first opened. */
 // prettier-ignore
 export const DIALOGS = {
@@ -29,6 +25,18 @@ export const DIALOGS = {
   seats: () => import('./placeholders/input-seats-dialog.component').then((m) => m.InputSeatsDialogComponent),
   reward: () => import('./placeholders/use-reward-dialog.component').then((m) => m.UseRewardDialogComponent),
   payment: () => import('./placeholders/payment-selector-dialog.component').then((m) => m.PaymentSelectorDialogComponent),
+  discountCards: () => import('../benefits/cards/ph-discount-dialog.component').then((m) => m.PhDiscountDialogComponent),
+  tableCode: () => import('./table/input-table-code-dialog.component').then((m) => m.InputTableCodeDialogComponent),
+  pickupMethod: () => import('./order/pickup-method-dialog.component').then((m) => m.PickupMethodDialogComponent),
+  pickupPoint: () => import('./order/pickup-point-dialog.component').then((m) => m.PickupPointDialogComponent),
+  addressDetails: () => import('./order/address-details.component').then((m) => m.AddressDetailsComponent),
+  terms: () => import('./order/tnc-dialog.component').then((m) => m.TncDialogComponent),
+  time: () => import('./order/select-time-dialog.component').then((m) => m.SelectTimeDialogComponent),
+  orderQr: () => import('./order/byod-qrcode-dialog.component').then((m) => m.ByodQrcodeDialogComponent),
+  trackDriver: () => import('./order/track-driver-dialog.component').then((m) => m.TrackDriverDialogComponent),
+  quickRegistration: () => import('./order/quick-reg-confirm-dialog.component').then((m) => m.QuickRegConfirmDialogComponent),
+  manualVerification: () => import('./payment/payment-manual-verification-dialog.component').then((m) => m.PaymentManualVerificationDialogComponent),
+  cardDropIn: () => import('./payment/adyen-payment-dialog.component').then((m) => m.AdyenPaymentDialogComponent),
 } satisfies Record<string, DialogLoader>;
 
 /** A dialog that is kept, with its choices, while another lies above it. */
@@ -55,27 +63,27 @@ export const DIALOG_ROUTES: Routes = [
   dialog('all-modifiers', 'Modifiers', DIALOGS.allModifiers),
   dialog('segment-modifiers', 'Modifiers', DIALOGS.segmentModifiers),
   dialog('item-modifiers', 'Modifiers', DIALOGS.itemModifiers),
-  dialog('tnc', undefined, placeholder),
-  dialog('changeTime', 'TC', placeholder),
+  dialog('tnc', undefined, DIALOGS.terms),
+  dialog('changeTime', 'TC', DIALOGS.time),
   guarded(dialog('combo', 'Combo', DIALOGS.combo)),
   dialog('unlock', 'Unlock', DIALOGS.unlockCategory),
-  dialog('ph-discount', 'PHDiscount', placeholder),
+  dialog('ph-discount', 'PHDiscount', DIALOGS.discountCards),
   dialog('message', 'ItemRemark', DIALOGS.remark),
   dialog('nutrition-facts', 'Nutrition', DIALOGS.nutrition),
-  dialog('byod-qrcode', 'OrderQR', placeholder),
+  dialog('byod-qrcode', 'OrderQR', DIALOGS.orderQr),
   personal(dialog('use-reward', 'UseReward', DIALOGS.reward)),
-  personal(dialog('adyen-payment', 'AdyenPayment', placeholder)),
-  dialog('payment-manual-verification', 'PaymentVerification', placeholder),
-  personal(dialog('pickup-method', 'PickupMethod', placeholder)),
+  personal(dialog('adyen-payment', 'AdyenPayment', DIALOGS.cardDropIn)),
+  dialog('payment-manual-verification', 'PaymentVerification', DIALOGS.manualVerification),
+  personal(dialog('pickup-method', 'PickupMethod', DIALOGS.pickupMethod)),
   dialog('search-item', 'SearchItem', DIALOGS.search),
-  dialog('address-details', 'AddressDetails', placeholder),
+  dialog('address-details', 'AddressDetails', DIALOGS.addressDetails),
   dialog('input-seats', 'InputSeats', DIALOGS.seats),
   dialog('upsell', 'Upsell', DIALOGS.upsell),
   dialog('input-table-no', 'InputTableNo', DIALOGS.table),
-  dialog('input-table-code', 'InputTableCode', placeholder),
-  dialog('track-driver', 'TrackDriver', placeholder),
-  dialog('quick-registration', 'QuickRegistrationConfirm', placeholder),
+  dialog('input-table-code', 'InputTableCode', DIALOGS.tableCode),
+  dialog('track-driver', 'TrackDriver', DIALOGS.trackDriver),
+  dialog('quick-registration', 'QuickRegistrationConfirm', DIALOGS.quickRegistration),
   dialog('payment-selector', 'PaymentSelector', DIALOGS.payment),
-  personal(dialog('pickup-point', 'PickupPoint', placeholder)),
+  personal(dialog('pickup-point', 'PickupPoint', DIALOGS.pickupPoint)),
   dialog('unlock-item', 'UnlockItem', DIALOGS.unlockItem),
 ];
