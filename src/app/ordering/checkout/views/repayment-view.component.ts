@@ -1,0 +1,8 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+@Component({
+  selector: 'app-checkout-repayment-view',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RepaymentViewComponent {}
