@@ -30,8 +30,24 @@ const favorites = async () =>
   (await import('./menu/extra/favorite-item-page.component')).FavoriteItemPageComponent;
 const noService = async () =>
   (await import('./menu/page/no-service-page.component')).NoServicePageComponent;
-const notBuilt = async () =>
-  (await import('./status/placeholder-page.component')).PlaceholderPageComponent;
+const orderDetail = async () =>
+  (await import('./status/detail/order-detail-page.component')).OrderDetailPageComponent;
+const orderHistory = async () =>
+  (await import('./status/history/order-history-page.component')).OrderHistoryPageComponent;
+const pending = async () =>
+  (await import('./status/pending/order-pending-page.component')).OrderPendingPageComponent;
+const saved = async () =>
+  (await import('./status/saved/order-saved-page.component')).OrderSavedPageComponent;
+const secureVerify = async () =>
+  (await import('./status/payment/secure-verify-page.component')).SecureVerifyPageComponent;
+const retryPayment = async () =>
+  (await import('./status/payment/retry-payment-page.component')).RetryPaymentPageComponent;
+const payLater = async () =>
+  (await import('./status/payment/pay-later-checkout-page.component'))
+    .PayLaterCheckoutPageComponent;
+const hotelCheckout = async () =>
+  (await import('./status/payment/hotel-checkout-summary-page.component'))
+    .HotelCheckoutSummaryPageComponent;
 
 const MENU = { reuse: true, entry: true, checkpoint: true, preloader: true, screen: 'Menu' };
 const ORDER = { reuse: true, entry: true, screen: 'OrderDetail' };
@@ -55,18 +71,18 @@ export const BYOD_ROUTES: Routes = [
   page('re/store/:storeId/mode/:mode', menu, MENU),
   page('store/:storeId/cart', cart, { screen: 'Cart' }, { canActivate: [RouteGuardService, CartGuard] }),
   page('store/:storeId/checkout', checkout, { screen: 'Checkout' }, ASKS_BEFORE_LEAVING),
-  page('store/:storeId/secure-verify', notBuilt, { screen: 'SecureVerify' }, ASKS_BEFORE_LEAVING),
-  page('store/:storeId/order-saved', notBuilt, { entry: true, checkpoint: true, screen: 'OrderSaved' }),
-  page('store/:storeId/order/:orderId', notBuilt, ORDER),
-  page('brand/:brandId/order/:orderId', notBuilt, ORDER),
-  page('store/:storeId/pendingOrder', notBuilt, { ...ORDER, screen: 'PendingOrder' }, { canActivate: [PostedOrderGuard] }),
+  page('store/:storeId/secure-verify', secureVerify, { screen: 'SecureVerify' }, ASKS_BEFORE_LEAVING),
+  page('store/:storeId/order-saved', saved, { entry: true, checkpoint: true, screen: 'OrderSaved' }),
+  page('store/:storeId/order/:orderId', orderDetail, ORDER),
+  page('brand/:brandId/order/:orderId', orderDetail, ORDER),
+  page('store/:storeId/pendingOrder', pending, { entry: true, screen: 'PendingOrder' }, { canActivate: [PostedOrderGuard] }),
   page('store/:storeId/mode/:mode/recommendation', recommendations, { reuse: true, screen: 'Recommendations' }),
-  page('store/:storeId/retry-payment', notBuilt, { screen: 'Retry Payment' }),
-  page('brand/:brandId/order-history', notBuilt, HISTORY),
-  page('court/:courtId/order-history', notBuilt, HISTORY),
-  page('group/:groupId/order-history', notBuilt, HISTORY),
+  page('store/:storeId/retry-payment', retryPayment, { screen: 'Retry Payment' }),
+  page('brand/:brandId/order-history', orderHistory, HISTORY),
+  page('court/:courtId/order-history', orderHistory, HISTORY),
+  page('group/:groupId/order-history', orderHistory, HISTORY),
   page('store/:storeId/favorite-item', favorites, { reuse: true, auth: true, screen: 'FavoriteItem' }),
   page('court/:courtId/no-service', noService, {}),
-  page('store/:storeId/pay-later-checkout', notBuilt, { screen: 'Checkout' }),
-  page('brand/:brandId/hotel-checkout', notBuilt, { reuse: true, screen: 'HotelCheckout' }),
+  page('store/:storeId/pay-later-checkout', payLater, { screen: 'Checkout' }),
+  page('brand/:brandId/hotel-checkout', hotelCheckout, { reuse: true, screen: 'HotelCheckout' }),
 ];

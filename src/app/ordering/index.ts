@@ -1,3 +1,6 @@
 /* What ordering offers to the features that stand on it. */
 export { DialogFrameComponent } from './dialogs/parts/dialog-frame.component';
 export type { Article } from './menu/actions/entry-articles';
+
+export const loadReorderPage = async () =>
+  (await import('./status/reorder/reorder-page.component')).ReorderPageComponent;

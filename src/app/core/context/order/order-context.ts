@@ -6,6 +6,7 @@ import type { Court } from '../../../engine/models/store/court';
 import type { CategoryGroup, Menu } from '../../../engine/models/menu/menu';
 import { Order } from '../../../engine/models/order/order';
 import type { OrderData } from '../../../engine/models/order/order-record';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import type { Pos } from '../../../engine/models/store/pos';
 import type { Store } from '../../../engine/models/store/store';
 import type { OrderManager } from '../../../engine/order/order-manager';
@@ -80,7 +81,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   /** The saved order, until it is offered back. */
   previousOrder?: OrderData | null;
   /** The last order that was placed and paid. */
-  completedOrder?: Order | null;
+  completedOrder?: PlacedOrder | null;
   /** Saved in place of the current order while a copy is being made. */
   copyOrder: SavedCart | null = null;
 
@@ -174,7 +175,7 @@ export class OrderContext extends BaseContext<SavedCart> {
     this.previousOrder = null;
   }
 
-  getCompletedOrder(orderId: string | number | null | undefined): Order | null {
+  getCompletedOrder(orderId: string | number | null | undefined): PlacedOrder | null {
     return this.completedOrder && sameId(this.completedOrder.id, orderId)
       ? this.completedOrder
       : null;
