@@ -4,7 +4,7 @@ import type { Brand } from '../../../engine/models/store/brand';
 import type { Category } from '../../../engine/models/menu/category';
 import type { Court } from '../../../engine/models/store/court';
 import type { CategoryGroup, Menu } from '../../../engine/models/menu/menu';
-import { Order } from '../../../engine/models/order/order';
+import { type Courier, Order } from '../../../engine/models/order/order';
 import type { OrderData } from '../../../engine/models/order/order-record';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import type { Pos } from '../../../engine/models/store/pos';
@@ -89,7 +89,9 @@ export class OrderContext extends BaseContext<SavedCart> {
   currentPayment?: PaymentConfig | null;
   /** The partner programme's member code that is linked to the order. */
   memberCode?: string | null;
-  courier?: Record<string, unknown> | null;
+  /** The partner card that a guest has given in the cart. */
+  kavriloId?: string | null;
+  courier?: Courier | null;
   guestInfoValues?: Record<string, unknown> | null;
   /** The cash that the guest will hand over on delivery. */
   codCashNumber?: number | null;

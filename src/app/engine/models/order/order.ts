@@ -11,6 +11,7 @@ import { Store } from '../store/store';
 import { Offer } from './offer';
 import { OrderItem } from './order-item';
 import { type OrderData, writeOrder } from './order-record';
+import type { PlacedGift, PlacedPayment } from './placed-order';
 
 /** One named tax of an order. */
 export interface OrderTax {
@@ -23,6 +24,13 @@ export interface OrderTax {
   /** The amount on which the tax is due. */
   total?: number;
   rate?: number;
+}
+
+/** Who delivers an order, from which total, and for how much. */
+export interface Courier {
+  name?: string;
+  minimum?: number;
+  fee?: number;
 }
 
 /** What a guest orders from one store. The order of a food court lists its stores' in `subs`. */
@@ -67,6 +75,8 @@ export class Order extends Data {
 
   orderitems: OrderItem[] = [];
   itemsCount = 0;
+  /** What the order's discounts give away, as a pricing says. */
+  gifts?: PlacedGift[];
   subs?: Order[];
   /** This is one store's part of a food court's order. */
   sub?: boolean;
@@ -78,6 +88,7 @@ export class Order extends Data {
   grandTotal = 0;
   handling = 0;
   shipping = 0;
+  courier?: Courier;
   service = 0;
   serviceCharge?: number;
   tax?: number;
@@ -87,6 +98,9 @@ export class Order extends Data {
   multiOrderGrandTotal?: number;
 
   discount = 0;
+  /** The discounts' sum before it is cut to the order's total. */
+  fullDiscount?: number;
+  usedCashCouponAmt?: number;
   discountCode?: Id;
   discounts: Discount[] = [];
   /** The discounts that the back end has applied. */
@@ -99,6 +113,8 @@ export class Order extends Data {
   overpay = 0;
 
   usablePoints = 0;
+  /** The points that would pay the whole order. */
+  maxUsablePoints?: number;
   usedPoints = 0;
   usedPointsAmt = 0;
   reservedPoints = 0;
@@ -107,7 +123,7 @@ export class Order extends Data {
   usedPointsForItem = 0;
 
   payment?: string;
-  payments?: { cardNo?: string }[];
+  payments?: (PlacedPayment & { cardNo?: string })[];
   /** The payment data of the chosen method. */
   charge?: Record<string, unknown>;
   chargeAmount = 0;

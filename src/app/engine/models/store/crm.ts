@@ -6,11 +6,14 @@ import type { Id } from '../id';
 export class Crm extends Data {
   override class = 'Crm';
   id?: Id;
+  brandId?: Id;
   name?: string;
   type?: string;
   source?: string;
   features?: string[];
   disabled?: boolean;
+  /** What identifies a member; the phone when absent. */
+  verificationType?: 'phone' | 'email';
   /** The ordering modes in which members can sign in; all when empty. */
   modes?: string[];
   /** Takes new members, between the two days if both are set. */
@@ -18,6 +21,8 @@ export class Crm extends Data {
   recruitStart?: string | number;
   recruitEnd?: string | number;
   pointIcon?: { url?: string };
+  /** Orders earn points. */
+  addPoints?: boolean;
   pointToMoneyRatio?: number;
   pointRatio?: number;
   redeemPointFactor?: number;

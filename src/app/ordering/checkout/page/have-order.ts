@@ -1,0 +1,23 @@
+import type { Order } from '../../../engine/models/order/order';
+import type { OrderManager } from '../../../engine/order/order-manager';
+
+type Cart = Pick<OrderManager, 'order' | 'mode' | 'isAllowCheckoutZeroTotal' | 'hasOfferAlone'>;
+
+/** Whether there is something to check out. */
+export function haveOrder(cart: Cart, allowEmptyOrder: boolean): boolean {
+  const { order } = cart;
+  if (!order) return false;
+  return (
+    order.usedPointsToItem > 0 ||
+    order.total > 0 ||
+    (cart.mode === 'byod' && order.orderitems.length > 0) ||
+    cart.isAllowCheckoutZeroTotal(order.total) ||
+    cart.hasOfferAlone() ||
+    allowEmptyOrder
+  );
+}
+
+/** Whether there is something to place: lines, a food court's orders, or gifts. */
+export function hasContent(order: Order | null | undefined): boolean {
+  return !!(order?.orderitems.length || order?.subs?.length || order?.gifts?.length);
+}

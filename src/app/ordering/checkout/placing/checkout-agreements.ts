@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import type { Agreement } from '../../../engine/models/member/agreement';
+import { AgreementService } from '../../../shared/agreements/agreement.service';
+import { CheckoutState } from '../page/checkout-state';
+
+/** The terms that go with paying: some only linked, some ticked, some accepted in a dialog. */
+@Injectable()
+export class CheckoutAgreements {
+  private readonly agreementService = inject(AgreementService);
+  private readonly memberContext = inject(MemberContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly state = inject(CheckoutState);
+
+  readonly passiveAgreement = this.agreementSorting('pay', 'passive');
+  readonly passiveTickAgreement = this.agreementSorting('pay', 'passiveTick');
+  private readonly activeAgreement = this.agreementSorting('pay', 'active');
+  private readonly paymayaCardactiveAgreement = this.agreementSorting('tokenize-card', 'active');
+
+  /** Whether the bar has anything to tick. */
+  hasCheckbox(): boolean {
+    const offersMarketing = this.state.acceptMarketingInPaymentPage && this.memberContext.isGuest();
+    return offersMarketing || this.passiveTickAgreement.length > 0;
+  }
+
+  hasCompletedAgreementTick(): boolean {
+    return this.passiveTickAgreement.every(({ id = '' }) => this.state.passiveTickMap[id]);
+  }
+
+  /** Opens agreements for reading. */
+  agreementClicked(list: Agreement[]): void {
+    this.agreementService.showAgreement(list, 'pay');
+  }
+
+  /** Calls back once all that needs accepting is accepted; never when the guest closes a dialog. */
+  haveAccepted(onAccepted: () => void): void {
+    const service = this.agreementService;
+    service.showListofAgreements('tokenize-card', this.paymayaCardactiveAgreement, () => {
+      const open = service.sessionSorting(this.activeAgreement, 'pay');
+      service.showListofAgreements('pay', open, onAccepted);
+    });
+  }
+
+  private agreementSorting(trigger: string, kind: string): Agreement[] {
+    return this.agreementService.agreementSorting(trigger, kind, this.orderContext.mode ?? '');
+  }
+}

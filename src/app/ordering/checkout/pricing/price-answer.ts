@@ -1,0 +1,31 @@
+import type { ApiAnswer, ApiErrorBody } from '../../../core/backend/api-answer';
+import type { Order } from '../../../engine/models/order/order';
+import type { UnlockInput } from '../../../engine/selection/unlock/unlock-input';
+
+/** A wish for a new price. */
+export interface PriceRequest {
+  /** The payment entries are loaded again too. */
+  refreshPayments?: boolean;
+  /** The answer opens no dialog for what its discounts unlock. */
+  skipUnlock?: boolean;
+  /** The first price after a partner card was linked: that card's vouchers are left out. */
+  afterPartnerBind?: boolean;
+  /** Milliseconds until it is sent. */
+  delay?: number;
+}
+
+/** The order as the back end has priced it, as plain data. */
+export interface PricedOrder extends Partial<Order>, UnlockInput {
+  /** With the `status` "failed": why the order cannot be placed as it is. */
+  exception?: {
+    key?: string;
+    code?: number;
+    needRetry?: boolean;
+    extras?: { minDeliveryTotal?: number };
+  };
+  availableOffers?: unknown[];
+  unavailableOffers?: unknown[];
+}
+
+/** The body of an answer to a pricing, or of its refusal. */
+export type PriceAnswer = ApiAnswer<PricedOrder> & ApiErrorBody;
