@@ -42,6 +42,11 @@ export class Faults {
     });
   }
 
+  /** Answers with success, but with this body in place of the true one. */
+  answer(path: string, body: object, times = 1): () => void {
+    return this.#add(path, times, async (c) => c.json(body));
+  }
+
   delay(path: string, milliseconds: number, times = 1): () => void {
     return this.#add(path, times, async (_, next) => {
       await next();
