@@ -1,7 +1,7 @@
 import { JsonWorkerPool } from '../../src/app/core/backend/storage/json-worker-pool';
 import { StorageService } from '../../src/app/core/backend/storage/storage.service';
 import { MemberContext } from '../../src/app/core/context/member/member-context';
-import { HomeService } from '../../src/app/core/neighbours/home.service';
+import { HomeService } from '../../src/app/platform/container/home.service';
 import { DialogService } from '../../src/app/core/ui/dialog.service';
 import { CacheMapService } from '../../src/app/core/util/caching/cache-map.service';
 import { ImagesPreloadService } from '../../src/app/engine/menu/images-preload.service';

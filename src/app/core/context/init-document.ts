@@ -8,6 +8,7 @@ import type { Item } from '../../engine/models/menu/item';
 import type { Location } from '../../engine/models/store/location';
 import type { Store } from '../../engine/models/store/store';
 import type { HostProfile } from '../backend/host-profile';
+import type { FormDefinitions } from '../util/forms/form-definitions';
 import type { ContextConfig } from './context-config';
 import type { MemberRecord } from './member/member-record';
 
@@ -91,9 +92,6 @@ export interface BrandGroup {
   id?: string | number;
   name?: string;
 }
-
-/** Registration and guest-contact fields, and regions. */
-export type FormDefinitions = Record<string, unknown>;
 
 /** One payment method that a brand or store accepts. Each gateway adds members of its own. */
 export interface PaymentConfig {

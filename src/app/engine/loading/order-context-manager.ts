@@ -1,8 +1,19 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, forkJoin, map, type Observable, of, skip, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  forkJoin,
+  from,
+  map,
+  type Observable,
+  of,
+  skip,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { latestOnly } from '../../core/answers';
 import { ConfigService } from '../../core/backend/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
@@ -16,7 +27,6 @@ import { SettingManager } from '../../core/context/setting-manager';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { DELAYS } from '../../core/delays';
 import { injectLater } from '../../core/inject-later';
-import { CoreLoginService } from '../../core/neighbours/core-login.service';
 import { DialogService } from '../../core/ui/dialog.service';
 import { cloneDeep } from '../../core/util/clone-deep';
 import { CateringService } from '../menu/catering.service';
@@ -59,7 +69,7 @@ export class OrderContextManager {
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContext = inject(OrderContext);
   private readonly dialogService = inject(DialogService);
-  private readonly loginService = inject(CoreLoginService);
+  private readonly injector = inject(Injector);
   private readonly menuManager = inject(MenuManager);
   private readonly menuService = inject(MenuService);
   private readonly cateringService = inject(CateringService);
@@ -322,12 +332,12 @@ export class OrderContextManager {
     return mode === 'byod' && !!saved.order && sameId(saved.storeId, storeId);
   }
 
-  /** Keeps the cart for a later visit. A failure is shown, not thrown. */
-  savePreOrder(): Promise<void> {
+  /** Keeps the cart for a later visit. A failure is shown, and answered with false. */
+  savePreOrder(): Promise<boolean> {
     return this.preOrders().save();
   }
 
-  postPreOrderSameAsPreKioskOrder(): Promise<void> {
+  postPreOrderSameAsPreKioskOrder(): Promise<boolean> {
     return this.preOrders().post();
   }
 
@@ -342,7 +352,10 @@ export class OrderContextManager {
 
   /** A link with a member id that does not work still leads to the menu. */
   private openAsMember(memberId: string, openSession: () => Observable<OrderSession>) {
-    return this.loginService.loginWithMemberId(memberId, this.context.brandId).pipe(
+    // Few links carry a member id, so the login service stays out of the first load.
+    return from(import('../../shared/member/login/core-login.service')).pipe(
+      map(({ CoreLoginService }) => this.injector.get(CoreLoginService)),
+      switchMap((loginService) => loginService.loginWithMemberId(memberId, this.context.brandId)),
       switchMap((member) => {
         const greeting = this.translate.instant('byod.dialogs.loginSuccess');
         this.dialogService.showToast(greeting, DELAYS.toast, 'top');

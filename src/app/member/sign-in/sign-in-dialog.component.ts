@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { CoreLoginService } from '../../core/neighbours/core-login.service';
+import { CoreLoginService } from '../../shared/member/login/core-login.service';
 import { BasePage } from '../../core/ui/base-page';
 import { readFailure } from '../../core/ui/failure';
 import { DialogFrameComponent } from '../../ordering';

@@ -17,6 +17,7 @@ import { PlatformService } from '../shell/platform.service';
 import type { AuxExtras } from './history/aux-profile';
 import { HistorySteps } from './history/history-steps';
 import { RoutingService } from './routing.service';
+import { brandOrGroup } from './targets/home';
 import { trustedTableUrl, withSession } from './targets/table-code';
 
 /** The payment result that a caller names, and its page. */
@@ -123,8 +124,8 @@ export class CrmRoutingService {
     autoFillGender = false,
     verifiedData?: { member?: unknown } | null,
     input: object = {},
+    queryParams: Params = {},
   ): void {
-    if (!this.owner) return;
     const state = {
       email,
       countryCode,
@@ -136,7 +137,11 @@ export class CrmRoutingService {
       autoFillGender,
       ...(!!verifiedData?.member && { verifiedData }),
     };
-    this.routingService.navigateModal(`auth/login/${this.owner}/register`, { ...input }, { state });
+    this.routingService.navigateModal(
+      this.signInPath('register'),
+      { ...input },
+      { state, queryParams },
+    );
   }
 
   // Dialogs of a brand
@@ -165,11 +170,11 @@ export class CrmRoutingService {
   }
 
   goReset(): void {
-    this.routingService.navigateModal(`auth/login/${this.brand}/reset`);
+    this.routingService.navigateModal(this.signInPath('reset'));
   }
 
   goFillProfile(): void {
-    this.routingService.navigateModal(`auth/login/${this.brand}/fill`);
+    this.routingService.navigateModal(this.signInPath('fill'));
   }
 
   goOrderNow(): void {
@@ -293,6 +298,10 @@ export class CrmRoutingService {
 
   private path(rest: string): string {
     return `${this.baseUrl}/${this.brand}/${rest}`;
+  }
+
+  private signInPath(page: string): string {
+    return `auth/login/${brandOrGroup(this.context())}/${page}`;
   }
 
   private openOwnersDialog(rest: string, input?: object, extras?: AuxExtras): void {

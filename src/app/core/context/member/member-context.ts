@@ -9,10 +9,11 @@ import type { Offer } from '../../../engine/models/order/offer';
 import type { Reward } from '../../../engine/models/order/reward';
 import type { Store } from '../../../engine/models/store/store';
 import { ConfigService } from '../../backend/config.service';
+import type { FormDefinitions } from '../../util/forms/form-definitions';
 import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';
 import { copyMembers } from '../copy-members';
-import type { BrandGroup, FormDefinitions, PaymentConfig } from '../init-document';
+import type { BrandGroup, PaymentConfig } from '../init-document';
 import { languageMembers, setPageLanguage } from '../language';
 import { type HostApp, MainContext } from '../main-context';
 import { type MemberListener, MemberListeners } from './member-listeners';
@@ -61,6 +62,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   private readonly translate = inject(TranslateService);
   private readonly listeners = new MemberListeners();
   private loginSteps: string[] = [];
+  private hasSignedOut = false;
 
   member: MemberRecord | null = null;
   membership: MembershipRecord | null = null;
@@ -187,6 +189,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   }
 
   clearMember(): void {
+    this.hasSignedOut = true;
     this.member = this.membership = null;
     this.configService.clearSessionId();
   }
@@ -204,6 +207,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   /** Leaves the session id alone; screens sign out through `signOut` of the manager. */
   logout(): void {
     console.log('logout');
+    this.hasSignedOut = true;
     this.member = this.membership = null;
     this.mainContext.logout();
     this.privateMessages = [];
@@ -262,8 +266,9 @@ export class MemberContext extends BaseContext<SavedMember> {
     return { member, membership, userLang, contentLang, availableRewards, loginFlow, session };
   }
 
-  /** The record is older than the language in use, and than a sign-in made while it was read. */
+  /** The record is older than the language in use, and than a sign-in or sign-out while it was read. */
   override restoreSavedData(record: SavedMember): void {
+    if (this.hasSignedOut) return;
     if (this.member && !sameId(this.member.id, record.member?.id)) return;
     copyMembers(this, record, ['userLang', 'contentLang']);
   }

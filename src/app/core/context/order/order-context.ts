@@ -92,7 +92,8 @@ export class OrderContext extends BaseContext<SavedCart> {
   /** The partner card that a guest has given in the cart. */
   kavriloId?: string | null;
   courier?: Courier | null;
-  guestInfoValues?: Record<string, unknown> | null;
+  /** What was entered into the checkout's contact form. */
+  guestInfoValues?: object | null;
   /** The cash that the guest will hand over on delivery. */
   codCashNumber?: number | null;
   threeSecureVerifyBody: unknown = null;

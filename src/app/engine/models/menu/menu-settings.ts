@@ -20,6 +20,13 @@ export class MenuSettings extends Data {
   serviceChargeApplyAfterDiscounted?: boolean;
   /** Names the item that is charged once for each package. */
   packageCode?: string;
+  // The contact fields at the checkout
+  hideNameField?: boolean;
+  hideEmailField?: boolean;
+  hidePhoneField?: boolean;
+  nameRequired?: boolean;
+  emailRequired?: boolean;
+  phoneRequired?: boolean;
   catLayout?: string;
   itemLayout?: string;
   setLayout?: string;

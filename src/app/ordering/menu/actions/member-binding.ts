@@ -1,6 +1,6 @@
 import { catchError, firstValueFrom, of } from 'rxjs';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { HomeService } from '../../../core/neighbours/home.service';
+import { HomeService } from '../../../platform/container/home.service';
 import type { MenuPageBase } from '../page/menu-page-base';
 import { Questions } from './questions';
 

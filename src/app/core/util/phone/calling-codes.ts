@@ -1,0 +1,44 @@
+import type { CallingCode, FormDefinitions } from '../forms/form-definitions';
+import { countryCallingCodes, isPhoneValid } from './phone-numbers';
+
+/** Region → calling code, of the regions that the sign-in forms offer. */
+export const loginCallingCodes: Readonly<Record<string, string>> = Object.fromEntries(
+  ['SG', 'HK', 'MO', 'MY', 'CN', 'TW', 'ID', 'FR', 'PH', 'TH', 'AU', 'BN'].map((region) => [
+    region,
+    countryCallingCodes[region],
+  ]),
+);
+
+/** Whether one of the regions that share the code ("+44") takes the number. */
+export function isPhoneOfCallingCode(
+  phone: string,
+  code: string | null | undefined,
+  pattern?: string,
+): boolean {
+  return Object.entries(countryCallingCodes).some(
+    ([region, digits]) => `+${digits}` === code && isPhoneValid(phone, region, pattern),
+  );
+}
+
+/** Whether the list offers the code, blanks in it aside. */
+export function isINCountryCodes(
+  countryCodes: readonly CallingCode[] | null | undefined,
+  code: string | null | undefined,
+): boolean {
+  const wanted = withoutBlanks(code);
+  return !!wanted && !!countryCodes?.some((entry) => entry.code === wanted);
+}
+
+/** The code that a form starts with: the member's own if it is offered, else the brand's. */
+export function startingCallingCode(
+  form: FormDefinitions | null | undefined,
+  ownCode?: string | null,
+): string {
+  const { countryCodes, countryCode } = form ?? {};
+  const isOffered = isINCountryCodes(countryCodes, ownCode);
+  return withoutBlanks(isOffered ? ownCode : countryCode || countryCodes?.[0]?.code);
+}
+
+function withoutBlanks(code: string | null | undefined): string {
+  return code?.replaceAll(' ', '') ?? '';
+}

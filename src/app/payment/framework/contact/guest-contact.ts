@@ -1,0 +1,136 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { skip } from 'rxjs';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import type { MemberRecord } from '../../../core/context/member/member-record';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { globalContext } from '../../../core/context/tessaly';
+import { startingCallingCode } from '../../../core/util/phone/calling-codes';
+import { listsFeature } from '../../../engine/models/features';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import {
+  type GuestContactInfo,
+  type GuestForm,
+  type GuestFormSetup,
+  makeGuestForm,
+  readContact,
+  syncProfileFields,
+} from './guest-form';
+import {
+  type FieldFlags,
+  getContextGuestInfo,
+  type GuestInputOptions,
+  type GuestSituation,
+  startingOptions,
+} from './guest-options';
+import { KeptContact } from './kept-contact';
+
+/**
+ * The contact form of one payment component, which makes it in a field. The form is built anew
+ * whenever the member changes, so keep none of its controls.
+ */
+export class GuestContact {
+  private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly settings = inject(SettingManager);
+  private readonly platformService = inject(PlatformService);
+  // Made before this class subscribes, so that a leaving member's values are gone by then.
+  private readonly kept = inject(KeptContact);
+
+  /** The options before merging: what is waived for a guest must return for a member. */
+  private wanted = startingOptions(this.situation());
+
+  options = this.wanted;
+  form = this.build();
+
+  constructor() {
+    this.memberContext
+      .listen('member')
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => this.build());
+  }
+
+  /** Replaces the form. A provider may hand in options of its own. */
+  build(options: GuestInputOptions = this.options): GuestForm {
+    if (options !== this.options) this.wanted = options;
+    // The page takes the offer back once the profile is complete.
+    const { showCompleteProfile } = options;
+    this.options = getContextGuestInfo({ ...this.wanted, showCompleteProfile }, this.situation());
+    if (this.isPhoneWaived()) this.options.phone = { ...this.options.phone, required: false };
+
+    const setup = this.setup();
+    this.form = makeGuestForm(this.options, setup);
+    this.takeKeptValues(this.form, setup.start.countryCode);
+    return this.form;
+  }
+
+  getGuestInfo(): GuestContactInfo {
+    return readContact(this.form.value, this.options);
+  }
+
+  isShown(): boolean {
+    const { name, email, phone } = this.options;
+    return [name, email, phone].some((field) => field?.show);
+  }
+
+  private takeKeptValues(form: GuestForm, countryCode: string): void {
+    const start = form.value;
+    const restore = () => form.patchValue(this.kept.values, { emitEvent: false });
+    restore();
+    // One of the kept values says whether the profile has fields to restore.
+    syncProfileFields(form, this.options, countryCode);
+    restore();
+    for (const control of Object.values(form.controls)) {
+      // A check that compares two controls has seen the other one's earlier value.
+      control.updateValueAndValidity({ emitEvent: false });
+      if (control.value) control.markAsTouched();
+    }
+    form.valueChanges.subscribe((values) => this.kept.keep(values, start));
+  }
+
+  private situation(): GuestSituation {
+    const { mode, store } = this.orderContext;
+    const { court, brand, form } = this.context;
+    return {
+      mode,
+      member: this.member,
+      menu: store?.menu?.settings,
+      guestInfoFields: form?.guestInfoFields,
+      override: this.settings.get<FieldFlags>(`guestInfoOverride.${mode}`),
+      notifiesPhones: listsFeature(court ?? brand, 'phone-notify'),
+      setting: (name, fallback) => this.settings.get(name, fallback),
+    };
+  }
+
+  private setup(): GuestFormSetup {
+    const { settings, context } = this;
+    const member = this.memberContext.isGuest() ? null : this.member;
+    const fullName = [member?.firstName, member?.lastName].filter(Boolean).join(' ');
+    return {
+      start: {
+        name: member?.name?.trim() || fullName || this.kept.stored('name'),
+        email: member?.email?.trim() || this.kept.stored('email'),
+        countryCode: startingCallingCode(context.form, this.member?.countryCode),
+        phone: member ? (member.phone ?? '') : this.kept.stored('phone'),
+      },
+      guestInfoFields: context.form?.guestInfoFields,
+      maxCharName: settings.get<number>('maxCharName'),
+      confirmEmail: settings.get('checkoutConfirmEmail', false),
+      quickRegistration: settings.get('openQuickRegFeature', false)
+        ? { marketingDefault: settings.get('marketingDefault', true) }
+        : undefined,
+    };
+  }
+
+  private isPhoneWaived(): boolean {
+    const isPlainGuest = this.memberContext.isGuest() && !this.platformService.isAliApp();
+    return isPlainGuest && this.settings.get('guestPhoneOptional', false);
+  }
+
+  private get member(): MemberRecord | null {
+    return globalContext().member ?? this.memberContext.member;
+  }
+}
