@@ -136,4 +136,7 @@ export const DELAYS = {
   unlockListShake: 400,
   /** The search waits this long for the next letter. */
   searchTyping: 500,
+  // Benefits
+  /** How long the field says that a promo code was refused. */
+  refusedCode: 2_500,
 } as const;
