@@ -6,12 +6,14 @@ import {
   withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
+import { isMissingScript } from '../core/ui/failure';
 import { RootRoutes } from './root.routes';
 import { isUnserved } from './start/navigation-outcome';
 
-/** An address that no route serves is no fault of the application: the page just stays. */
+/** Neither an address that no route serves nor a lost connection is a fault of the application. */
 function reportFailure(failure: NavigationError): void {
-  if (!isUnserved(failure)) inject(ErrorHandler).handleError(failure.error);
+  if (isUnserved(failure) || isMissingScript(failure.error)) return;
+  inject(ErrorHandler).handleError(failure.error);
 }
 
 /** The router. It stands still until `FirstNavigation` starts it. */
@@ -21,6 +23,8 @@ function reportFailure(failure: NavigationError): void {
       RootRoutes,
       withDisabledInitialNavigation(),
       withRouterConfig({
+        // A refused Back must leave the history as it was; the default overwrites the entry before.
+        canceledNavigationResolution: 'computed',
         paramsInheritanceStrategy: 'always',
         resolveNavigationPromiseOnError: true,
       }),

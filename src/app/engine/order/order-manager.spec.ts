@@ -3,6 +3,8 @@ import { settle, setUpApp } from '@test/app';
 import { makeStore, placeOf } from '@test/menu-fixtures';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { OrderContext } from '../../core/context/order/order-context';
+import type { SavedCart } from '../../core/context/order/order-session';
+import { OrderContextManager } from '../loading/order-context-manager';
 import { Data } from '../models/data';
 import { Order } from '../models/order/order';
 import { Court } from '../models/store/court';
@@ -159,6 +161,80 @@ describe('OrderManager', () => {
     expect(keys.filter((key) => /^type=(order|directory)/.test(key)).sort()).toEqual(
       kept ? ['type=directory', current] : ['type=directory'],
     );
+  });
+
+  it.each([
+    ['a store', () => orders.createOrder(grill(), 'takeaway')],
+    ['a food court', () => orders.createSwitchCourtOrder(court(), grill(), 'takeaway')],
+  ])("keeps the uuid of %s's order through reloads, until a line changes", async (_, open) => {
+    const start = async () => {
+      setUpApp({ keepStorage: true });
+      TestBed.inject(OrderContextManager);
+      orders = TestBed.inject(OrderManager);
+      const context = TestBed.inject(OrderContext);
+      await settle();
+      open();
+      orders.reconstructOrder(context.previousOrder);
+      if (orders.isEmpty()) orders.addSingleItemById('burger');
+      await settle();
+      return orders.order?.uuid;
+    };
+    const first = await start();
+    expect([await start(), await start()]).toEqual([first, first]);
+    orders.addSingleItemById('burger');
+    expect(orders.order?.uuid).not.toBe(first);
+  });
+
+  it("keeps a food court's uuid when a store is opened or its menu arrives", () => {
+    fillCourt();
+    const record = saved();
+    orders.clear();
+    orders.createSwitchCourtOrder(court(), grill(), 'takeaway');
+    orders.reconstructOrder(record);
+    orders.createSwitchCourtOrder(court(), cafe(), 'takeaway');
+    expect(orders.order?.uuid).toBe(record.uuid);
+  });
+
+  describe('with a placed order in place of the cart', () => {
+    const savedTotal = async () => {
+      await settle();
+      const key = TestBed.inject(OrderContext).contextId!;
+      return (await TestBed.inject(StorageService).getStorage<SavedCart>(key))?.order?.total;
+    };
+
+    function hold(uuid = 'other') {
+      const placed = Data.toData(Order, { uuid, type: 'dinein', orderitems: [{ total: 99 }] });
+      orders.holdPlacedOrder(placed, cafe());
+    }
+
+    beforeEach(() => {
+      TestBed.inject(OrderContextManager);
+      const categories = [{ id: 'treats', type: 'points', items: [{ id: 'mug', price: 3 }] }];
+      orders.createOrder(makeStore({ categories }), 'takeaway');
+      orders.addSingleItemById('mug');
+    });
+
+    it('judges that order, and gives the cart back unharmed', async () => {
+      expect(orders.isAllItemPoints()).toBe(true);
+      hold();
+      expect([orders.isAllItemPoints(), orders.isAllowCheckoutZeroTotal(0)]).toEqual([
+        false,
+        false,
+      ]);
+      await TestBed.inject(OrderContext).save();
+      expect(await savedTotal()).toBe(3);
+      orders.takeCartBack();
+      expect([orders.mode, orders.store?.id, orders.getCount()]).toEqual(['takeaway', 5, 1]);
+    });
+
+    it.each([
+      ['another', 3],
+      ['that', undefined],
+    ])('once it is paid and came from %s cart, the total left is %s', async (which, total) => {
+      hold(which === 'that' ? orders.order?.uuid : 'other');
+      orders.clear();
+      expect([orders.order?.total, await savedTotal()]).toEqual([total, total]);
+    });
   });
 
   it('answers nothing before there is an order', () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { v4 as uuid } from 'uuid';
 import { ConfigService } from '../../core/backend/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import type { BaseContext } from '../../core/context/base-context';
@@ -7,6 +8,7 @@ import { SubscribeService } from '../../core/context/subscribe.service';
 import { injectLater } from '../../core/inject-later';
 import type { OrderAction } from '../../platform/container/links/order-action';
 import { PlatformService } from '../../platform/shell/platform.service';
+import { linesOf } from '../cart/order-lines';
 import { InventoryManager } from '../menu/inventory-manager';
 import type { Court } from '../models/store/court';
 import { type Id, sameId } from '../models/id';
@@ -15,6 +17,7 @@ import { MathUtil } from '../models/math-util';
 import type { Member } from '../models/member/member';
 import type { Order } from '../models/order/order';
 import { OrderItem } from '../models/order/order-item';
+import { pick } from '../models/pick';
 import type { Store } from '../models/store/store';
 import { holds } from './lines/lines';
 import type { RebuildOptions, SavedOrder } from './lines/saved-lines';
@@ -31,6 +34,11 @@ type Args<Name extends keyof StoreOrderManager> = StoreOrderManager[Name] extend
   : never;
 
 const COURT_SUMS = ['total', 'grandTotal', 'serviceCharge', 'tax', 'discount'] as const;
+/** What belongs to the running cart, and steps aside with it. */
+const CART_MEMBERS = [
+  'order', 'store', 'mode', 'court', 'multi', 'managers', 'manager', 'count', 'member',
+  'selectedOffers', 'bundledOffer', 'promoCode', 'promoCodes',
+] as const; // prettier-ignore
 const SAVED_CART_PREFIX = 'type=order';
 
 /**
@@ -63,8 +71,15 @@ export class OrderManager extends OrderChoices {
   /** Set on the manager in which rewards are being chosen: its `findOrderItem` finds those. */
   findsUnlockLines = false;
 
+  private cartAside?: Pick<OrderManager, (typeof CART_MEMBERS)[number]>;
+
   get orderContextService(): OrderContext {
     return this.orderContext();
+  }
+
+  /** `order` is a bill or a placed order for now, and must not be saved in the cart's place. */
+  get isCartAside(): boolean {
+    return !!this.cartAside;
   }
 
   /** Starts an empty order at one store. */
@@ -147,13 +162,40 @@ export class OrderManager extends OrderChoices {
     return this.order;
   }
 
-  /** Ends the order and deletes every saved cart. */
+  /** Makes room for a table's bill or a placed order. The cart waits, and stays the saved one. */
+  putCartAside(): void {
+    this.cartAside ??= pick(this, CART_MEMBERS);
+    this.forgetOrder();
+    this.bundledOffer = [];
+    this.multi = false;
+  }
+
+  /** Holds an order that stands, to pay for it again. Its lines and figures stay as they came. */
+  holdPlacedOrder(order: Order, store: Store | undefined): void {
+    this.putCartAside();
+    this.order = order;
+    this.store = store;
+    this.mode = order.type;
+  }
+
+  /** Drops the bill or the placed order; the cart is as it was. Does nothing when none waits. */
+  takeCartBack(): void {
+    if (!this.cartAside) return;
+    Object.assign(this, this.cartAside);
+    // Published while it still counts as aside: saving "no order" would delete an unopened cart.
+    this.bus.next('order', this.order ?? null);
+    this.cartAside = undefined;
+  }
+
+  /**
+   * Ends the order and deletes every saved cart. A cart that waits aside comes back instead, unless
+   * the ended order was placed from it.
+   */
   clear(): void {
-    this.order = this.manager = this.member = this.mode = this.promoCode = null;
-    this.count = 0;
-    this.managers = [];
-    this.selectedOffers = [];
-    this.promoCodes = [];
+    const waiting = this.cartAside?.order ?? this.orderContextService.previousOrder;
+    if (this.cartAside && !sameId(waiting?.uuid, this.order?.uuid)) return this.takeCartBack();
+    this.cartAside = undefined;
+    this.forgetOrder();
     this.bus.next('order', null);
     this.deleteSavedCarts().catch((error) => console.warn('Saved carts were not deleted', error));
     this.orderContextService.clearPreviousOrder();
@@ -176,15 +218,19 @@ export class OrderManager extends OrderChoices {
     dropUnlock = true,
     options?: RebuildOptions | null,
   ): void {
+    const savedUuid = record?.uuid;
     if (this.multi && record?.subs?.length) {
       for (const sub of record.subs) {
         this.courtManagerOf(sub.storeId)?.reconstructOrder(sub, true, dropUnlock, options);
       }
+      if (this.order && savedUuid) this.order.uuid = savedUuid;
     } else {
       const manager = this.findOm(record?.storeId) ?? this.manager;
       manager?.reconstructOrder(record, false, dropUnlock, options);
     }
     this.calculateCourtOrder();
+    // Each line has saved the cart under a new `uuid`. The next start must find this one again.
+    if (savedUuid && savedUuid === this.order?.uuid) void this.orderContextService.save();
   }
 
   /** Runs the actions marked `auto` and hands the others to the callback. */
@@ -328,7 +374,7 @@ export class OrderManager extends OrderChoices {
   }
 
   isEmpty(): boolean {
-    return this.managers.every((manager) => manager.isEmpty());
+    return linesOf(this.order).length === 0;
   }
 
   isTakeout(): boolean {
@@ -365,12 +411,12 @@ export class OrderManager extends OrderChoices {
     if (amount !== 0 || this.isEmpty()) return false;
     const allowed = (this.multi ? this.court : this.store?.menu)?.allowZeroTotalType;
     if (allowed?.some((type) => type === 'all' || type === this.mode)) return true;
-    const types = new Set(this.lines().flatMap((line) => line.categoryType || []));
+    const types = new Set(linesOf(this.order).flatMap((line) => line.categoryType || []));
     return types.size === 1 && types.has('points');
   }
 
   isAllItemPoints(): boolean {
-    const lines = this.lines();
+    const lines = linesOf(this.order);
     return lines.length > 0 && lines.every((line) => line.categoryType === 'points');
   }
 
@@ -378,8 +424,17 @@ export class OrderManager extends OrderChoices {
     return addressWithoutError();
   }
 
-  private lines(): OrderItem[] {
-    return this.managers.flatMap(({ order }) => order?.orderitems ?? []);
+  private forgetOrder(): void {
+    this.order = this.manager = this.member = this.mode = this.promoCode = null;
+    this.count = 0;
+    this.managers = [];
+    this.selectedOffers = [];
+    this.promoCodes = [];
+  }
+
+  /** To the back end, a new `uuid` is a new order. */
+  private renewCourtUuid(): void {
+    if (this.multi && this.order) this.order.uuid = uuid();
   }
 
   private change<T>(operation: (manager: StoreOrderManager) => T): T | undefined {
@@ -390,7 +445,11 @@ export class OrderManager extends OrderChoices {
   }
 
   private newManager(): StoreOrderManager {
-    const create = () => new StoreOrderManager(() => this.calculateCourtOrder());
+    const create = () =>
+      new StoreOrderManager({
+        onLinesChanged: () => this.renewCourtUuid(),
+        onMenuArrived: () => this.calculateCourtOrder(),
+      });
     return runInInjectionContext(this.injector, create);
   }
 

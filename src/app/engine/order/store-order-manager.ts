@@ -30,6 +30,13 @@ import { OrderCalculator } from './order-calculator';
 
 const DEFAULT_PREPARATION_MINUTES = 15;
 
+/** What the order of a food court must hear of its stores' orders. */
+interface StoreOrderListener {
+  onLinesChanged(): void;
+  /** An order that began without a menu has been priced with one. Its lines are the same. */
+  onMenuArrived(): void;
+}
+
 /**
  * The order that a guest builds at one store. Every change of its lines prices it anew and
  * publishes it. `OrderManager` makes one for each store, within an injection context.
@@ -49,8 +56,7 @@ export class StoreOrderManager extends OrderCalculator {
   private ownStore!: Store;
   private awaitsMenu = false;
 
-  /** `onMenuArrived` hears when an order that began without a menu has been priced with one. */
-  constructor(private readonly onMenuArrived?: () => void) {
+  constructor(private readonly listener?: StoreOrderListener) {
     super();
   }
 
@@ -67,8 +73,13 @@ export class StoreOrderManager extends OrderCalculator {
       completeLine(line, store.menu);
       this.calculateOrderItem(line);
     }
-    this.calculate();
-    this.onMenuArrived?.();
+    super.calculate();
+    this.listener?.onMenuArrived();
+  }
+
+  override calculate(track = true): void {
+    this.listener?.onLinesChanged();
+    super.calculate(track);
   }
 
   createOrder(store: Store, mode: string, options: OrderOptions | null = {}): Order {

@@ -14,6 +14,10 @@ export class OrderTimerService {
     return !this.settingManager.get('disableOrderTimeout', false);
   }
 
+  isOrderTimeout(): boolean {
+    return this.maxTimestamp !== null && Date.now() > this.maxTimestamp;
+  }
+
   /** Opens a new window, or clears it where time-outs are off. */
   startTimer(): void {
     const minutes = this.settingManager.get('menu.forceRefreshInterval', 60);

@@ -236,6 +236,11 @@ export class OrderContext extends BaseContext<SavedCart> {
     return (verificationGroupIds ?? []).every((id) => includesId(this.verified, id));
   }
 
+  /** A bill or a placed order in the order manager leaves the saved cart alone. */
+  override async save(): Promise<void> {
+    if (!this.orderManager.isCartAside) await super.save();
+  }
+
   override makeSaveData(): SavedCart | null {
     if (this.copyOrder) return this.copyOrder;
     const { order } = this.orderManager;

@@ -41,9 +41,9 @@ export class CheckoutState implements OnDestroy {
   readonly navParams = Object.assign(new NavParams(), { route: inject(ActivatedRoute) });
 
   // Fixed when the page is built
-  readonly repaymentOrderId = this.navParams.get<Id>('repayment');
+  readonly repaymentOrderId = this.whileCartIsAside('repayment');
   readonly repaymentMode = !!this.repaymentOrderId;
-  readonly overrideMode = !this.repaymentMode && !!this.navParams.get('overrideMode');
+  readonly overrideMode = !this.repaymentMode && !!this.whileCartIsAside('overrideMode');
   readonly view: CheckoutView = this.repaymentMode
     ? 'repayment'
     : this.overrideMode
@@ -157,6 +157,11 @@ export class CheckoutState implements OnDestroy {
       this.showUnlockItemUi('unlock') ||
       this.showUnlockItemUi('unlockItem')
     );
+  }
+
+  /** Queries travel from page to page; one left from an earlier payment must not rule a new cart. */
+  private whileCartIsAside(parameter: string): Id | undefined {
+    return this.orderManager.isCartAside ? this.navParams.get<Id>(parameter) : undefined;
   }
 
   private allowsEmptyOrder(): boolean {
