@@ -1,18 +1,19 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
-import { type Area, type Env, refuse } from './area.ts';
+import { type Area, type Env, Refusal, refuse } from './area.ts';
 import { assets } from './areas/assets.ts';
 import { live } from './areas/live.ts';
 import { members } from './areas/members.ts';
 import { menus } from './areas/menus.ts';
 import { orders } from './areas/orders.ts';
+import { partner } from './areas/partner.ts';
 import { providers } from './areas/providers.ts';
 import { stores } from './areas/stores.ts';
 import { Faults } from './faults.ts';
 import { type ReceivedRequest, receive } from './received-request.ts';
 import { World } from './world.ts';
 
-const AREAS: Area[] = [assets, members, stores, menus, orders, live, providers];
+const AREAS: Area[] = [assets, members, stores, menus, orders, partner, live, providers];
 
 /**
  * The stand-in for the ordering back end. Each instance has a world of its own in memory, so that
@@ -39,6 +40,11 @@ export class Backend {
     });
     app.use(this.faults.middleware);
     for (const area of AREAS) area(app, world);
+    app.onError((error, c) => {
+      if (error instanceof Refusal) return refuse(c, error.status, error.errorKey, error.message);
+      console.error(error);
+      return refuse(c, 500, 'crashed', error.message);
+    });
     app.notFound((c) => {
       this.unknownRequests.push(`${c.req.method} ${c.req.path}`);
       return refuse(c, 404, 'unknown-address', 'Nothing lies at this address.');

@@ -1,11 +1,10 @@
-import type { MiddlewareHandler } from 'hono';
-import type { ContentfulStatusCode } from 'hono/utils/http-status';
+import type { Context, MiddlewareHandler } from 'hono';
 import { setTimeout as pause } from 'node:timers/promises';
 import { type Env, refuse } from './area.ts';
 
 /** A status, with the error's message; no answer at all; half a body; or a connection that breaks. */
 export type Failure =
-  { status: ContentfulStatusCode; message?: string } | 'silence' | 'malformed' | 'cut';
+  { status: number; message?: string; errorKey?: string } | 'silence' | 'malformed' | 'cut';
 
 interface Fault {
   path: string;
@@ -29,16 +28,14 @@ export class Faults {
 
   /** Browsers repeat a request whose connection was cut: give "cut" `Infinity` times. */
   fail(path: string, failure: Failure, times = 1): () => void {
-    return this.#add(path, times, async (c) => {
-      if (failure === 'silence') return new Promise<never>(() => {});
-      if (failure === 'malformed') {
-        return c.body('{"data":{"id', 200, { 'content-type': 'application/json' });
-      }
-      if (failure === 'cut') {
-        c.env.incoming.socket.destroy();
-        return c.body(null);
-      }
-      return refuse(c, failure.status, 'failed', failure.message ?? 'Something went wrong.');
+    return this.#add(path, times, (c) => failWith(c, failure));
+  }
+
+  /** Lets the back end do its work, and spoils only the answer. */
+  spoil(path: string, failure: Failure, times = 1): () => void {
+    return this.#add(path, times, async (c, next) => {
+      await next();
+      c.res = await failWith(c, failure);
     });
   }
 
@@ -72,4 +69,17 @@ export class Faults {
     this.#faults.add(fault);
     return () => this.#faults.delete(fault);
   }
+}
+
+async function failWith(c: Context<Env>, failure: Failure): Promise<Response> {
+  if (failure === 'silence') return new Promise<never>(() => {});
+  if (failure === 'malformed') {
+    return c.body('{"data":{"id', 200, { 'content-type': 'application/json' });
+  }
+  if (failure === 'cut') {
+    c.env.incoming.socket.destroy();
+    return c.body(null);
+  }
+  const { status, errorKey = 'failed', message = 'Something went wrong.' } = failure;
+  return refuse(c, status, errorKey, message);
 }

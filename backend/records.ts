@@ -49,10 +49,7 @@ export interface Table extends Json {
   seats: number;
 }
 
-export interface Order extends Json {
-  id: number;
-  status: string;
-}
+export type { Order } from './ordering/records.ts';
 
 export interface InitDocument extends Json {
   app: Json;

@@ -1,13 +1,16 @@
 import { randomUUID } from 'node:crypto';
+import { Refusal } from './area.ts';
 import { LiveDocuments } from './live-documents.ts';
+import { moveOrder } from './ordering/moves.ts';
+import type { Sale } from './ordering/records.ts';
 import type { Json, Member, Order, Store, Table } from './records.ts';
 import { initDocument } from './seeds/brand.ts';
+import { passcodes } from './seeds/checkout.ts';
 import { court, stalls } from './seeds/court.ts';
 import { addresses, members, offers, tastes } from './seeds/members.ts';
 import { stock, stores } from './seeds/stores.ts';
 
 const TABLE_TIME = 90 * 60_000;
-const ENDED = ['completed', 'cancelled', 'failed'];
 
 /** Everything that one back end knows: a copy of the seeds, and what has happened since. */
 export class World {
@@ -17,6 +20,7 @@ export class World {
   readonly members = structuredClone(members);
   addresses = structuredClone(addresses);
   offers = structuredClone(offers);
+  readonly passcodes = { ...passcodes };
   articles: Json[] = [];
   /** The newest version of the phone app, by platform. */
   appVersions: Json = {};
@@ -28,6 +32,7 @@ export class World {
   readonly orders = new Map<string, Order>();
   readonly live = new LiveDocuments();
 
+  readonly #sales = new WeakMap<Order, Sale>();
   readonly #tables = new Map<string, Table>();
   readonly #stock = new Map<number, Record<string, number>>();
   #stockVersion = 0;
@@ -47,6 +52,12 @@ export class World {
 
   store(id: string | number | undefined): Store | undefined {
     return this.stores.find((store) => store.id === Number(id));
+  }
+
+  knownStore(id: string | number | undefined): Store {
+    const store = this.store(id);
+    if (store) return store;
+    throw new Refusal(404, 'unknown-store', 'We could not find this store.');
   }
 
   /** Puts a store in the place of the seeded one with its id, with everything in stock. */
@@ -92,18 +103,31 @@ export class World {
     return this.sessions.get(sessionId) ?? this.signIn(guest, sessionId);
   }
 
-  placeOrder(record: Json): Order {
-    const id = 1001 + this.orders.size;
-    const order = { ...record, id, status: '', statusUrl: `/order/status/${id}.json` };
-    this.orders.set(String(id), order);
-    this.moveOrder(id, 'pending');
-    return order;
+  /** By its id or its `uuid`; a stall's part of a food court's order by its own id. */
+  knownOrder(key: string | number | undefined): Order {
+    const orders = [...this.orders.values()];
+    const order =
+      this.orders.get(String(key)) ??
+      orders.flatMap(({ subs = [] }) => subs).find(({ id }) => id === Number(key)) ??
+      orders.findLast(({ uuid }) => !!uuid && uuid === key);
+    if (order) return order;
+    throw new Refusal(404, 'unknown-order', 'We could not find this order.');
   }
 
-  moveOrder(id: number, status: string): void {
-    const order = this.orders.get(String(id));
-    if (!order) throw new Error(`There is no order ${id}.`);
-    Object.assign(order, { status, ended: ENDED.includes(status), update: this.now() });
-    this.live.publish(`Order/${id}`, { ...order });
+  saleOf(order: Order): Sale {
+    const sale = this.#sales.get(order) ?? {};
+    this.#sales.set(order, sale);
+    return sale;
+  }
+
+  isTaken(order: Order): boolean {
+    return this.saleOf(order).takenAt !== undefined;
+  }
+
+  /** Keeps the order with this status and these `changes`, and tells those who follow it. */
+  moveOrder(which: Order | string | number, status: string, changes?: Json): Order {
+    const order = typeof which === 'object' ? which : this.knownOrder(which);
+    moveOrder(this, order, status, changes);
+    return order;
   }
 }

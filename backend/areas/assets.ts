@@ -21,6 +21,8 @@ export const assets: Area = (app, world) => {
     });
   });
 
+  app.get('/api/v1/asset/map.jpg', serveStatic({ path: 'backend/seeds/files/map.svg' }));
+
   app.get(
     '/pictures/*',
     serveStatic({

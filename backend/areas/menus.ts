@@ -1,15 +1,11 @@
-import { answer, type Area, idOf, refuse } from '../area.ts';
+import { answer, type Area, idOf, memberOf, refuse } from '../area.ts';
+import { openBill } from '../ordering/bill.ts';
 
 const SESSION_TIME = 2 * 60 * 60_000;
 
 /** Menus, stock, tables, and the session in which a guest orders. */
 export const menus: Area = (app, world) => {
-  app.get('/api/v1/menu/store/:file', (c) => {
-    const store = world.store(idOf(c));
-    return store
-      ? answer(c, store)
-      : refuse(c, 404, 'unknown-store', 'We could not find this store.');
-  });
+  app.get('/api/v1/menu/store/:file', (c) => answer(c, world.knownStore(idOf(c))));
 
   app.get('/api/v1/menu/court/:file', (c) => {
     const court = world.courts.find(({ id }) => id === Number(idOf(c)));
@@ -28,10 +24,9 @@ export const menus: Area = (app, world) => {
   });
 
   app.post('/api/v1/menu/session.json', (c) => {
-    const { spot, guestLogin, deviceId } = c.var.params;
+    const { storeId, spot, guestLogin, deviceId } = c.var.params;
     const member =
-      world.sessions.get(c.req.header('sid') ?? '') ??
-      (guestLogin && deviceId ? world.signInGuest(deviceId) : undefined);
+      memberOf(c, world) ?? (guestLogin && deviceId ? world.signInGuest(deviceId) : undefined);
     return answer(c, {
       expire: world.now() + SESSION_TIME,
       sessionId: member?.['sessionId'],
@@ -39,6 +34,7 @@ export const menus: Area = (app, world) => {
       membership: member?.membership,
       passes: [],
       spot: spot ? world.table(spot) : undefined,
+      ...openBill(world, storeId, spot),
       ...world.orderSession,
     });
   });

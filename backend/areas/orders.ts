@@ -1,18 +1,43 @@
-import { answer, type Area, idOf, refuse } from '../area.ts';
-import type { Json } from '../records.ts';
+import type { Context } from 'hono';
+import { answer, type Area, type Env, idOf, memberOf, Refusal } from '../area.ts';
+import { postOrder, repayOrder } from '../ordering/placing/post-order.ts';
+import { quote } from '../ordering/quote.ts';
+import type { OrderRecord } from '../ordering/records.ts';
 
-/** Placing an order, and asking how it stands. */
+/** Pricing an order, placing it, and asking how it stands. */
 export const orders: Area = (app, world) => {
-  app.post('/api/v1/menu/order.json', async (c) => {
-    const order = world.placeOrder(await c.req.json<Json>());
-    order['qrcodeUrl'] = `${new URL(c.req.url).origin}/qr?order=${order.id}`;
-    return c.json({ data: order, uuid: order['uuid'] });
+  const posterOf = (c: Context) => ({
+    member: memberOf(c, world),
+    origin: new URL(c.req.url).origin,
   });
 
-  app.get('/api/v1/menu/order/:file', (c) => {
-    const order = world.orders.get(idOf(c));
-    return order
-      ? answer(c, order)
-      : refuse(c, 404, 'unknown-order', 'We could not find this order.');
+  async function post(c: Context<Env>, fixed: OrderRecord = {}): Promise<Response> {
+    const record = { ...(await c.req.json<OrderRecord>()), ...fixed };
+    try {
+      const placed = postOrder(world, record, posterOf(c));
+      return c.json({ ...placed, uuid: placed.data.uuid });
+    } catch (error) {
+      // Here, unlike in pricing, clients know a full slot by its message.
+      const isFull = error instanceof Refusal && error.errorKey === 'TIMESLOT_FULL';
+      throw isFull ? new Refusal(error.status, error.errorKey, error.errorKey) : error;
+    }
+  }
+
+  app.post('/api/v1/menu/calculate.json', async (c) =>
+    answer(c, quote(world, await c.req.json<OrderRecord>(), memberOf(c, world))),
+  );
+
+  app.post('/api/v1/menu/order.json', (c) => post(c));
+  app.post('/api/v1/menu/orders.json', (c) => post(c));
+  app.post('/api/v1/menu/checkout.json', (c) =>
+    post(c, { type: 'checkout', spot: c.var.params['spot'] }),
+  );
+
+  app.post('/api/v1/menu/reprocesspayment.json', async (c) => {
+    const record = await c.req.json<OrderRecord>();
+    const order = world.knownOrder(c.var.params['orderId']);
+    return c.json(repayOrder(world, order, record, posterOf(c)));
   });
+
+  app.get('/api/v1/menu/order/:file', (c) => answer(c, world.knownOrder(idOf(c))));
 };

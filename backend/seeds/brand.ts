@@ -81,6 +81,7 @@ export const initDocument: InitDocument = {
     config: {
       data: {
         advanceTakeawayDays: 3,
+        isPlaceOrderSticky: true,
         // A first start speaks Chinese, so the menu offers the way to English.
         showHeaderLanguageButton: [{ page: 'menu-page' }],
         paymentIcons: { visa: 1, master: 1, applepay: 1, octopus: 1, cash: 1 },

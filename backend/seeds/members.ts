@@ -1,4 +1,6 @@
+import type { Offer } from '../ordering/records.ts';
 import type { Json, Member } from '../records.ts';
+import { twentyOff } from './checkout.ts';
 import { bilingual } from './writing.ts';
 
 const member = (
@@ -36,8 +38,22 @@ export const members = [
 
 export const COUPON_CODE = 'WELCOME';
 
-export const offers: Json[] = [
-  { id: 71, reward: { id: 7, type: 'itemVoucher', ...bilingual('name', 'A tea on us|請你飲茶') } },
+export const offers: Offer[] = [
+  {
+    id: 71,
+    memberId: 101,
+    reward: { id: 7, type: 'itemVoucher', ...bilingual('name', 'A tea on us|請你飲茶') },
+  },
+  {
+    id: 72,
+    memberId: 101,
+    rewardId: 8,
+    reward: {
+      id: 8,
+      ...bilingual('name', '$ 20 off from $ 100|滿 $100 減 $20'),
+      discount: twentyOff,
+    },
+  },
 ];
 
 export const addresses: Json[] = [

@@ -1,3 +1,4 @@
+import { garden, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { bilingual, daily, picture, store } from './writing.ts';
 import type { Json } from '../records.ts';
@@ -17,6 +18,7 @@ export const stores = [
     5,
     'Half Moon Star Street|半月 星街店',
     at('9 Star Street, Wan Chai|灣仔星街9號', 22.276, 114.168),
+    starStreet,
   ),
   teaHouse(
     6,
@@ -36,6 +38,12 @@ export const stores = [
     {
       pos: { requireSpot: true, inputSpot: true },
     },
+  ),
+  teaHouse(
+    70,
+    'Half Moon Garden|半月 花園店',
+    at('19 Cotton Tree Drive, Central|中環紅棉路19號', 22.277, 114.162),
+    garden,
   ),
 ];
 

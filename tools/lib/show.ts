@@ -1,9 +1,12 @@
 import type { Backend } from '../../backend/backend.ts';
 import { listen } from '../../backend/listen.ts';
+import { startKitchen } from '../../backend/ordering/kitchen.ts';
 
 const LINKS = {
   'A table': '/order/store/5/mode/byod?spot=12&key=K1',
   Takeaway: '/order/store/5/mode/takeaway?brandId=1',
+  'Garden, takeaway': '/order/store/70/mode/takeaway?brandId=1',
+  'Garden, code 1234': '/order/store/70/mode/byod?spot=8&key=K1',
   "The brand's home": '/app/home/brand/1',
 };
 
@@ -19,9 +22,10 @@ export async function show(backend: Backend, site: string): Promise<void> {
     );
     process.exit(1);
   }
+  startKitchen(backend.world);
   console.log();
   for (const [name, address] of Object.entries(LINKS)) {
-    console.log(`  ${name.padEnd(18)}http://localhost:${port}${address}`);
+    console.log(`  ${name.padEnd(20)}http://localhost:${port}${address}`);
   }
   console.log('\nCtrl-C ends it.');
   process.on('SIGINT', () => process.exit(0));
