@@ -1,18 +1,152 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import type { Observable } from 'rxjs';
-import type { PricedCodes } from './reconcile-codes';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  EventEmitter,
+  inject,
+  Input,
+  type OnInit,
+  Output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY, finalize, type Observable, type Subscription, timer } from 'rxjs';
+import { DELAYS } from '../../../core/delays';
+import type { Id } from '../../../engine/models/id';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { PromoCodeUnlockItemCardComponent } from '../unlock/promo-code-unlock-item-card.component';
+import { type HeldCode, type PricedCodes, reconcileCodes } from './reconcile-codes';
 
-/** The field for promo codes. */
+interface CodeValidity {
+  valid?: boolean;
+  discountId?: Id;
+}
+
+const plain = (code: string) => code.trim().toLowerCase();
+
+/** The field for promo codes, and under it the codes that the order holds. */
 @Component({
   selector: 'app-promo-code-input',
-  template: '',
+  imports: [FormsModule, IconComponent, PromoCodeUnlockItemCardComponent, TranslatePipe],
+  templateUrl: './promo-code-input.component.html',
+  styleUrl: './promo-code-input.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class PromoCodeInputComponent {
+export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** Each pricing answer, before the checkout reads its codes; nothing when a pricing has failed. */
   @Input() $calculateSubject?: Observable<PricedCodes | null | undefined>;
-  @Input() currentPromoCode: string | null = '';
+  /** The code that the checkout is pricing. */
+  @Input() set currentPromoCode(code: string | null | undefined) {
+    this.code = code ?? '';
+  }
   @Output() readonly promoCodeSubmit = new EventEmitter<string>();
   @Output() readonly promoCodeRemoveClicked = new EventEmitter<string>();
 
-  listenCalculateResultAndModifyPromoResponse(): void {}
+  protected code = '';
+  protected isRefused = false;
+  /** False while a code has been handed over and not priced yet. */
+  protected afterGetResult = true;
+
+  private readonly isMultiPromoCode = this.settingManager.get('isMultiPromoCode', false);
+  /** This loyalty back end has no check: the pricing alone judges a code. */
+  private readonly useValidityFlow = this.context.crm?.type !== 'tellam';
+  private isChecking = false;
+  private awaitsResult = false;
+  private refusalTimer?: Subscription;
+
+  protected get holdsCodes(): boolean {
+    return !!this.orderManager.promoCode || this.orderManager.promoCodes.length > 0;
+  }
+
+  ngOnInit(): void {
+    this.$calculateSubject
+      ?.pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((result) => this.priced(result));
+  }
+
+  /** The next pricing answers a change of the codes, and so empties the field. */
+  listenCalculateResultAndModifyPromoResponse(): void {
+    this.awaitsResult = true;
+  }
+
+  protected handleCodeSubmit(): void {
+    const { code } = this;
+    if (!code || this.isChecking) return;
+    if (this.orderManager.promoCodes.map(plain).includes(plain(code))) {
+      this.code = '';
+      const text = this.t.instant('byod.pages.checkout-page.discount-code-already-applied');
+      this.dialogService.showToast(text, DELAYS.toast, 'top');
+    } else if (this.useValidityFlow) {
+      this.validatePromoCode(code);
+    } else {
+      this.doEmit(code);
+    }
+  }
+
+  protected handleCodeRemoved(code: string): void {
+    this.listenCalculateResultAndModifyPromoResponse();
+    this.promoCodeRemoveClicked.emit(code);
+  }
+
+  protected resetCodeValidators(): void {
+    this.refusalTimer?.unsubscribe();
+    this.isRefused = false;
+  }
+
+  /** When the check itself fails, the text stays for another try. */
+  private validatePromoCode(code: string): void {
+    const { court } = this.context;
+    const query = {
+      storeId: this.orderContext.storeId,
+      code,
+      ...(court && { ptype: 'Court', pid: court.id }),
+    };
+    this.isChecking = true;
+    this.dataService
+      .get<CodeValidity | null>('/api/v1/coupon/validity.json', query)
+      .pipe(
+        catchError(() => EMPTY),
+        finalize(() => (this.isChecking = false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((answer) => {
+        if (!answer?.valid) return this.showPromoCodeError();
+        if (answer.discountId) this.cartService.saveCouponSetKeyMap(code, answer.discountId);
+        this.doEmit(code);
+      });
+  }
+
+  private doEmit(code: string): void {
+    this.afterGetResult = false;
+    this.listenCalculateResultAndModifyPromoResponse();
+    this.promoCodeSubmit.emit(code);
+  }
+
+  private showPromoCodeError(): void {
+    this.resetCodeValidators();
+    this.isRefused = true;
+    this.code = '';
+    this.refusalTimer = timer(DELAYS.refusedCode)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.resetCodeValidators());
+  }
+
+  private priced(result: PricedCodes | null | undefined): void {
+    if (this.awaitsResult) this.code = '';
+    this.awaitsResult = false;
+    this.afterGetResult = true;
+    // In place: the checkout takes the order's codes from this very object.
+    if (result) Object.assign(result, reconcileCodes(this.held(), result, this.isMultiPromoCode));
+  }
+
+  private held(): HeldCode[] {
+    const { promoCode, promoCodes } = this.orderManager;
+    return (this.isMultiPromoCode ? promoCodes : [promoCode]).flatMap((code) =>
+      code ? { code, discountId: this.cartService.getDiscountIdByCouponSetKey(code) } : [],
+    );
+  }
 }

@@ -1,0 +1,42 @@
+import { Directive, inject } from '@angular/core';
+import { linesOf } from '../../../engine/cart/order-lines';
+import { type Id, sameId } from '../../../engine/models/id';
+import { OrderItem } from '../../../engine/models/order/order-item';
+import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
+import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { type CardRule, standsOn } from './card-rules';
+
+/** A card of the checkout that lists what discounts have unlocked. */
+@Directive()
+export abstract class UnlockCardBase extends OrderPageBase {
+  protected readonly unlockCategoryHandlerService = inject(UnlockCategoryHandlerService);
+
+  protected abstract readonly rule: CardRule;
+
+  protected get unlockOrderItems(): OrderItem[] {
+    return linesOf(this.orderManager.order).filter((line) => standsOn(this.rule, line));
+  }
+
+  protected linesOfKey(key: Id | undefined): OrderItem[] {
+    return this.unlockOrderItems.filter(({ discountId }) => sameId(discountId, key));
+  }
+
+  protected unlockOiEditHandle(line: OrderItem): void {
+    const options = {
+      mandatory: false,
+      canModifyQty: false,
+      callbackAfterAddToCart: () => this.cartService.runCalculateOrderCheckoutCallback(),
+    };
+    const isGranted = OrderItem.isOrderItemHasCategoryType(line, 'unlockItem');
+    // The item dialogs work on the active store's order.
+    this.orderManager.switchManager(line.storeId);
+    this.cartService.unlockItemEditHandle(line, isGranted ? options : null);
+  }
+
+  /** Removes the lines whole, each in its own store. */
+  protected removeLines(lines: OrderItem[]): void {
+    for (const { discountId, storeId } of lines) {
+      if (discountId) this.cartService.removeUnlockItemByDiscountId(discountId, storeId);
+    }
+  }
+}
