@@ -21,6 +21,13 @@ export class Discount extends Data {
   alone = false;
   periods?: string[];
   brandIds?: Id[];
+  /** The ordering modes, and the stores, in which it applies; all when empty. */
+  modes?: string[];
+  enabledStoreIds?: Id[];
+  /** Coupons of one such group exclude each other. */
+  discountGroupId?: Id;
+  /** Set by a pricing: why the discount cannot apply to the order. */
+  failedReasonCode?: string;
   conditions?: Condition[];
   benefits?: Benefit[];
   unlocks?: Category[];

@@ -15,6 +15,8 @@ export class Offer extends Data {
   publihed?: boolean;
   start?: number;
   expire?: number;
+  used?: boolean;
+  /** "kavrilo" for an offer of the partner programme. */
   source?: string;
   campaignId?: Id;
   rewardId?: Id;

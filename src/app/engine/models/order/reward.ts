@@ -11,6 +11,9 @@ export class Reward extends Data {
   backendId?: Id;
   name?: string;
   hint?: string;
+  /** The terms and conditions, as HTML. */
+  termCondition?: string;
+  images?: Record<string, { url?: string; url_zh?: string } | undefined>;
   type?: string;
   published?: boolean;
   start?: number;

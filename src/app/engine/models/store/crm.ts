@@ -26,6 +26,7 @@ export class Crm extends Data {
   pointToMoneyRatio?: number;
   pointRatio?: number;
   redeemPointFactor?: number;
+  redeemPointMin?: number;
   smallestPointsUnit?: number;
 
   static hasFeature(crm: HasFeatures | null | undefined, feature: string): boolean {

@@ -1,6 +1,12 @@
 import { Data } from '../data';
 import type { Id } from '../id';
 
+/** A place at a store where orders are collected. */
+export interface PickupPoint {
+  id: Id;
+  name?: string;
+}
+
 /** Where a store is, or where an order goes. */
 export class Location extends Data {
   override class = 'Location';
@@ -19,4 +25,7 @@ export class Location extends Data {
   phone?: string;
   latitude?: number;
   longitude?: number;
+  /** The codes of the ways in which a takeaway order is handed over. */
+  pickupMethod?: string[];
+  pickupPoints?: PickupPoint[];
 }
