@@ -36,6 +36,12 @@ export const BUILD_SETTINGS = {
   payMeApp: { ios: 'payme://', android: 'example.payme' },
   /** The map service's endpoint that names the street at a position. */
   geocodingUrl: 'https://maps.googleapis.com/maps/api/geocode/json',
+  // Payment
+  /** Where a guest gets the app that a GoPay address needs. */
+  gojekStorePages: {
+    ios: 'https://apps.example/gojek',
+    android: 'https://play.example/gojek',
+  },
   // Tracking
   /** Where events go while the analytics service is `raw`. Without a host they go nowhere. */
   measurement: { host: '', id: '', apiSecret: '' },

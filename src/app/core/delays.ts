@@ -125,6 +125,9 @@ export const DELAYS = {
   centerGroupCategoryTab: 500,
   /** How long a banner of a carousel stays. */
   bannerTurn: 2_500,
+  // Payment
+  /** After a form was posted to a provider, no further order is posted for this long. */
+  formPostLock: 15_000,
   // Item dialogs
   tagMemoLifetime: 5_000,
   partnerMemoLifetime: 1_000,

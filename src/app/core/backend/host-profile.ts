@@ -11,7 +11,8 @@ export interface HostProfile {
   name?: string;
   production?: boolean;
   dev?: boolean | number;
-  applePay?: boolean;
+  /** The address that validates the merchant for Apple Pay. */
+  applePay?: string;
   applePayMerchantId?: string;
 }
 

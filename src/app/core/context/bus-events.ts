@@ -3,6 +3,10 @@ import type { CategoryGroup } from '../../engine/models/menu/menu';
 import type { Order } from '../../engine/models/order/order';
 import type { Store } from '../../engine/models/store/store';
 import type { Ticket } from '../../engine/models/member/ticket';
+import type {
+  CheckoutPageHandleParams,
+  PostedOrderResponse,
+} from '../../payment/framework/methods/payment-records';
 import type { DeliveryAddress, DirectorySharedData } from './directory/directory-state';
 import type { InitJson } from './init-document';
 import type {
@@ -27,9 +31,9 @@ export interface BusEvents {
   /** A store menu's settings were merged into the settings. */
   settingManagerDataChange: boolean;
   /** The answer to a posted order that still needs payment. */
-  responsePostedOrderJson: Record<string, unknown>;
+  responsePostedOrderJson: PostedOrderResponse;
   /** What the checkout shows after payment. */
-  checkoutPageHandleParams: Record<string, unknown>;
+  checkoutPageHandleParams: CheckoutPageHandleParams;
   currenCatGroup: CategoryGroup;
   currentCategory: Category;
   sharedData: DirectorySharedData;

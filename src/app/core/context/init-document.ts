@@ -102,6 +102,59 @@ export interface PaymentConfig {
   name?: string;
   /** Names of sub-payments, separated by commas. */
   label?: string;
+  /** Shown in place of the method's marks. */
+  imageUrl?: string;
+  /** "onpremise", "offpremise" or both. Without it the method is offered everywhere. */
+  locations?: string[];
+  /** The ways of picking up a takeaway with which the method is offered. */
+  pickupMethod?: string[];
+  /** Whether a member may save the card; true when absent. */
+  tokenize?: boolean;
+
+  // The aggregator's channels and saved cards
+  paymentChannel?: string;
+  /** The `name` is shown as it is. */
+  useConfigTranslation?: boolean;
+  token?: string;
+  isDefault?: boolean;
+  /** Masked. */
+  cardNumber?: string;
+
+  // The merchant's account
+  /** Stripe's publishable key. */
+  key?: string;
+  publicKey?: string;
+  merchantId?: string;
+  /** Takes the orders whose grand total exceeds `3DSTrigger`. */
+  merchantId2?: string;
+  '3DSTrigger'?: number;
+  merchantName?: string;
+  merchantToken?: string;
+  appleMerchantId?: string;
+  appId?: string;
+  forUserId?: string;
+  storeCode?: string;
+  user?: string;
+  isSandbox?: boolean;
+
+  // The provider's scripts and addresses
+  APIHost?: string;
+  version?: string;
+  jsIntegrity?: string;
+  cssIntegrity?: string;
+  /** Where the hidden form is posted. */
+  paymentUrl?: string;
+  formPostUrl?: string;
+  tokenURL?: string;
+
+  // What the guest sees
+  allowedAuthMethods?: string[];
+  allowedCardNetworks?: string[];
+  ewalletMethods?: string[];
+  qrlogo?: string;
+  /** Cash on delivery asks how much the guest will hand over. */
+  showCodIntendedPayAmount?: boolean;
+  intendedPayAmountOptional?: boolean;
   [member: string]: unknown;
 }
 

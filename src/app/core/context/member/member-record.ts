@@ -29,9 +29,9 @@ export interface MemberRecord {
   marketing?: boolean;
   tier?: string | number;
   /** The e-wallet. */
-  ecredit?: { balance?: number };
+  ecredit?: { balance?: number; currency?: string; currencySign?: string };
   /** Membership of the green programme. */
-  gm?: GreenMembership;
+  gm?: GreenMembership | null;
   source?: string;
   alipayId?: string;
   appleId?: string;

@@ -109,6 +109,9 @@ export interface PlacedOrder {
   /** The payment method; "empty" when nothing was charged. */
   payment?: string;
   subpay?: string;
+  gateway?: string;
+  /** What the gateway needs to finish the payment. */
+  payInfo?: Record<string, unknown>;
   /** The member's e-wallet balance after this order. */
   afterEcredit?: number;
   payments?: PlacedPayment[];

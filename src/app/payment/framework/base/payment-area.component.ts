@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GuestInfoComponent } from '../contact/guest-info.component';
+import type { BasePaymentComponent } from './base-payment.component';
+
+/**
+ * The view of every payment component, as `<app-payment-area [payment]="this" />`: its heading,
+ * whatever fields it puts inside, and the contact form. With none of them it takes no room.
+ */
+@Component({
+  selector: 'app-payment-area',
+  imports: [GuestInfoComponent, TranslatePipe],
+  template: `
+    @if (payment.heading) {
+      <h3>{{ payment.heading | translate }}</h3>
+    }
+    <ng-content />
+    @if (payment.isShowGuestInfoForm() || payment.guestInputOptions.room?.show) {
+      <app-guest-info
+        [options]="payment.guestInputOptions"
+        [guestInfoFormGroup]="payment.guestInputForm"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap);
+    }
+
+    :host(:empty) {
+      display: none;
+    }
+
+    h3 {
+      font: var(--type-name);
+    }
+  `,
+  // The area may stand inside a row of the payment list, which a click would choose anew.
+  host: { '(click)': '$event.stopPropagation()' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PaymentAreaComponent {
+  @Input({ required: true }) payment!: BasePaymentComponent;
+}

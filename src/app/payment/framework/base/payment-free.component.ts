@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import type { PaymentEntry, PaymentStarted, PostedOrderResponse } from '../methods/payment-records';
+import { BasePaymentComponent } from './base-payment.component';
+import { PaymentAreaComponent } from './payment-area.component';
+
+/** Stands in for the chosen method while nothing is to be paid. */
+@Component({
+  selector: 'app-payment-free',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PaymentFreeComponent extends BasePaymentComponent implements OnInit {
+  override paymentInfoIsValid = true;
+
+  override ngOnInit(): void {
+    super.ngOnInit(false);
+  }
+
+  startPayment(success: PaymentStarted): void {
+    success({ async: false, charge: {} });
+  }
+
+  paymentUniqueHandle({ data, charge }: PostedOrderResponse): void {
+    if (data.payment === 'nopaymentreq' && charge?.paymentUrl) {
+      this.finish({ goTo: charge.paymentUrl });
+    }
+  }
+}
+
+export function freePaymentEntry(): PaymentEntry {
+  return { component: PaymentFreeComponent, config: {}, name: '', iconName: [] };
+}

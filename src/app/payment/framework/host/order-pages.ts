@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { CateringService } from '../../../engine/menu/catering.service';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { CustomRouteReuseStrategy } from '../../../platform/navigation/custom-route-reuse-strategy';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { detailAddress, type GuestPlace, pendingAddress, type QueryRule } from './detail-address';
+
+/** The way from a posted order to the pages that show it. */
+@Injectable({ providedIn: 'root' })
+export class OrderPages {
+  private readonly context = inject(MainContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly orderManager = inject(OrderManager);
+  private readonly cateringService = inject(CateringService);
+  private readonly routingService = inject(RoutingService);
+  private readonly keptPages = inject(CustomRouteReuseStrategy);
+
+  /** The cart has become this order: ends it, with all that was chosen for it. */
+  endCart(order: PlacedOrder): void {
+    const { deliveryAddress } = this.directoryContext.tempState;
+    if (this.orderContext.mode === 'delivery' && deliveryAddress) order.address = deliveryAddress;
+    this.orderManager.clear();
+    this.forgetMenu(order);
+    if (order.type === 'catering') {
+      this.cateringService.resetCatering();
+      this.directoryContext.clear();
+    }
+  }
+
+  /** The menu page that was kept for Back still shows the lines of this order. */
+  forgetMenu({ storeId, type }: PlacedOrder): void {
+    this.keptPages.clear(`order/store/${storeId}/mode/${type}`);
+  }
+
+  /** Opens the detail page, which shows this record until it has fetched its own. */
+  goDetail(order: PlacedOrder, rule: QueryRule = 'keep'): void {
+    this.orderContext.completedOrder = order;
+    this.routingService.navigate(...detailAddress(order, this.place, rule));
+  }
+
+  /** The cart stays: that page ends it when the order is paid. */
+  goPendingOrderPage(order: PlacedOrder, state: object = {}, replaceUrl = true): void {
+    this.forgetMenu(order);
+    this.routingService.navigate(...pendingAddress(order, this.place, state, replaceUrl));
+  }
+
+  private get place(): GuestPlace {
+    const { court, courtId } = this.context;
+    return { courtId: court && courtId, groupId: this.routingService.getQuery('groupId') };
+  }
+}

@@ -1,0 +1,141 @@
+import {
+  type ComponentRef,
+  DestroyRef,
+  inject,
+  Injectable,
+  Injector,
+  type ViewContainerRef,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { OrderContext } from '../../../core/context/order/order-context';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import type { BasePaymentComponent } from '../base/base-payment.component';
+import { PaymentExit } from '../base/payment-exit';
+import { type OwnOrder, PaymentScope } from '../base/payment-scope';
+import type {
+  CheckoutPageHandleParams,
+  PaymentEntry,
+  PaymentStartResult,
+  PostedCharge,
+  PostedOrderResponse,
+} from '../methods/payment-records';
+import { OrderPages } from './order-pages';
+
+/** What a page does for its payment component. What it leaves out is done as at the checkout. */
+export interface PayingPage {
+  /** A provider's own button has made a charge: post the order with it. */
+  payClickCallback(result: PaymentStartResult): void;
+  /** A provider's own button was pressed: do as for the page's. */
+  preStartPaymentCallback(): void;
+  /** Shows the card issuer's page. */
+  secureVerifyCallback?(html: string): void;
+  paidedCallback?(order: PlacedOrder): void;
+  goDetailHandle?(order: PlacedOrder): void;
+  goPendingOrderPageHandle?(order: PlacedOrder, state: object, replaceUrl: boolean): void;
+  /** Given when the page pays something else than the cart. */
+  own?: OwnOrder;
+}
+
+/**
+ * Runs the chosen method's component for a page. The page lists it in its `providers`, calls
+ * `start`, and then `load` at every choice. Checking and posting the order stay with the page.
+ */
+@Injectable()
+export class PaymentHost {
+  // A table's bill has an order context of its own, but components read the application's.
+  private readonly orderContext = inject(OrderContext);
+  private readonly routingService = inject(RoutingService);
+  private readonly orderPages = inject(OrderPages);
+  private readonly exit = inject(PaymentExit);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly scope = new PaymentScope();
+
+  private page?: PayingPage;
+  private component?: ComponentRef<BasePaymentComponent>;
+
+  get paymentInstance(): BasePaymentComponent | undefined {
+    return this.component?.hostView.destroyed ? undefined : this.component?.instance;
+  }
+
+  /** The browser is on its way to a provider; nothing should ask the guest to stay. */
+  get isLeavingForProvider(): boolean {
+    return this.exit.isLeaving;
+  }
+
+  start(page: PayingPage): void {
+    this.page = page;
+    this.scope.own = page.own;
+    this.scope
+      .handOvers()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((record) => this.route(record));
+    this.destroyRef.onDestroy(() => this.orderContext.clearCheckoutPageHandleParams());
+  }
+
+  /** Makes the entry's component anew, in the place of the one before. */
+  load(entry: PaymentEntry, place: ViewContainerRef): BasePaymentComponent {
+    this.component?.destroy();
+    this.orderContext.currentPayment = entry.config;
+    const injector = Injector.create({
+      parent: place.injector,
+      providers: [{ provide: PaymentScope, useValue: this.scope }],
+    });
+    this.component = place.createComponent(entry.component, { injector });
+    this.connect(this.component.instance);
+    // Started at once, so that the page never reads a component that is about to change its mind.
+    this.component.changeDetectorRef.detectChanges();
+    return this.component.instance;
+  }
+
+  /** Lets the component finish a posted order that is not paid yet. */
+  publishAnswer(answer: PostedOrderResponse): void {
+    this.scope.publishAnswer(answer);
+  }
+
+  /** The same, for an address that answers only the order, with its charge inside. */
+  publishOrder(order: PlacedOrder & { charge?: PostedCharge }): void {
+    this.publishAnswer({ data: order, charge: order.charge });
+  }
+
+  /** Ends the cart, if that is what was paid, and opens the order's detail page. */
+  goDetailHandle(order: PlacedOrder): void {
+    if (this.scope.isCart) this.orderPages.endCart(order);
+    this.orderPages.goDetail(order);
+  }
+
+  private connect(instance: BasePaymentComponent): void {
+    const { page } = this;
+    instance.preStartPaymentCallback = () => page?.preStartPaymentCallback();
+    instance.payClickCallback = (result) => {
+      if (result.charge && !result.async) page?.payClickCallback(result);
+    };
+    instance.secureVerifyCallback = (html) =>
+      page?.secureVerifyCallback ? page.secureVerifyCallback(html) : this.verifySecurely(html);
+    instance.paidedCallback = (order) =>
+      page?.paidedCallback ? page.paidedCallback(order) : this.route({ order });
+  }
+
+  private route(record: CheckoutPageHandleParams): void {
+    const { order, params = {}, isReplaceUrl = true } = record;
+    if (!order) return;
+    if (record.isShowQrcodePage) this.goPending(order, params, isReplaceUrl);
+    else if (record.isXenditDetail) this.goPending(order, { isXenditDetail: true }, true);
+    else if (this.page?.goDetailHandle) this.page.goDetailHandle(order);
+    else this.goDetailHandle(order);
+  }
+
+  private goPending(order: PlacedOrder, state: object, replaceUrl: boolean): void {
+    if (this.page?.goPendingOrderPageHandle) {
+      this.page.goPendingOrderPageHandle(order, state, replaceUrl);
+    } else {
+      this.orderPages.goPendingOrderPage(order, state, replaceUrl);
+    }
+  }
+
+  private verifySecurely(html: string): void {
+    const storeId = this.scope.own?.order?.storeId ?? this.orderContext.store?.id;
+    this.orderContext.threeSecureVerifyBody = html;
+    this.routingService.navigate(`/order/store/${storeId}/secure-verify`);
+  }
+}

@@ -1,0 +1,86 @@
+/** The addresses to which a provider sends the guest back. "@orderId" must never be encoded. */
+import type { Id } from '../../../engine/models/id';
+import type { Charge } from './payment-records';
+
+export interface ReturningOrder {
+  storeId?: Id;
+  brandId?: Id;
+  courtId?: Id;
+  sourceUrl?: string;
+}
+
+export interface WayBack {
+  returnUrl: string;
+  cancelUrl: string;
+}
+
+const PAGE_ONLY_PARAMS = ['back', 'topage'];
+
+/** The address of the order's detail page, for a guest who is at `page` now. */
+export function returnTemplate(order: ReturningOrder | null | undefined, page: string): string {
+  const { origin, searchParams } = new URL(page);
+  if (!order) return origin;
+  const owner = order.storeId ? `store/${order.storeId}` : `brand/${order.brandId}`;
+  const pairs = order.courtId
+    ? [['courtId', order.courtId]]
+    : [...searchParams].filter(([name]) => !PAGE_ONLY_PARAMS.includes(name));
+  const query = pairs.map((pair) => pair.map(encodeURIComponent).join('=')).join('&');
+  return `${origin}/order/${owner}/order/@orderId${query && `?${query}`}`;
+}
+
+/** Return and cancel address of a redirect. Only the return from paying a cart empties the cart. */
+export function redirectAddresses(
+  order: ReturningOrder | null | undefined,
+  page: string,
+  isCart = true,
+): WayBack {
+  const template = returnTemplate(order, page);
+  const clears = isCart && !template.includes('clearOrder');
+  return {
+    returnUrl: asFreshVisit(clears ? withPair(template, 'clearOrder=true') : template),
+    cancelUrl: asFreshVisit(withPair(order?.sourceUrl || page, 'cancel=true')),
+  };
+}
+
+/** The same way back, leading into the phone app instead of the site. */
+export function throughAppScheme(wayBack: WayBack, origin: string, scheme: string): WayBack {
+  return {
+    returnUrl: wayBack.returnUrl.replace(origin, scheme),
+    cancelUrl: wayBack.cancelUrl.replace(origin, scheme),
+  };
+}
+
+/** A host app's universal link that leads on to the target. The app expects it unencoded. */
+export function throughUniversalLink(link: string, target: string): string {
+  return withPair(link, `redirect=${target}`);
+}
+
+/** The pages that end a 3-D Secure step inside its frame. */
+export function closePages(apiHost: string): WayBack & { successUrl: string } {
+  const page = (verdict: string) => `${apiHost}/api/v1/asset/close/${verdict}.html?v=445`;
+  return { returnUrl: page('success'), successUrl: page('success'), cancelUrl: page('failed') };
+}
+
+/** The charge of an order that brings none: it is free, or paid from the e-wallet. */
+export function defaultCharge(
+  { storeId, type }: { storeId?: Id; type?: string },
+  site: string,
+  brandId: Id | undefined,
+): Charge {
+  const start = `${site}/order/${storeId ? `store/${storeId}/` : ''}`;
+  const query = `brandId=${brandId}&disableClose=true`;
+  return {
+    paymentChannel: 'Nopaymentreq',
+    returnUrl: `${start}order/@orderId?${query}&clearOrder=true`,
+    cancelUrl: `${start}mode/${type}?back=false&${query}&cancel=true`,
+  };
+}
+
+function withPair(address: string, pair: string): string {
+  return `${address}${address.includes('?') ? '&' : '?'}${pair}`;
+}
+
+/** A guest who comes from outside has no page to go back to, and is not asked to sign in again. */
+function asFreshVisit(address: string): string {
+  return address.replace('back=true', 'back=false').replace('topage=%23login', 'topage=xxxxx');
+}

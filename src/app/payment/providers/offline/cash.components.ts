@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import { OfflinePaymentComponent } from './offline-payment.component';
+
+const HIDDEN = { show: false, required: false };
+
+@Component({
+  selector: 'app-cash-payment',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CashPaymentComponent extends OfflinePaymentComponent {
+  constructor() {
+    super({ fallback: { gateway: 'cash', method: 'cash' } });
+    if (this.settingManager.get('cashOrderHideGuestInfo', false)) {
+      this.generateGuestInfoForm({ name: HIDDEN, email: HIDDEN, phone: HIDDEN });
+    }
+  }
+}
+
+@Component({
+  selector: 'app-pos-cash-payment',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PosCashPaymentComponent extends OfflinePaymentComponent {
+  constructor() {
+    super({ fallback: { gateway: 'pos', method: 'cash' } });
+  }
+}

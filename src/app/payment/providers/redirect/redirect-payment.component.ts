@@ -1,0 +1,78 @@
+import { Directive, inject, type OnInit } from '@angular/core';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { ShellBridge } from '../../../platform/shell/shell-bridge';
+import { BaseRedirectComponent } from '../../framework/base/base-redirect.component';
+import { finishByType } from '../../framework/base/finish';
+import type { PostedCharge } from '../../framework/methods/payment-records';
+import type { RedirectProvider, WalletApp } from './redirect-provider';
+import type { AppLinks } from './ways-back';
+
+/** Runs a redirect provider from its row. A subclass only names the row, as GCash does. */
+@Directive()
+export abstract class RedirectPaymentComponent extends BaseRedirectComponent implements OnInit {
+  private readonly bridge = inject(ShellBridge);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly webWayBack = this.wayBack;
+  private readonly walletApp: WalletApp | false | undefined;
+
+  // eslint-disable-next-line @angular-eslint/prefer-inject -- Data of the subclass, not a service.
+  constructor(private readonly provider: RedirectProvider) {
+    super();
+    const isHidden =
+      provider.hideable && this.settingManager.get('disappearPaymentTitleAtComponent', false);
+    if (!isHidden) this.heading = provider.heading;
+
+    this.initPaymentConfig(provider.fallback);
+    if (provider.ownCopy) this.paymentConfig = { ...this.paymentConfig };
+    Object.assign(this.paymentConfig, provider.additions?.(this.situation()));
+    if (provider.guestOptions) this.generateGuestInfoForm(provider.guestOptions());
+    this.walletApp = provider.walletApp?.(this.situation(), this.paymentConfig);
+
+    this.setWayBack(false);
+    if (provider.hasPendingUrl) this.pendingUrl = this.wayBack.returnUrl;
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (this.walletApp) void this.checkAvailable(this.walletApp);
+  }
+
+  protected override redirectHandle(order: PlacedOrder, charge: PostedCharge): void {
+    const rule = this.provider.finish ?? finishByType;
+    this.finish(rule(this.posted(order, charge)));
+  }
+
+  /** A shell that cannot tell is no reason to keep the guest from paying. */
+  private async checkAvailable({ ios, android, missing }: WalletApp): Promise<void> {
+    const key = this.platformService.getNativePlatform() === 'ios' ? ios : android;
+    const answer = await this.bridge.core.isInstalledApp({ key }).catch(() => null);
+    if (!answer) return;
+    this.paymentInfoIsValid = answer.install;
+    if (!answer.install) this.dialogService.showAlert('', this.t.instant(missing));
+    this.setWayBack(true);
+  }
+
+  private setWayBack(isAppKnown: boolean): void {
+    const { webWayBack, provider } = this;
+    const { universalUrl, ...changed } =
+      provider.wayBack?.(webWayBack, this.appLinks(isAppKnown)) ?? {};
+    this.wayBack = { ...webWayBack, ...changed };
+    if (universalUrl) this.paymentConfig['universalUrl'] = universalUrl;
+  }
+
+  private appLinks(isAppKnown: boolean): AppLinks {
+    const situation = this.situation();
+    const platform = this.platformService.getNativePlatform();
+    const scheme = this.context.domain?.[`${platform}Scheme`];
+    const universalLink = this.deepLinkService.deeplinkMember?.universalLink;
+    return {
+      situation,
+      platform,
+      origin: location.origin,
+      isAppKnown,
+      ...(situation.inShell && { scheme }),
+      ...(situation.inHostApp && { universalLink }),
+    };
+  }
+}
