@@ -33,6 +33,8 @@ export class Discount extends Data {
   unlocks?: Category[];
   /** The first group of each lists the gift items. */
   gifts?: Category[];
+  /** The reward that has brought it, as a pricing says. */
+  reward?: { type?: string };
 
   // Written while the discount is applied.
   /** How often the benefit was given. */

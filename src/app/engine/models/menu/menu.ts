@@ -38,6 +38,16 @@ export interface CategoryGroup {
   openings?: OpeningHoursRecord;
 }
 
+/** The tips that a store offers. */
+export interface TippingPolicy {
+  allowCustomTips?: boolean;
+  fixedAmounts?: number[];
+  /** Of the subtotal. */
+  percentages?: number[];
+  /** Decimal places of a tip: 2 for cents, -1 for whole tens. */
+  precision?: number;
+}
+
 /** What a store sells. It arrives as flat lists; preparing it adds the links and indexes. */
 export class Menu extends Data {
   override class = 'Menu';
@@ -47,6 +57,7 @@ export class Menu extends Data {
   settings?: MenuSettings;
   /** Settings that replace the brand's while this menu is loaded. */
   config?: Record<string, unknown>;
+  tippingPolicy?: TippingPolicy;
   pos?: Pos;
   stores?: Store[];
   subs: Menu[] = [];

@@ -24,6 +24,8 @@ export interface OrderTax {
   /** The amount on which the tax is due. */
   total?: number;
   rate?: number;
+  /** The stall that charges it, in a food court. */
+  storeId?: Id;
 }
 
 /** Who delivers an order, from which total, and for how much. */

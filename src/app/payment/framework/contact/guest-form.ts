@@ -91,7 +91,12 @@ export function makeGuestForm(options: GuestInputOptions, setup: GuestFormSetup)
     Object.assign(controls, quickRegistrationControls(quickRegistration.marketingDefault));
     checks.push(passwordMatchesConfirmValidator);
   }
-  return new FormGroup(controls, [...checks, profilePhoneValidator]);
+  const form = new FormGroup(controls, [...checks, profilePhoneValidator]);
+  // The repeated address must also be judged again when the first one changes.
+  form.valueChanges.subscribe(() =>
+    controls.confirmEmail?.updateValueAndValidity({ emitEvent: false }),
+  );
+  return form;
 }
 
 /** Gives the profile its own fields while it is not to be completed from the contact. */

@@ -1,0 +1,112 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  type OnChanges,
+  Output,
+  type SimpleChanges,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { BaseComponent } from '../../../core/ui/base.component';
+import { PointDisplayPipe } from '../../../core/ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { SubStoreNamePipe } from '../../../core/ui/pipes/order/sub-store-name.pipe';
+import type { Discount } from '../../../engine/models/discount/discount';
+import { listsFeature } from '../../../engine/models/features';
+import type { Order } from '../../../engine/models/order/order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { sortTaxes, TaxLists } from '../../../engine/order/pricing/tax-lists';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { type PriceLine, priceLines, ROW_KEYS, type RowKey } from './price-lines';
+import { TipBlockComponent } from './tips/tip-block.component';
+import { offersTips } from './tips/tip-rules';
+import { Tipping } from './tips/tipping';
+
+/** The rows of each order mode, by their keys. */
+type Layouts = Partial<Record<string, { title?: string }[]>>;
+
+/** Shows how the amount of a priced order is made up, and lets the guest add a tip. */
+@Component({
+  selector: 'app-order-price-details',
+  imports: [
+    IconComponent,
+    PointDisplayPipe,
+    PriceDisplayPipe,
+    SubStoreNamePipe,
+    TipBlockComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './order-price-details.component.html',
+  styleUrl: './order-price-details.component.scss',
+  hostDirectives: [UsesPatterns],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OrderPriceDetailsComponent extends BaseComponent implements OnChanges {
+  private readonly orderManager = inject(OrderManager);
+  private readonly orderContext = inject(OrderContext);
+  private readonly digitalCouponService = inject(DigitalCouponService);
+
+  @Input() order?: Order | null;
+  /** The chosen way to pay: cash takes no tips. */
+  @Input() selectedConfig?: { method?: string } | null;
+  /** The tip, after every choice. The host prices the order again with it. */
+  @Output() readonly addTips = new EventEmitter<number>();
+
+  protected readonly rowKeys = this.rowsOfLayout();
+  protected readonly tipping = new Tipping(
+    listsFeature(this.context.brand, 'tips') ? this.orderContext.store?.menu?.tippingPolicy : null,
+  );
+  private readonly taxes = new TaxLists();
+  private readonly isAllItemPoints = this.orderManager.isAllItemPoints();
+
+  ngOnChanges({ order: change }: SimpleChanges): void {
+    if (!change) return;
+    const { order } = this;
+    const sorted = sortTaxes(order?.taxes, 'inclusive');
+    this.taxes.show(sorted, this.settingManager.get('taxCollapse', true));
+    if (!order) return;
+    if (order.taxes) order.taxes = sorted.taxes;
+    order.tips ||= 0;
+    // A tip left in the first order is from an earlier visit, and the next pricing drops it.
+    if (!change.firstChange) this.tipping.adopt(order.tips);
+  }
+
+  protected get tipFeature(): boolean {
+    return offersTips({
+      mode: this.orderManager.mode,
+      method: this.selectedConfig?.method,
+      hasPolicy: this.tipping.hasPolicy,
+      enableTipping: this.settingManager.get('enableTipping', false),
+      cashPaymentAcceptTips: this.settingManager.get('cashPaymentAcceptTips', false),
+    });
+  }
+
+  protected linesOf(key: RowKey): PriceLine[] {
+    return priceLines(key, {
+      order: this.order,
+      taxes: this.taxes,
+      vouchers: this.getVoucherPromo(),
+      isAllItemPoints: this.isAllItemPoints,
+      showTotalExclusiveTaxOnly: this.settingManager.get('showTotalExclusiveTaxOnly', false),
+      language: this.context.userLang,
+    });
+  }
+
+  private getVoucherPromo(): Discount[] {
+    const { couponType } = this.digitalCouponService;
+    return this.orderManager.order?.promotions?.filter(({ reward }) => reward?.type === couponType) ?? [];
+  }
+
+  private rowsOfLayout(): RowKey[] {
+    const layouts = this.settingManager.get<Layouts | 'old'>('customLayout.order_price_details');
+    const layout = layouts === 'old' ? null : layouts?.[this.orderManager.mode ?? ''];
+    return (layout ?? [{ title: 'old' }]).flatMap(({ title }) =>
+      ROW_KEYS.filter((key) => this.matchElement(title, key)),
+    );
+  }
+}

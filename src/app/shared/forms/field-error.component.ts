@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { FormErrorMessagePipe } from '../../core/ui/pipes/form-error-message.pipe';
+import { IconComponent } from '../pictures/icon.component';
+
+/** The sign and the sentence under a wrong field. */
+@Component({
+  selector: 'app-field-error',
+  imports: [FormErrorMessagePipe, IconComponent],
+  template: `
+    @if (key) {
+      <small role="alert">
+        <app-icon source="mat" name="error_outline" size="16" />
+        <span class="grow">{{ key | formErrorMessage }}</span>
+      </small>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FieldErrorComponent {
+  /** The key of the sentence; without one nothing shows. */
+  @Input() key?: string | null;
+}

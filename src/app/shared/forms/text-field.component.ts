@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { FieldErrorComponent } from './field-error.component';
+import { LabelledField } from './labelled-field';
+
+/** One line of text, with its label and its error. */
+@Component({
+  selector: 'app-text-field',
+  imports: [FieldErrorComponent, ReactiveFormsModule],
+  template: `
+    <span>
+      <label [for]="inputId">{{ label }}</label>
+    </span>
+    <div class="box">
+      <input
+        [id]="inputId"
+        [type]="type"
+        [formControl]="control"
+        [placeholder]="placeholder"
+        [attr.autocomplete]="autocomplete"
+        [attr.maxlength]="maxLength"
+        [attr.aria-required]="isRequired"
+        [attr.aria-invalid]="!!errorKey"
+        [attr.aria-describedby]="errorId"
+        (blur)="left.emit()"
+      />
+    </div>
+    <app-field-error [id]="errorId" [key]="errorKey" />
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class TextFieldComponent extends LabelledField {
+  @Input() type: 'text' | 'email' = 'text';
+  @Input() autocomplete?: string;
+  /** How much can be typed. A longer starting value is for the control's own checks. */
+  @Input() maxLength?: number;
+}
