@@ -1,5 +1,7 @@
-import { NgModule } from '@angular/core';
+import { inject, NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { DirectoryService } from '../engine/directory/directory.service';
+import { LazyService } from '../platform/container/lazy.service';
 import { RouteGuardService } from '../platform/navigation/route-guard.service';
 import { AgreementDetailPageComponent } from './agreement/agreement-detail-page.component';
 import { ArticlePageComponent } from './articles/article-page.component';
@@ -29,4 +31,8 @@ const ROUTES: Routes = [
 @NgModule({
   imports: [RouterModule.forChild(ROUTES)],
 })
-export class DirectoryModule {}
+export class DirectoryModule {
+  constructor() {
+    inject(LazyService).setService('DirectoryService', inject(DirectoryService));
+  }
+}

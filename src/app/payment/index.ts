@@ -21,4 +21,6 @@ export { BasePaymentSelector } from './framework/selector/base-payment-selector'
 export { PaymentLogosComponent } from './framework/selector/payment-logos.component';
 export { PaymentSelectorWithBigIconComponent } from './framework/selector/payment-selector-with-big-icon.component';
 export { PaymentSelectorComponent } from './framework/selector/payment-selector.component';
+export { type AdyenAction, type AdyenForm, AdyenService } from './providers/adyen/adyen.service';
+export { BizForestService } from './providers/aggregator/biz-forest.service';
 export { EwalletComponent } from './providers/ewallet/ewallet.component';

@@ -7,7 +7,8 @@ import { DirectoryContext } from '../../core/context/directory/directory-context
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { scheduledTime } from '../../core/context/directory/directory-state';
 import { OrderContext } from '../../core/context/order/order-context';
-import { DirectoryService } from '../../core/neighbours/directory.service';
+import { ScheduleService } from '../../engine/directory/time/schedule.service';
+import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
 import { BasePage } from '../../core/ui/base-page';
 import { Store } from '../../engine/models/store/store';
 import type { Slot } from '../../engine/models/time/slot';
@@ -26,7 +27,8 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
   private readonly orderContext = inject(OrderContext);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly directoryContextManager = inject(DirectoryContextManager);
-  private readonly directoryService = inject(DirectoryService);
+  private readonly timeSlots = inject(TimeSlotsService);
+  private readonly scheduleService = inject(ScheduleService);
 
   private readonly storeId = this.orderContext.storeId ?? '';
   private readonly mode = this.orderContext.mode ?? '';
@@ -58,7 +60,7 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     this.chosenDays
       .pipe(
         switchMap((day) =>
-          this.directoryService
+          this.timeSlots
             .getNewTimeSlot(this.storeId, day, this.mode)
             .pipe(catchError(() => of([]))),
         ),
@@ -92,9 +94,10 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
   }
 
   /** Without a slot, as soon as possible. The opener confirms it once the cart has been checked. */
-  protected choose(slot?: Slot): void {
-    const { directoryContext } = this;
-    this.directoryContextManager.setSchedule(!slot, slot && this.day, slot);
+  protected async choose(slot?: Slot): Promise<void> {
+    const { directoryContext, day } = this;
+    await this.scheduleService.announceArrival(slot, day);
+    this.directoryContextManager.setSchedule(!slot, slot && day, slot);
     directoryContext.setNoServiceOk();
     this.answer({ userSelectTime: directoryContext.getUnixTime(directoryContext.tempState) });
   }
@@ -107,7 +110,7 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     const { ahead } = this;
     const dates =
       ahead.canAdvanceOrder && this.takesOrders
-        ? await this.directoryService.getDateSlot(this.storeId, this.mode).catch(() => [])
+        ? await this.timeSlots.getDateSlot(this.storeId, this.mode).catch(() => [])
         : [];
     this.days = dates
       .flatMap(({ startDate }) => startDate ?? [])
@@ -132,7 +135,7 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
 
   private servesAt(time: number): boolean {
     const { store } = this.orderContext;
-    const { timeCutoffMode, orderCutOffTime } = this.directoryService;
+    const { timeCutoffMode, orderCutOffTime } = this.timeSlots;
     const cutoff = timeCutoffMode.includes(this.mode) ? orderCutOffTime : 0;
     return (
       !!store &&

@@ -10,6 +10,7 @@ import {
 } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
+import { ConfigService } from '../../core/backend/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
@@ -58,6 +59,7 @@ export class OrderFlowManager extends BaseService {
   private readonly directoryContextManager = inject(DirectoryContextManager);
   private readonly orderManager = inject(OrderManager);
   private readonly cartService = inject(CartService);
+  private readonly configService = inject(ConfigService);
   private readonly settingManager = inject(SettingManager);
   private readonly platformService = inject(PlatformService);
   private readonly routingService = inject(RoutingService);
@@ -268,6 +270,13 @@ export class OrderFlowManager extends BaseService {
       });
   }
 
+  /** Brings the bars, the prices and the categories of the loaded menu to the confirmed time. */
+  followOrderTime(): void {
+    const { store, mode, spot } = this.orderContext;
+    if (store) this.directoryContext.publishDefaultSharedData(store, mode, !!spot);
+    this.orderContextManager.refreshPriceRule(true, KEEP_UNLOCKS);
+  }
+
   openInputTableDialog(): void {
     const order = this.orderContext;
     const onAnswer = (result?: { spot?: string }) => {
@@ -293,7 +302,7 @@ export class OrderFlowManager extends BaseService {
     const { spot, storeId } = this.orderContext;
     this.routingService.navigateModal('order/dialog/input-seats', {
       spot,
-      session: this.context.sessionId,
+      session: this.configService.getSessionId(),
       storeId,
     });
   }
@@ -338,10 +347,8 @@ export class OrderFlowManager extends BaseService {
   }
 
   private adoptSelectedTime(): void {
-    const { store, mode, spot } = this.orderContext;
     this.directoryContextManager.setFinalState(false);
-    if (store) this.directoryContext.publishDefaultSharedData(store, mode, !!spot);
-    this.orderContextManager.refreshPriceRule(true, KEEP_UNLOCKS);
+    this.followOrderTime();
   }
 
   /** Zero seats is an answer too. */

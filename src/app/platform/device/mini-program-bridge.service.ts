@@ -21,6 +21,9 @@ export interface MiniProgramMessage {
 export interface WalletBridge {
   postMessage?(request: MiniProgramRequest): void;
   onMessage?(message: MiniProgramMessage): void;
+  alert?(options: object): void;
+  showLoading?(options?: object): void;
+  hideLoading?(): void;
 }
 
 type Callback<T = unknown> = (response: T | null) => void;

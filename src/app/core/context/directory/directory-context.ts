@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { Store } from '../../../engine/models/store/store';
 import type { Slot } from '../../../engine/models/time/slot';
+import type { OrderAction } from '../../../platform/container/links/order-action';
 import { MINUTE } from '../../util/time/clock-text';
 import { TimeService } from '../../util/time/time.service';
 import { type AdvanceOrder, advanceOrder } from './advance-order';
@@ -75,7 +76,8 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   estTime?: Promise<Slot> | null;
   courierId?: string | number | null;
   savedAddress?: DeliveryAddress[] | null;
-  tempPendingAction?: unknown;
+  /** What the guest wanted to order when the directory opened. It waits for the hand-over. */
+  tempPendingAction?: OrderAction[] | null;
   /** Preview times, set by the debug tools of the menu page. */
   debugTime?: number | null;
   debugTimestamp?: number | null;
@@ -180,6 +182,19 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     this.resetTempState();
     this.state = null;
     this.stores = [];
+  }
+
+  /** Takes the address out of both selections and the saved one: it belongs to whoever has left. */
+  async forgetDeliveryAddress(): Promise<void> {
+    this.tempState.deliveryAddress = this.savedAddress = this.courierId = null;
+    if (this.state) {
+      this.state.deliveryAddress = null;
+      return this.save();
+    }
+    // No page has restored the selection yet, and the next one would bring the address back.
+    const key = this.contextId;
+    const saved = key && (await this.storageService.getStorage<DirectoryState>(key));
+    if (saved) await this.storageService.setStorage(key, { ...saved, deliveryAddress: null });
   }
 
   /** The view on show; only delivery has more than one. */

@@ -9,6 +9,7 @@ import { DataService } from '../../backend/data.service';
 import { injectLater } from '../../inject-later';
 import { DEEP_LINK_SERVICE } from '../../upper-services';
 import { wait } from '../../util/time/wait';
+import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
@@ -26,6 +27,7 @@ export class MemberContextManager {
   private readonly platformService = inject(PlatformService);
   private readonly translate = inject(TranslateService);
   private readonly deepLinkService = injectLater(DEEP_LINK_SERVICE);
+  private readonly directoryContext = injectLater(DirectoryContext);
 
   /** The guest sign-in that is under way. */
   private guestSignIn?: Promise<MemberRecord | null>;
@@ -110,7 +112,12 @@ export class MemberContextManager {
       this.configService.setLocal('queueContextStore', null);
       this.subscribeService.next('updateQueueTicket', { clear: true });
     }
-    await Promise.allSettled([published, removed, this.deepLinkService().saveByodMember(null)]);
+    await Promise.allSettled([
+      published,
+      removed,
+      this.deepLinkService().saveByodMember(null),
+      this.directoryContext().forgetDeliveryAddress(),
+    ]);
   }
 
   private async signInGuest(): Promise<MemberRecord | null> {

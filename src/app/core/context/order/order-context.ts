@@ -199,10 +199,15 @@ export class OrderContext extends BaseContext<SavedCart> {
     if (!copy?.order) return null;
     copy.storeId = copy.order.storeId = storeId;
     copy.order.type = mode;
+    this.saveCopy(copy);
+    return copy;
+  }
+
+  /** Saves the copy in place of the running order, until that is calculated again. */
+  saveCopy(copy: SavedCart): void {
     this.copyOrder = copy;
     void this.save();
     this.copyOrder = null;
-    return copy;
   }
 
   /** Hands a posted order that still needs payment to the payment components. */

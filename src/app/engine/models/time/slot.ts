@@ -25,6 +25,11 @@ export class Slot extends Data implements TimeEntry {
   id?: string | number;
   used?: number;
   quota?: number;
+  /** Its bounds on the day for which it was fetched, on the store's clock. */
+  start?: number;
+  end?: number;
+  /** It has room for another order. */
+  available?: boolean;
 
   static isOpenType(entry: TimeEntry): boolean {
     return isOpenType(entry);

@@ -40,7 +40,7 @@ export class Questions {
   /** Says that something cannot be had. Its name may have come with a link. */
   async tellUnavailable(name: string): Promise<void> {
     const key = 'byod.dialogs.clear-invalid-cart-item-confirm-dialog.reorder-not-available';
-    await this.tell(name, this.t.instant(key, { name }), { plainText: true });
+    await this.tell(name, this.t.instant(key), { plainText: true });
   }
 
   /** The `action` with which the dialog was closed. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { TableNoService } from '../../../core/neighbours/table-no.service';
+import { TableNoService } from '../../../engine/selection/table-no.service';
 import type { Id } from '../../../engine/models/id';
 import type { Spot } from '../../../engine/models/store/spot';
 import type { Store } from '../../../engine/models/store/store';
@@ -26,8 +26,8 @@ export class TableStep {
       if (!store.pos?.inputSpot && !guestEntersTable) return false;
       prompts.add('table', () => this.openInputTableDialog());
     } else if (this.page.getSetting('menu.inputSeats', false)) {
-      orderContext.seats = session?.spot?.seats || null;
-      if (!orderContext.seats) prompts.add('table', () => this.checkSpot(store, spot));
+      if (session?.spot?.seats) orderContext.seats = session.spot.seats;
+      else prompts.add('table', () => this.checkSpot(store, spot));
     }
     return true;
   }

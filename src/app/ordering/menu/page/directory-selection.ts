@@ -1,11 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, of } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { copySelection } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SubscribeService } from '../../../core/context/subscribe.service';
-import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
+import { ScheduleService } from '../../../engine/directory/time/schedule.service';
+import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
 import { type Id, sameId } from '../../../engine/models/id';
 import type { Store } from '../../../engine/models/store/store';
 
@@ -23,7 +27,11 @@ export class DirectorySelection {
   private readonly context = inject(MainContext);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly manager = inject(DirectoryContextManager);
-  private readonly directoryService = inject(DirectoryService);
+  private readonly configService = inject(ConfigService);
+  private readonly memberContextManager = inject(MemberContextManager);
+  private readonly deliveryService = inject(DeliveryService);
+  private readonly scheduleService = inject(ScheduleService);
+  private readonly timeSlots = inject(TimeSlotsService);
 
   get isMissing(): boolean {
     return !this.directoryContext.state;
@@ -66,8 +74,11 @@ export class DirectorySelection {
   /** Delivers to the saved address of an earlier order; to none when that cannot be found. */
   async restoreReorderDeliveryAddress(addressId: Id): Promise<void> {
     const context = this.directoryContext;
+    // An address book needs a session, and on a first visit the guest's is still on its way.
+    if (!this.configService.getSessionId()) await this.memberContextManager.checkGuestLogin();
     const saved = await firstValueFrom(
-      this.directoryService.getSavedAddress(false).pipe(catchError(() => of([]))),
+      this.deliveryService.getSavedAddress(false).pipe(catchError(() => EMPTY)),
+      { defaultValue: [] },
     );
     const address = (Array.isArray(saved) && saved.find(({ id }) => sameId(id, addressId))) || null;
     (context.state ??= {}).deliveryAddress = context.tempState.deliveryAddress = address;
@@ -77,7 +88,7 @@ export class DirectorySelection {
   /** For an order that is wanted as soon as possible, finds out when that is. */
   estimateAsap({ storeId, mode }: Place): void {
     if (!this.directoryContext.state?.asap) return;
-    this.directoryContext.estTime = this.directoryService.createSlotTimeAsap(storeId, mode);
+    this.directoryContext.estTime = this.timeSlots.createSlotTimeAsap(storeId, mode);
     this.manager.setSchedule(true, null, null);
   }
 
@@ -87,7 +98,7 @@ export class DirectorySelection {
     const before = copySelection(context.state ?? {});
     return new Promise((resolve) => {
       const done = () => resolve(context.isTimeStateChange(before));
-      this.directoryService
+      this.scheduleService
         .checkTimeAgainstTimeSlot(context.getUnixTime(), mode, spot, store, done)
         .catch(done);
     });

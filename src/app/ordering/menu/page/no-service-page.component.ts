@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
-import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { BasePage } from '../../../core/ui/base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -19,7 +19,7 @@ import { NoServiceComponent } from '../panels/no-service.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class NoServicePageComponent extends BasePage implements OnInit {
-  private readonly directoryService = inject(DirectoryService);
+  private readonly deliveryService = inject(DeliveryService);
 
   code: string | null = null;
 
@@ -28,7 +28,7 @@ export class NoServicePageComponent extends BasePage implements OnInit {
     this.code = this.navParams.get('code') ?? null;
     if (this.code !== 'courtClosed') return;
     // The court's own message is part of its menu record.
-    this.directoryService
+    this.deliveryService
       .getCourtMenu(this.navParams.get('courtId'))
       .pipe(catchError(() => EMPTY))
       .subscribe((court) => (this.context.court = court));

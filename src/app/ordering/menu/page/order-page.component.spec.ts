@@ -7,8 +7,8 @@ import { LocalStorageService } from '../../../core/backend/storage/local-storage
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DirectoryService } from '../../../core/neighbours/directory.service';
-import { LastVisitedStoreContext } from '../../../core/neighbours/last-visited-store-context';
+import { ScheduleService } from '../../../engine/directory/time/schedule.service';
+import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { Data } from '../../../engine/models/data';
@@ -38,7 +38,7 @@ describe('OrderPageComponent', () => {
   });
 
   it('shows only what is on offer, even while the time is still being checked', async () => {
-    vi.spyOn(DirectoryService.prototype, 'checkTimeAgainstTimeSlot').mockReturnValue(
+    vi.spyOn(ScheduleService.prototype, 'checkTimeAgainstTimeSlot').mockReturnValue(
       new Promise(() => undefined),
     );
     const { page } = await openMenuPage('takeaway');
@@ -49,7 +49,7 @@ describe('OrderPageComponent', () => {
   });
 
   it('asks for the table although the time check has failed, and keeps the menu for its answer', async () => {
-    vi.spyOn(DirectoryService.prototype, 'checkTimeAgainstTimeSlot').mockRejectedValue(
+    vi.spyOn(ScheduleService.prototype, 'checkTimeAgainstTimeSlot').mockRejectedValue(
       new Error('down'),
     );
     const { page, router, requestsTo } = await openMenuPage('dinein', {

@@ -3,7 +3,7 @@ import { catchError, EMPTY, type Observable, tap } from 'rxjs';
 import { ConfigService } from '../../../core/backend/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { MenuManager } from '../../../engine/menu/menu-manager';
@@ -30,7 +30,7 @@ export class OrderStarter {
   private readonly menuManager = inject(MenuManager);
   private readonly cartService = inject(CartService);
   private readonly digitalCouponService = inject(DigitalCouponService);
-  private readonly directoryService = inject(DirectoryService);
+  private readonly deliveryService = inject(DeliveryService);
 
   newOrder(store: Store, mode: string): void {
     console.log('Clear selected offers when switching stores');
@@ -47,7 +47,7 @@ export class OrderStarter {
 
   /** Loads the food court, and the menus of the stores from which its discounts unlock items. */
   loadCourt(mode: string): Observable<Court> {
-    return this.directoryService.getCourtMenu().pipe(
+    return this.deliveryService.getCourtMenu().pipe(
       tap((court) => {
         this.orderContext.court = court;
         const storeIds = this.cartService

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DirectoryService } from '../../../core/neighbours/directory.service';
+import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
 import type { Store } from '../../../engine/models/store/store';
 import type { Period, PeriodWindow } from '../../../engine/models/time/period';
 import type { NoServiceParam } from '../panels/no-service.component';
@@ -14,7 +14,7 @@ export class ServiceState {
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
   private readonly directoryContext = inject(DirectoryContext);
-  private readonly directoryService = inject(DirectoryService);
+  private readonly timeSlots = inject(TimeSlotsService);
 
   noService = true;
   noServiceCode = 'ok';
@@ -66,8 +66,8 @@ export class ServiceState {
       leadMinutes: directoryContext.leadMinutes(store, mode),
       signedIn: !!member && !member.guest,
       viewMode: orderContext.viewMode,
-      cutOffTime: this.directoryService.orderCutOffTime,
-      timeCutoffMode: this.directoryService.timeCutoffMode,
+      cutOffTime: this.timeSlots.orderCutOffTime,
+      timeCutoffMode: this.timeSlots.timeCutoffMode,
       canAdvanceOrder: directoryContext.canAdvanceOrder(mode, !!orderContext.spot).canAdvanceOrder,
       nothingAvailable,
     });

@@ -10,6 +10,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/navigation-menu.service';
+import { expandTrigger } from '../../animations/shared-animation-triggers';
 import { IconComponent } from '../../pictures/icon.component';
 
 /** The side menu's entries as a row of the desktop header, each with its list of children. */
@@ -34,6 +35,8 @@ export class NavEntriesComponent {
   /** A child has the position -1. */
   @Output() readonly chosen = new EventEmitter<{ item: NavItem; position: number }>();
   @Output() readonly folded = new EventEmitter<void>();
+
+  protected readonly expand = expandTrigger;
 
   protected isCurrent(item: NavItem): boolean {
     return this.navigationMenuService.hasRouteMatch(item, this.currentUrl);

@@ -6,7 +6,7 @@ import { DirectoryContext } from '../../../../core/context/directory/directory-c
 import { MainContext } from '../../../../core/context/main-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { SubscribeService } from '../../../../core/context/subscribe.service';
-import { TableNoService } from '../../../../core/neighbours/table-no.service';
+import { TableNoService } from '../../../../engine/selection/table-no.service';
 import { ModeSelectorComponent } from './mode-selector.component';
 
 function showBar(options: BistroOptions & { mode: string }, storeChanges: object = {}) {

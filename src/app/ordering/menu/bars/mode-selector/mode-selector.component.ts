@@ -18,8 +18,8 @@ import { filter, take } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { DELAYS } from '../../../../core/delays';
 import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
-import { DirectoryService } from '../../../../core/neighbours/directory.service';
-import { TableNoService } from '../../../../core/neighbours/table-no.service';
+import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
+import { TableNoService } from '../../../../engine/selection/table-no.service';
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { localized } from '../../../../core/util/localized';
 import { CateringService } from '../../../../engine/menu/catering.service';
@@ -45,7 +45,7 @@ const REMINDERS: Record<string, string | undefined> = {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCheck, OnDestroy {
-  readonly directoryService = inject(DirectoryService);
+  readonly timeSlots = inject(TimeSlotsService);
   readonly directoryContext = inject(DirectoryContext);
   readonly orderFlowManager = inject(OrderFlowManager);
   readonly cateringService = inject(CateringService);
@@ -175,7 +175,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
     const occasion = `${storeId}/${mode}`;
     if (occasion === this.estimatedFor) return;
     this.estimatedFor = occasion;
-    this.directoryContext.estTime = this.directoryService.createSlotTimeAsap(storeId, mode);
+    this.directoryContext.estTime = this.timeSlots.createSlotTimeAsap(storeId, mode);
   }
 
   ngOnDestroy(): void {

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { Data } from '../../engine/models/data';
-import { sameId } from '../../engine/models/id';
-import { Store } from '../../engine/models/store/store';
-import { BaseContext } from '../context/base-context';
-import { MainContext } from '../context/main-context';
-import { scopedKey } from '../context/saving/storage-keys';
-import { SettingManager } from '../context/setting-manager';
+import { Data } from '../../../engine/models/data';
+import { sameId } from '../../../engine/models/id';
+import { Store } from '../../../engine/models/store/store';
+import { BaseContext } from '../base-context';
+import { MainContext } from '../main-context';
+import { scopedKey } from '../saving/storage-keys';
+import { SettingManager } from '../setting-manager';
 
 type Visits = { store: Store; timestamp: number }[];
 
@@ -22,11 +22,12 @@ export class LastVisitedStoreContext extends BaseContext<SavedVisits> {
   private readonly settingManager = inject(SettingManager);
 
   override contextId = scopedKey('lastVisitedStore', inject(MainContext));
-  lastVisitedStores: Visits = [];
+  /** No list after `clear`. */
+  lastVisitedStores?: Visits = [];
 
   constructor() {
     super();
-    void this.restore(() => this.next('lastVisitedStore', this.lastVisitedStores));
+    void this.restore(() => this.next('lastVisitedStore', this.lastVisitedStores ?? []));
   }
 
   isShowLastVisitedStoreDirectory(): boolean {
@@ -34,22 +35,28 @@ export class LastVisitedStoreContext extends BaseContext<SavedVisits> {
   }
 
   recordLastVisitStore(visited: Store): void {
-    if (!this.isShowLastVisitedStoreDirectory()) return;
+    const visits = this.lastVisitedStores;
+    if (!visits || !this.isShowLastVisitedStoreDirectory()) return;
     const kept = Object.entries(visited).filter(([name]) => KEPT.test(name));
     const store = Data.toData(Store, Object.fromEntries(kept));
-    const known = this.lastVisitedStores.findIndex((visit) => sameId(visit.store.id, store.id));
-    this.lastVisitedStores[Math.max(known, 0)] = { store, timestamp: Date.now() };
+    const known = visits.findIndex((visit) => sameId(visit.store.id, store.id));
+    visits[Math.max(known, 0)] = { store, timestamp: Date.now() };
     void this.save();
   }
 
+  /** Nothing is recorded from now on, until the list is restored. */
+  clear(): void {
+    this.lastVisitedStores = undefined;
+  }
+
   override makeSaveData(): SavedVisits {
-    const newestFirst = [...this.lastVisitedStores].sort((a, b) => b.timestamp - a.timestamp);
+    const newestFirst = [...(this.lastVisitedStores ?? [])].sort((a, b) => b.timestamp - a.timestamp);
     return { lastVisitedStores: newestFirst };
   }
 
   override restoreSavedData({ lastVisitedStores = [] }: Partial<SavedVisits>): void {
     // A visit made while the record was being read is the later one.
-    if (this.lastVisitedStores.length) return;
+    if (this.lastVisitedStores?.length) return;
     this.lastVisitedStores = lastVisitedStores.map(({ store, timestamp }) => ({
       store: Data.toData(Store, store),
       timestamp,

@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { type Id, sameId } from '../../models/id';
+
+/** What the address said about a choice that has now been made. */
+const SETTLED = { mode: null, confirmedMode: null, confirmedStore: null, storeId: null };
+const NO_TABLE = { spot: null, key: null };
+
+/** The ways into the directory's screens, and out of them. */
+@Injectable({ providedIn: 'root' })
+export class DirectoryNavigation {
+  private readonly context = inject(MainContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly routingService = inject(RoutingService);
+
+  /** With `backToRoot`, the history is first taken back to where the application started. */
+  navigateToOrderPage(
+    path: string,
+    replaceUrl = false,
+    extraQuery: Params = {},
+    backToRoot = false,
+  ): void {
+    const { routingService } = this;
+    const { courtId, brandId } = this.context;
+    if (courtId) {
+      const queryParams = { courtId, back: true, ...extraQuery };
+      return routingService.navigate(path, { replaceUrl, queryParams });
+    }
+    const catId = routingService.getQuery('catId');
+    const queryParams = {
+      back: true,
+      ...SETTLED,
+      ...(this.leavesStore(path) && NO_TABLE),
+      ...extraQuery,
+      ...(this.directoryContext.fromHomeType === 'brand' && { brandId }),
+      ...(catId && { catId }),
+    };
+    if (backToRoot) routingService.navigateBackRootAndForward(path, { replaceUrl, queryParams });
+    else routingService.navigate(path, { replaceUrl, queryParams });
+  }
+
+  confirmAndNavigateToStartQueue(storeId: Id): void {
+    const queryParams = { brandId: this.context.brandId, back: true };
+    this.routingService.navigate(`/queue/store/${storeId}`, { queryParams });
+  }
+
+  navigateToDirectoryLandingPage(mode?: string | null, input?: object): void {
+    const action = this.directoryContext.changeLocationMode && { action: 'changeLocAux' };
+    this.routingService.navigateModal(this.landingPath, input, { queryParams: { mode, ...action } });
+  }
+
+  navigateToAddAddressPage(input?: object): void {
+    this.routingService.navigateModal('directory/delivery/add-address', input);
+  }
+
+  /** A hand-over that starts there adds an entry to the history. */
+  navigateToAddressConfirmPage(input: object): void {
+    const path = 'directory/delivery/address-confirmation';
+    this.routingService.navigateModal(path, { ...input, noReplaceUrl: true });
+  }
+
+  private get landingPath(): string {
+    const { courtId, brandId, storeId, store } = this.context;
+    if (courtId) return `directory/court/${courtId}`;
+    return brandId ? `directory/brand/${brandId}` : `popup/store/${storeId ?? store?.id}`;
+  }
+
+  /** A table in the address is one of the store at which the guest has been so far. */
+  private leavesStore(path: string): boolean {
+    const storeIn = (address: string) => this.routingService.getNavParams(address, 'store');
+    const current = storeIn(this.routingService.getPrimaryPath()) ?? this.orderContext.storeId;
+    return !sameId(current, storeIn(path));
+  }
+}

@@ -1,0 +1,104 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
+import { MainContext } from '../../../core/context/main-context';
+import { DialogService } from '../../../core/ui/dialog.service';
+import type {
+  InvalidCartAnswer,
+  InvalidCartInput,
+} from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+import { CartService } from '../../cart/cart.service';
+import type { CartAvailability } from '../../cart/line-availability';
+import { OrderContextManager } from '../../loading/order-context-manager';
+import { type Id, sameId } from '../../models/id';
+import type { Store } from '../../models/store/store';
+import { OrderManager } from '../../order/order-manager';
+import { loadCartDialog } from './cart-dialog';
+import { DirectoryNavigation } from './directory-navigation';
+import { HandOverService } from './hand-over.service';
+
+/** A store as a list has it: without a menu. */
+export type ListedStore = Pick<Store, 'id'> & Partial<Store>;
+
+/**
+ * Takes a tapped store to the hand-over, and asks first when the cart would lose by it. Until the
+ * guest agrees only the edited selection changes. The promises do not wait for their answer.
+ */
+@Injectable({ providedIn: 'root' })
+export class StoreChoiceService {
+  private readonly context = inject(MainContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly directoryContextManager = inject(DirectoryContextManager);
+  private readonly dialogService = inject(DialogService);
+  private readonly orderManager = inject(OrderManager);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly cartService = inject(CartService);
+  private readonly handOver = inject(HandOverService);
+  private readonly navigation = inject(DirectoryNavigation);
+
+  /** Of the list's mode only "queue" counts: the order's is the edited one. */
+  async selectStore(store: ListedStore, listMode?: string | null): Promise<void> {
+    const context = this.directoryContext;
+    const { mode, storeId } = context.tempState;
+    const resetTime = () => this.directoryContextManager.setSchedule(true, null, null);
+    if (!sameId(storeId, store.id)) resetTime();
+    if (listMode === 'queue') return this.navigation.confirmAndNavigateToStartQueue(store.id);
+
+    this.directoryContextManager.setSelectedStoreId(store);
+    const changesMode = mode !== context.state?.mode;
+    const losesTime = changesMode && !context.canAdvanceOrder(mode).canAdvanceOrder;
+    if (losesTime || !context.changeLocationMode) resetTime();
+
+    // A food court's order has no lines of its own: they are those of its stores.
+    const { order } = this.orderManager;
+    if (order?.orderitems.length && !context.isCatering()) {
+      await this.checkAvailabilityOrderItemOnCart(store.id, mode ?? '', store);
+    } else if (this.context.courtId && changesMode && (order?.total ?? 0) > 0) {
+      await this.ask({ trigger: 'changeModeClearAll' }, () => {
+        this.orderManager.clearOrderItems();
+        this.goOn(store);
+      });
+    } else {
+      this.goOn(store);
+    }
+  }
+
+  /** Hands over with what that store has of the cart. A check that fails holds nobody up. */
+  async checkAvailabilityOrderItemOnCart(
+    storeId: Id,
+    mode: string,
+    tapped?: ListedStore,
+  ): Promise<void> {
+    const keepsStore = sameId(this.directoryContext.state?.storeId, storeId);
+    const cart = await this.splitCart(storeId, mode).catch(() => null);
+    if (!cart?.invalidOrderItems.length) return this.goOn(tapped);
+
+    const trigger = keepsStore ? 'changeMode' : 'changeStore';
+    await this.ask({ trigger, orderItems: cart.invalidOrderItems }, () => {
+      this.orderManager.clearOrderItems();
+      this.orderManager.reconstructOrder(cart.validOrder);
+      this.goOn(tapped);
+    });
+  }
+
+  /** At the time that is about to be confirmed. A food court's order holds its menus already. */
+  private async splitCart(storeId: Id, mode: string): Promise<CartAvailability> {
+    const store = this.context.courtId
+      ? null
+      : await firstValueFrom(this.orderContextManager.getMenuWithoutChangeAnyContext(storeId, mode));
+    const time = this.directoryContext.getUnixTime(this.directoryContext.tempState);
+    return this.cartService.checkAvailabilityOrderItemOnCart(time, mode, store);
+  }
+
+  private async ask(input: InvalidCartInput, onYes: () => void): Promise<void> {
+    this.dialogService
+      .openComponent<unknown, InvalidCartAnswer>(await loadCartDialog(), input)
+      .afterClosed()
+      .subscribe((answer) => answer?.action === 'yes' && onYes());
+  }
+
+  private goOn(tapped?: ListedStore): void {
+    this.handOver.confirmAndNavigateToStartOrder(true, false, tapped);
+  }
+}

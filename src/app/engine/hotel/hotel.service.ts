@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { SettingManager } from '../../core/context/setting-manager';
+import { BaseService } from '../../core/ui/base.service';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import {
+  billTotals,
+  type HotelCheckoutData,
+  type HotelRoom,
+  outstandingAmount,
+  type RoomMember,
+} from './hotel-records';
+
+const ROOM_KEY = 'authHotelRoom';
+
+/** Sees that a hotel's guest dines only in their own room, and holds the bills of one who leaves. */
+@Injectable({ providedIn: 'root' })
+export class HotelService extends BaseService {
+  private readonly settingManager = inject(SettingManager);
+  private readonly routingService = inject(RoutingService);
+
+  /** In memory only. The pages that show it share this very record. */
+  checkoutData?: HotelCheckoutData;
+
+  setCheckoutData(data: HotelCheckoutData): void {
+    this.checkoutData = data;
+    this.calculate();
+  }
+
+  /** Works out all totals of the stay. */
+  calculate(): void {
+    const data = this.checkoutData;
+    if (data) data.outstandingAmount = outstandingAmount(data.bills ?? []);
+    this.constructBillData();
+  }
+
+  constructBillData(): void {
+    const data = this.checkoutData;
+    if (data) Object.assign(data, billTotals(data.bills ?? []));
+  }
+
+  /** Stores the hotel's answer to a room check as one record. Later members win. */
+  setLocal(records: RoomMember[]): void {
+    const merged: RoomMember = Object.assign({}, ...records);
+    const room = merged.extra?.room?.roomNo;
+    LocalStorageService.setLocal(ROOM_KEY, { ...merged, room, pmsId: this.context.brand?.pmsId });
+  }
+
+  getHotelRoomData(): HotelRoom | null {
+    return LocalStorageService.getLocal<HotelRoom>(ROOM_KEY);
+  }
+
+  /** Known only once a store's menu has been loaded. */
+  isInRoomDiningNeedAuth(): boolean {
+    return ['verifiedByPmsForRoomNumber', 'pos.requireSpot'].every((setting) =>
+      this.settingManager.get(setting, false),
+    );
+  }
+
+  /** Whether a guest who picks dine-in must prove their room first. */
+  authRoomDining(): boolean {
+    return this.isInRoomDiningNeedAuth();
+  }
+
+  /** Forgets a room that does not fit the menu on show, and turns away from another guest's room. */
+  handleHotelRoomData(): void {
+    const stored = this.getHotelRoomData();
+    if (!stored || !this.isInRoomDiningNeedAuth()) return;
+    const address = this.routingService.getCurrentRoute();
+    const [mode, spot] = ['mode', 'spot'].map((key) =>
+      this.routingService.getNavParams(address, key),
+    );
+    const dinesIn = mode === 'dinein';
+    const otherRoom = dinesIn && spot && stored.room && spot !== String(stored.room);
+    const otherHotel = stored.pmsId !== this.context.brand?.pmsId;
+
+    if (!dinesIn || otherRoom || otherHotel) this.removeHotelRoomData();
+    if (otherRoom) this.routingService.goHome(address);
+  }
+
+  removeHotelRoomData(): void {
+    if (this.getHotelRoomData()?.id) LocalStorageService.removeLocal(ROOM_KEY);
+  }
+}

@@ -1,0 +1,92 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, type Subscription } from 'rxjs';
+import { StorageService } from '../../../core/backend/storage/storage.service';
+
+/** What a payment needs next: a redirect, 3-D Secure, a QR code and the like. */
+export interface AdyenAction {
+  type?: string;
+  paymentMethodType?: string;
+  [member: string]: unknown;
+}
+
+/** The mounted drop-in, as far as others use it. */
+export interface AdyenForm {
+  handleAction(action: AdyenAction): unknown;
+}
+
+/** What the Adyen provider, its dialog and the drop-in inside that dialog share. */
+@Injectable({ providedIn: 'root' })
+export class AdyenService {
+  private readonly storageService = inject(StorageService);
+
+  adyenForm: AdyenForm | null = null;
+  /** True once Adyen's scripts have loaded. */
+  readonly startInitAdyenForm$ = new BehaviorSubject(false);
+  /** Where the drop-in posts the shopper's further details of the payment under way. */
+  verifyUrl: string | null = null;
+  /** False while the drop-in works on an action, which the guest must not walk away from. */
+  adyenShowBackIcon = true;
+
+  /** Call it as a payment starts: it has a way back, and its details are not the last order's. */
+  beginPayment(): void {
+    this.adyenShowBackIcon = true;
+    this.clearVerifyUrl();
+  }
+
+  setAdyenFrom(form: AdyenForm | null): void {
+    this.adyenForm = form;
+  }
+
+  getAdyenFrom(): AdyenForm | null {
+    return this.adyenForm;
+  }
+
+  clearAdyenFrom(): void {
+    this.adyenForm = null;
+  }
+
+  /** Lets the drop-in go on with an action from the back end. */
+  updateFormStatus(action: AdyenAction | null | undefined): void {
+    if (action) this.adyenForm?.handleAction(action);
+  }
+
+  setStartInitAdyenForm(value: boolean): void {
+    this.startInitAdyenForm$.next(value);
+  }
+
+  /** The callback gets the present value at once. The caller ends the subscription. */
+  startInitAdyenFormSub$_(callback?: (started: boolean) => void): Subscription {
+    return this.startInitAdyenForm$.subscribe(callback);
+  }
+
+  setVerifyUrl(url: string | null): void {
+    this.verifyUrl = url;
+  }
+
+  getVerifyUrl(): string | null {
+    return this.verifyUrl;
+  }
+
+  clearVerifyUrl(): void {
+    this.verifyUrl = null;
+  }
+
+  clear(): void {
+    this.clearAdyenFrom();
+    this.clearVerifyUrl();
+  }
+
+  /** Keeps what a return from the wallet needs, which is a new page load. */
+  saveAdyenAlipayData(methodType: string | null | undefined): void {
+    this.store(methodType ?? null, this.verifyUrl);
+  }
+
+  clearAdyenAlipayData(): void {
+    this.store(null, null);
+  }
+
+  private store(methodType: string | null, verifyUrl: string | null): void {
+    this.storageService.setLocal('methodType', methodType);
+    this.storageService.setLocal('alipayVerifyUrl', verifyUrl);
+  }
+}
