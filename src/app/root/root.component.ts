@@ -24,6 +24,7 @@ import { dropStrayTaps } from './outlets/stray-taps';
 import { BackButton } from './shell/back-button';
 import { FinishRecord } from './shell/finish-record';
 import { ShellSetup } from './shell/shell-setup';
+import { LoadFailures } from './start/load-failures';
 import { StartUp } from './start/start-up';
 import { VersionGate } from './start/version-gate';
 
@@ -41,6 +42,7 @@ import { VersionGate } from './start/version-gate';
 export class RootComponent implements AppLinkListener, AfterViewInit {
   protected readonly outlets = inject(Outlets);
   private readonly startUp = inject(StartUp);
+  private readonly loadFailures = inject(LoadFailures);
   private readonly versionGate = inject(VersionGate);
   private readonly shellSetup = inject(ShellSetup);
   private readonly finishRecord = inject(FinishRecord);
@@ -73,8 +75,8 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
   }
 
   /** Without a profile there is no back end that a page could ask. */
-  protected get hasProfile(): boolean {
-    return !!this.startUp.document?.profile;
+  protected get hasStarted(): boolean {
+    return !!this.startUp.document?.profile && !this.loadFailures.startFailed;
   }
 
   ngAfterViewInit(): void {

@@ -3,8 +3,7 @@ import { provideHttpClient, withXhr } from '@angular/common/http';
 import { NgModule, provideZoneChangeDetection } from '@angular/core';
 import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { RouterOutlet } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
-import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import {
   LAZY_MODULE_LOADERS,
   type LazyModuleLoaders,
@@ -18,6 +17,7 @@ import { ModalFrameComponent } from './outlets/modal-frame.component';
 import { RootRoutingModule } from './root-routing.module';
 import { RootComponent } from './root.component';
 import { ContextSplashPageComponent } from './splash/context-splash-page.component';
+import { KeyTableLoader } from './start/key-table-loader';
 import { UPPER_SERVICE_PROVIDERS } from './upper-services.providers';
 
 const lazyModuleLoaders: LazyModuleLoaders = {
@@ -48,7 +48,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
     provideHttpClient(withXhr()),
     provideTranslateService({
       fallbackLang: 'en',
-      loader: provideTranslateHttpLoader({ prefix: './assets/i18n/', suffix: '.json' }),
+      loader: { provide: TranslateLoader, useExisting: KeyTableLoader },
     }),
     { provide: APP_BASE_HREF, useValue: '/' },
     // A bottom sheet is still seen, sliding away, after its component has gone.

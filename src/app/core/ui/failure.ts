@@ -7,6 +7,17 @@ export interface Failure {
   text: string;
 }
 
+/** Stands in for the error of something that did not arrive. */
+export const NO_CONNECTION = { status: 0 } as const;
+
+/** The words of Chromium and Firefox, and of Safari. The error has no kind of its own. */
+const FAILED_IMPORT = /dynamically imported module|Importing a module script failed/;
+
+/** Whether the code of a page or dialog could not be fetched. */
+export function isMissingScript(error: unknown): boolean {
+  return error instanceof TypeError && FAILED_IMPORT.test(error.message);
+}
+
 /** Takes apart whatever a request has failed with. */
 export function readFailure(error: unknown): Failure {
   const { status, error: body }: { status?: number; error?: unknown } = Object(error);

@@ -6,7 +6,8 @@ import { Capacitor, registerPlugin } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { Geolocation } from '@capacitor/geolocation';
 import { Keyboard } from '@capacitor/keyboard';
-import { Preferences } from '@capacitor/preferences';
+import { Preferences, type PreferencesPlugin } from '@capacitor/preferences';
+import { PreferencesWeb } from '@capacitor/preferences/dist/esm/web';
 import { Share } from '@capacitor/share';
 import { SplashScreen } from '@capacitor/splash-screen';
 import type {
@@ -64,7 +65,10 @@ export class ShellBridge {
   readonly browser = Browser;
   readonly splashScreen = SplashScreen;
   readonly geolocation = Geolocation;
-  readonly preferences = Preferences;
+  /** Its fallback is not fetched on use like the others: a cart must be saved without a network. */
+  readonly preferences: PreferencesPlugin = Capacitor.isNativePlatform()
+    ? Preferences
+    : new PreferencesWeb();
   readonly share = Share;
   readonly clipboard = Clipboard;
   readonly keyboard = Keyboard;

@@ -22,6 +22,7 @@ import { RouteGuardService } from '../../platform/navigation/route-guard.service
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { type AppInfo, PlatformService } from '../../platform/shell/platform.service';
 import { FirstNavigation } from '../start/first-navigation';
+import { LoadFailures } from '../start/load-failures';
 
 /** The first screen: loads the init document of the guest's region, or says why it cannot. */
 @Component({
@@ -40,6 +41,7 @@ export class ContextSplashPageComponent implements OnInit {
   private readonly routeGuard = inject(RouteGuardService);
   private readonly dialogService = inject(DialogService);
   private readonly firstNavigation = inject(FirstNavigation);
+  protected readonly loadFailures = inject(LoadFailures);
 
   /** While false the page draws nothing, but keeps what it knows. */
   @Input() shown = true;
@@ -105,6 +107,12 @@ export class ContextSplashPageComponent implements OnInit {
   updateContext(): void {
     this.isFirstInstall = false;
     this.loadEmbeddedContext(true);
+  }
+
+  /** A browser may remember that a script has failed, until the page is loaded anew. */
+  protected reload(): void {
+    if (this.loadFailures.startFailed) location.reload();
+    else this.updateContext();
   }
 
   countryChanged(region: Region): void {

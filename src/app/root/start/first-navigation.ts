@@ -39,10 +39,9 @@ export class FirstNavigation {
     this.announce = undefined;
   }
 
-  /** The bare path of a module matches even where the module has no page for it. */
+  /** The bare path of a module matches even without a page for it, and then shows an empty host. */
   private showsPage(): boolean {
-    return leafOf(this.router.routerState.snapshot.root)
-      .pathFromRoot.slice(1)
-      .some((route) => route.component);
+    const { component, routeConfig } = leafOf(this.router.routerState.snapshot.root);
+    return !!routeConfig && !!component && !routeConfig.children?.length;
   }
 }

@@ -3,6 +3,7 @@ import { inject, Injectable, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, type MatDialogConfig, type MatDialogRef } from '@angular/material/dialog';
 import { DialogService } from '../../core/ui/dialog.service';
+import { isMissingScript, NO_CONNECTION } from '../../core/ui/failure';
 import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { isComponentRegistry } from '../theme/component-registry';
@@ -46,12 +47,14 @@ export class LazyDialogService extends DialogService {
     data?: object,
     options: MatDialogConfig = {},
   ): Promise<MatDialogRef<unknown> | undefined> {
-    const dialogs = await this.lazyLoadService.import('dialog');
-    const component = isComponentRegistry<FetchedDialog>(dialogs)
-      ? await dialogs.getComponent(key)
-      : undefined;
-    if (component) return this.openDialog(component, data, options);
-    console.warn(`WARNING: NO DIALOG ${key}`);
+    try {
+      const component = await this.fetchDialog(key);
+      if (component) return this.openDialog(component, data, options);
+      console.warn(`WARNING: NO DIALOG ${key}`);
+    } catch (error) {
+      if (!isMissingScript(error)) throw error;
+      this.showError(NO_CONNECTION);
+    }
     return undefined;
   }
 
@@ -64,5 +67,10 @@ export class LazyDialogService extends DialogService {
       ? { minWidth: '100vw', height: '100vh' }
       : { maxWidth: '80vw', maxHeight: '80vh' };
     return this.openLazyDialog(key, data, { ...options, ...size });
+  }
+
+  private async fetchDialog(key: string): FetchedDialog {
+    const dialogs = await this.lazyLoadService.import('dialog');
+    return (isComponentRegistry<FetchedDialog>(dialogs) && dialogs.getComponent(key)) || null;
   }
 }

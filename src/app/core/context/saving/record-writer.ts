@@ -1,5 +1,6 @@
 import type { StorageService } from '../../backend/storage/storage.service';
 import { yieldToScheduler } from '../../backend/storage/json-worker-pool';
+import { isObject } from '../../util/is-object';
 
 const RECORD_LIFETIME = 7 * 24 * 60 * 60 * 1000;
 
@@ -23,10 +24,11 @@ export class RecordWriter {
     return this.writes;
   }
 
-  /** The record as the writes so far leave it; null when there is none or it cannot be read. */
+  /** The record as the writes so far leave it; null when nothing, or no record, can be read. */
   async read<Saved extends object>(key: string): Promise<SaveData<Saved> | null> {
     await this.writes;
-    return this.storage.getStorage<SaveData<Saved>>(key).catch(() => null);
+    const stored = await this.storage.getStorage<SaveData<Saved>>(key).catch(() => null);
+    return isObject(stored) && !Array.isArray(stored) ? stored : null;
   }
 
   private async flush(key: string): Promise<void> {

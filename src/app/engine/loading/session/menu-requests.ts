@@ -56,6 +56,9 @@ export class MenuRequests {
   }
 }
 
+/** An answer without a store is a failed load, not a store that offers nothing. */
 function toStore(record: unknown): Store {
-  return Data.toData(Store, record);
+  const store = Data.toData(Store, record);
+  if (store.id == null) throw new Error('The answer holds no store.');
+  return store;
 }

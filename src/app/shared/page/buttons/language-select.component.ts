@@ -48,6 +48,14 @@ export class LanguageSelectComponent implements AfterViewInit {
     return this.languages.length > 2;
   }
 
+  constructor() {
+    // Not set at the tap: a language whose texts do not arrive is taken back.
+    this.subscribeService
+      .getObservable('language')
+      .pipe(takeUntilDestroyed())
+      .subscribe((chosen) => (this.lang &&= this.languages.find((other) => other !== chosen)));
+  }
+
   ngAfterViewInit(): void {
     timer(DELAYS.languageShortcut)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -62,7 +70,6 @@ export class LanguageSelectComponent implements AfterViewInit {
     if (this.hasMenu) {
       this.showDropdown = !this.showDropdown;
     } else if (other && this.languages.length === 2) {
-      this.lang = this.languages.find((language) => language !== other);
       this.languageClicked(other);
     }
   }

@@ -1,0 +1,150 @@
+import assert from 'node:assert/strict';
+import { globSync, readFileSync } from 'node:fs';
+import { basename } from 'node:path';
+import type { Locator } from 'playwright-core';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import {
+  address,
+  cartButton,
+  cartShows,
+  chooseFromOverview,
+  noServicePanel,
+  openMenu,
+  serveDemo,
+  TABLE,
+  tapItem,
+} from '../steps/menu.ts';
+import { GALLERY, HOME, pageButton } from '../steps/page.ts';
+
+type EndFault = () => void;
+
+interface Trouble {
+  name: string;
+  begin(visit: Visit): EndFault | Promise<EndFault>;
+  /** The one tap that brings the menu. Without it, the menu works all along. */
+  wayOn?(visit: Visit): Locator;
+}
+
+const scripts = globSync(`${process.env['SITE'] ?? 'dist'}/*.js`).map((file) => ({
+  name: basename(file),
+  text: readFileSync(file, 'utf8'),
+}));
+
+function failScript({ backend }: Visit, name?: string): EndFault {
+  assert.ok(name, 'The build has no such script.');
+  return backend.faults.fail(name, 'cut', Infinity);
+}
+
+const scriptWith = (text: string) => scripts.find((script) => script.text.includes(text))?.name;
+
+/** The script that the storage plugin would fetch for a browser. */
+const storageScript = () =>
+  scripts
+    .map(({ text }) => /"Preferences",\s*\{\s*web:[^"]*import\("\.\/([^"]+)/.exec(text)?.[1])
+    .find(Boolean);
+
+const reload = (visit: Visit) => pageButton(visit, 'Reload');
+const retry = (visit: Visit) => noServicePanel(visit).getByRole('button');
+
+const storedCart = ({ page }: Visit) =>
+  page.evaluate(() =>
+    Object.entries(localStorage)
+      .filter(([key]) => key.includes('type=order'))
+      .join(),
+  );
+
+async function fillCart(visit: Visit): Promise<void> {
+  serveDemo(visit);
+  // The menu page tries three times by itself before it offers its button.
+  Object.assign(visit.backend.world.init.context.config.data, { menuReloadInSeconds: 1 });
+  await openMenu(visit, TABLE);
+  await chooseFromOverview(visit, 'Mains');
+  await tapItem(visit, 'Noodles', 2);
+  await eventually(() => storedCart(visit), /"total":96/);
+}
+
+async function dismissNetworkError({ page }: Visit): Promise<void> {
+  const alert = page.getByRole('alertdialog').filter({ hasText: /connection/i });
+  await alert.getByRole('button').click();
+  await alert.waitFor({ state: 'detached' });
+}
+
+const TROUBLES: Trouble[] = [
+  {
+    name: 'the script of the menu does not arrive',
+    begin: (visit) => failScript(visit, scriptWith('app-byod-host')),
+    wayOn: reload,
+  },
+  {
+    name: 'the texts do not arrive',
+    begin: ({ backend }) => backend.faults.fail('/assets/i18n/', 'cut', Infinity),
+    wayOn: reload,
+  },
+  ...[null, {}, { name: 'Demo' }].map((data) => ({
+    name: `the menu's answer holds ${JSON.stringify(data)}`,
+    begin: ({ backend }: Visit) => backend.faults.answer('/menu/store/', { data }, Infinity),
+    wayOn: retry,
+  })),
+  {
+    name: 'the stored choice of store and time is no record',
+    async begin({ page }) {
+      await page.addInitScript(() => {
+        const key = Object.keys(localStorage).find((name) => name.includes('type=directory'));
+        localStorage.setItem(key!, '42');
+      });
+      return () => undefined;
+    },
+  },
+  {
+    name: 'the script of the storage plugin does not arrive',
+    begin: (visit) => failScript(visit, storageScript()),
+  },
+];
+
+for (const { name, begin, wayOn } of TROUBLES) {
+  journey(`table and cart are still there when ${name}`, async (visit) => {
+    await fillCart(visit);
+    // The browser would serve what it has kept of the first visit.
+    await visit.page.route('**/*.{js,json}', (route) => route.continue());
+    const end = await begin(visit);
+    await visit.page.reload();
+    if (wayOn) {
+      await wayOn(visit).waitFor();
+      assert.equal(await visit.page.getByText('Hong Kong').count(), 0, 'No region is asked for.');
+      end();
+      await wayOn(visit).click();
+    }
+    await cartShows(visit, 2, '$ 96');
+    assert.partialDeepStrictEqual(address(visit).query, { spot: '12', key: 'K1' });
+  });
+}
+
+journey('a later page that does not arrive says so, and opens at the next tap', async (visit) => {
+  await fillCart(visit);
+  const end = failScript(visit, scriptWith('app-checkout-page'));
+  await cartButton(visit).click();
+  await dismissNetworkError(visit);
+  assert.equal(address(visit).path, '/order/store/5/mode/byod');
+
+  end();
+  await cartButton(visit).click();
+  await eventually(() => address(visit).path, '/order/store/5/checkout');
+});
+
+journey('a language whose texts do not arrive leaves the former one in use', async (visit) => {
+  const end = visit.backend.faults.fail('/i18n/zh.json', 'cut', Infinity);
+  await visit.open(GALLERY);
+  await pageButton(visit, 'Language 中文').click();
+  await dismissNetworkError(visit);
+  assert.equal(await visit.page.locator('html').getAttribute('lang'), 'en');
+
+  end();
+  await pageButton(visit, 'Language 中文').click();
+  await pageButton(visit, '語言 EN').waitFor();
+});
+
+journey('the bare address of the ordering pages leads home', async (visit) => {
+  await visit.open('/order');
+  await eventually(() => address(visit).path, HOME);
+});
