@@ -29,20 +29,22 @@ export class PreOrderSaver {
   private readonly dialogService = inject(DialogService);
   private readonly hostApp = inject(NativeCommunicateAppSdkService);
 
-  async save(): Promise<void> {
+  /** False when the store should have got it and did not; the guest has then been told. */
+  async save(): Promise<boolean> {
     const cart = this.orderContext.makeSaveData();
     if (this.settings.get('preOrderSameAsPrekiosk', false)) {
       this.preOrderContext.data = cart;
-      await Promise.all([this.post(), this.preOrderContext.save()]);
-    } else if (cart) {
-      await this.keep(cart);
+      const [posted] = await Promise.all([this.post(), this.preOrderContext.save()]);
+      return posted;
     }
+    if (cart) await this.keep(cart);
+    return true;
   }
 
   /** Posts the pre-order, in place of an earlier one; then only its `uuid` is kept here. */
-  async post(): Promise<void> {
+  async post(): Promise<boolean> {
     const { data, contextId } = this.preOrderContext;
-    if (!data?.order) return;
+    if (!data?.order) return true;
     const order = {
       ...data.order,
       type: 'preorder',
@@ -60,9 +62,10 @@ export class PreOrderSaver {
       );
       this.preOrderContext.order = answer.data ?? null;
       await this.keep({ uuid: answer.uuid ?? answer.data?.uuid });
+      return true;
     } catch (error) {
-      // The next page says that the order is saved, but the staff would not find it.
       this.dialogService.showError(error);
+      return false;
     }
   }
 

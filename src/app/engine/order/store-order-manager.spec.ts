@@ -221,6 +221,18 @@ describe('StoreOrderManager', () => {
       expect(tracked).not.toHaveBeenCalled();
     });
 
+    it('writes the same record again for an item without modifiers', () => {
+      const sketch = { items: [{ id: 'tea' }] };
+      const before = start(sketch);
+      before.add('tea');
+      const after = start(sketch);
+      after.manager.reconstructOrder(before.saved());
+      const modifiers = [before, after].map(
+        ({ saved }) => saved().orderitems[0].groups[0].items[0].mgroups,
+      );
+      expect(modifiers).toEqual([null, null]);
+    });
+
     it('leaves out just the lines that cannot be had any more', () => {
       const before = start({ items: ['gone', 'mug', 'vip', 'tea'].map((id) => ({ id })) });
       before.add('gone', 'mug', 'vip', 'tea');

@@ -3,6 +3,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { openBistro, type BistroOptions } from '@test/bistro';
 import { Subject } from 'rxjs';
+import { ConfigService } from '../../core/backend/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DialogService } from '../../core/ui/dialog.service';
 import { OrderFlowManager } from './order-flow-manager';
@@ -88,17 +89,19 @@ it.each([
 });
 
 it('asks for the seats once the entered table stands in the address', async () => {
-  const { flow, context, answer, routes } = openFlow({
+  const { flow, context, answer, routes, opened } = openFlow({
     mode: 'byod',
     settings: { menu: { inputSeats: true } },
     routes: [{ path: '**', children: [] }],
   });
+  TestBed.inject(ConfigService).setSessionId('s1');
   flow.openInputTableDialog();
   answer({ spot: '12' });
   expect([context.spot, routes()]).toEqual(['12', ['order/dialog/input-table-no']]);
 
   await vi.waitFor(() => expect(routes()).toContain('order/dialog/input-seats'));
   expect(TestBed.inject(Router).url).toBe('/order/store/5/mode/byod?spot=12');
+  expect(opened.at(-1)?.input).toMatchObject({ spot: '12', session: 's1' });
 });
 
 describe('the time selection', () => {

@@ -95,6 +95,19 @@ describe('MemberContext', () => {
     expect(context().makeSaveData().session).toBe('s8');
   });
 
+  it('does not bring back a member who signs out while the record is being read', async () => {
+    setUpApp();
+    context().setMember({ id: 7, sessionId: 's7' });
+    await context().save();
+    await settle();
+
+    setUpApp({ keepStorage: true });
+    context().logout();
+    await context().restored;
+
+    expect(context().member).toBeNull();
+  });
+
   it('switches the whole application to a published language', () => {
     const { bus } = setUpApp();
     context();

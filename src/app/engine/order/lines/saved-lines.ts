@@ -13,6 +13,10 @@ import type { Store } from '../../models/store/store';
 /** A line as it was saved, or as it stands in a copy of a live order. */
 export type SavedLine = OrderItem | Partial<OrderItemData>;
 
+interface SavedGroup {
+  items?: readonly { mgroups?: readonly SavedGroup[] | null }[];
+}
+
 /** What is read of an order record, or of a copy of a live order. */
 export interface SavedOrder {
   orderitems?: readonly SavedLine[];
@@ -56,6 +60,7 @@ export function restoreLine(
   const line = Data.toData(OrderItem, saved);
   const { menu } = store;
   if (!line.groups.length) return null;
+  keepMissingModifiers(line.groups, saved.groups);
 
   const category = menu?.cmap?.[line.categoryId ?? ''];
   const unlocked = category?.type === 'unlock' || OrderItem.isUnlockOrderItem(line);
@@ -64,6 +69,17 @@ export function restoreLine(
   }
   if (!menu) return asSaved(line, store);
   return category ? rebuild(line, category, store, menu) : null;
+}
+
+/** A model reads `mgroups` of null as an empty list, which would make another record of the line. */
+function keepMissingModifiers(groups: ItemGroup[], savedGroups?: readonly SavedGroup[]): void {
+  groups.forEach((group, position) => {
+    group.items.forEach((item, index) => {
+      const saved = savedGroups?.[position]?.items?.[index]?.mgroups;
+      if (saved === null) item.mgroups = null;
+      else keepMissingModifiers(item.mgroups ?? [], saved);
+    });
+  });
 }
 
 /** The line itself, with what its record leaves out or keeps in another place. */

@@ -25,7 +25,7 @@ export class CheckoutEntry {
       const text = page.t.instant('byod.components.cart.max-order-amount-reached', { amount });
       page.dialogService.showToast(text, DELAYS.toast, 'top');
     } else if (orderContext.mode === 'preorder') {
-      void page.orderContextManager.savePreOrder().then(() => this.go('order-saved'));
+      void page.orderContextManager.savePreOrder().then((saved) => saved && this.go('order-saved'));
     } else {
       const terms = this.agreementService.agreementSorting(
         'summary',

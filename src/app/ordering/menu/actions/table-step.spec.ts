@@ -25,6 +25,13 @@ describe('TableStep', () => {
     await until(() => expect(page.orderContext.seats).toBe(seats));
   });
 
+  it('keeps the seats that the guest has entered when the session has none', async () => {
+    const { page } = await openMenuPage('byod?spot=12', { menu });
+    page.orderContext.seats = 3;
+    page.table.doSpot({}, page.orderContext.store!);
+    expect(page.orderContext.seats).toBe(3);
+  });
+
   it('asks for the seats of a table that the store does not list', async () => {
     const { router } = await openMenuPage('byod?spot=12', { menu });
     await until(() => expect(router.url).toContain('input-seats'));

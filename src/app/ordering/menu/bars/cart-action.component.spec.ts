@@ -1,8 +1,8 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/app';
 import { openBistro } from '@test/bistro';
 import { render } from '@test/render';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { CartActionComponent } from './cart-action.component';
 
@@ -66,19 +66,28 @@ it('follows the order, and pops the count on every change but its first appearan
   expect(second.isConnected).toBe(false);
 });
 
-it('says that a pre-order is saved only once it is', async () => {
-  openBistro({ mode: 'preorder' }).add('rice');
+it('says that a pre-order is saved only once the store has it', async () => {
+  const { add, alert } = openBistro({
+    mode: 'preorder',
+    settings: { preOrderSameAsPrekiosk: true },
+  });
+  add('rice');
   const navigate = vi.spyOn(TestBed.inject(RoutingService), 'navigate').mockImplementation(vi.fn());
-  const save = vi.spyOn(TestBed.inject(OrderContextManager), 'savePreOrder');
   const bar = showBar();
+  const saveAndHear = async (status: number) => {
+    const saving = bar.component.checkoutClicked();
+    await settle();
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.includes('/menu/order.json'))
+      .flush({ uuid: 'P1' }, { status, statusText: 'Answer' });
+    await saving;
+  };
 
-  save.mockRejectedValueOnce(new Error('full'));
-  await expect(bar.component.checkoutClicked()).rejects.toThrow('full');
+  await saveAndHear(500);
+  expect(alert).toHaveBeenCalledOnce();
   expect(navigate).not.toHaveBeenCalled();
 
-  save.mockResolvedValueOnce();
-  bar.tap('Save order');
-  await settle();
+  await saveAndHear(200);
   expect(navigate).toHaveBeenCalledWith('/order/store/5/order-saved', {
     queryParams: { back: true },
   });

@@ -83,7 +83,7 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
       const message = this.t.instant('byod.components.cart.min-order-update', { price });
       this.dialogService.showAlert('', message);
     } else if (this.savesPreOrder) {
-      await this.orderContextManager.savePreOrder();
+      if (!(await this.orderContextManager.savePreOrder())) return;
       this.routingService.navigate(`/order/store/${this.orderContext.storeId}/order-saved`, {
         queryParams: { back: true },
       });
