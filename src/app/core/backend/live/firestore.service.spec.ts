@@ -18,8 +18,12 @@ class FakeEventSource {
     FakeEventSource.open = FakeEventSource.open.filter((source) => source !== this);
   }
 
-  send(...documents: unknown[]) {
-    for (const document of documents) this.onmessage?.({ data: JSON.stringify(document) });
+  send(data: unknown) {
+    this.onmessage?.({ data: JSON.stringify(data) });
+  }
+
+  publish(orderId: number, ...documents: unknown[]) {
+    for (const document of documents) this.send({ path: `Order/${orderId}`, document });
   }
 }
 
@@ -64,13 +68,33 @@ describe('FirestoreService', () => {
 
     const source = await connection();
     expect(source.url).toBe('/live/document?path=Order%2F7');
-    source.send(null, { update: 2, status: 'paid' }, { update: 2, status: 'same' });
-    source.send({ update: 1, status: 'older' }, { update: 3, status: 'ready' });
+    source.publish(7, null, { update: 2, status: 'paid' }, { update: 2, status: 'same' });
+    source.publish(7, { update: 1, status: 'older' }, { update: 3, status: 'ready' });
     expect(seen).toEqual(['paid', 'ready']);
     expect(order).toMatchObject({ id: 7, update: 3 });
 
     handle?.unsub();
     expect(FakeEventSource.open).toEqual([]);
+  });
+
+  it('carries the documents of all projects over one connection', async () => {
+    const { service } = start();
+    const urls = () => FakeEventSource.open.map(({ url }) => url);
+    const seen: string[] = [];
+    const follow = (id: number, statusUrl = addressOf(id)) => {
+      const handle = service.listenContent<LiveOrder>({ statusUrl });
+      handle.$onContentUpdate.subscribe(({ status }) => seen.push(`${id} ${status}`));
+      return handle;
+    };
+    const first = follow(7);
+    follow(8, '/order/status/8.json');
+    await expect.poll(urls).toEqual(['/live/document?path=Order%2F7&path=Order%2F8']);
+    (await connection()).publish(8, { status: 'paid' });
+
+    first.unsub();
+    await expect.poll(urls).toEqual(['/live/document?path=Order%2F8']);
+    (await connection()).publish(8, { status: 'paid' }, { status: 'ready' });
+    expect(seen).toEqual(['8 paid', '8 ready']);
   });
 
   it('listens to nothing without a project, without an id, or when stopped at once', async () => {

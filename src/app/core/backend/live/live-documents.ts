@@ -35,14 +35,16 @@ export const LIVE_DOCUMENTS = new InjectionToken<(app: LiveApp) => Promise<LiveC
     factory: () => {
       const configService = inject(ConfigService);
       const platformService = inject(PlatformService);
+      // One server of events holds the documents of every project.
+      let eventStream: LiveClient | undefined;
       return async (app) => {
         const address = configService.get('liveDocuments');
-        return address
-          ? new (await import('./event-stream-client')).EventStreamClient(address)
-          : new (await import('./firestore-client')).FirestoreClient(
-              app,
-              platformService.isNative(),
-            );
+        if (address) {
+          const { EventStreamClient } = await import('./event-stream-client');
+          return (eventStream ??= new EventStreamClient(address));
+        }
+        const { FirestoreClient } = await import('./firestore-client');
+        return new FirestoreClient(app, platformService.isNative());
       };
     },
   },
