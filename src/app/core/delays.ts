@@ -74,6 +74,10 @@ export const DELAYS = {
   checkoutHook: 500,
   /** Taps on add-ons within this time lead to one pricing. */
   addOnPricing: 1_000,
+  /** From the linking of a partner card to the price that counts it in. */
+  partnerBindPricing: 500,
+  /** Between two looks at the window in which the guest signs in at the partner's. */
+  partnerWindowPoll: 1_000,
   soldoutMemoLifetime: 2_000,
   categoryMemoLifetime: 3_000,
   ruleLineMemoLifetime: 5_000,
