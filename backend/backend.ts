@@ -1,7 +1,9 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { type Area, type Env, Refusal, refuse } from './area.ts';
+import { accounts } from './areas/accounts.ts';
 import { assets } from './areas/assets.ts';
+import { delivery } from './areas/delivery.ts';
 import { live } from './areas/live.ts';
 import { members } from './areas/members.ts';
 import { menus } from './areas/menus.ts';
@@ -9,11 +11,26 @@ import { orders } from './areas/orders.ts';
 import { partner } from './areas/partner.ts';
 import { providers } from './areas/providers.ts';
 import { stores } from './areas/stores.ts';
+import { times } from './areas/times.ts';
 import { Faults } from './faults.ts';
+import { payments } from './payments/payments.ts';
 import { type ReceivedRequest, receive } from './received-request.ts';
 import { World } from './world.ts';
 
-const AREAS: Area[] = [assets, members, stores, menus, orders, partner, live, providers];
+const AREAS: Area[] = [
+  assets,
+  accounts,
+  payments,
+  members,
+  times,
+  stores,
+  delivery,
+  menus,
+  orders,
+  partner,
+  live,
+  providers,
+];
 
 /**
  * The stand-in for the ordering back end. Each instance has a world of its own in memory, so that

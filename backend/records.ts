@@ -43,6 +43,15 @@ export interface Member extends Json {
   membership?: Json;
 }
 
+export interface Point {
+  latitude?: number;
+  longitude?: number;
+}
+
+export interface Address extends Json, Point {
+  id: number;
+}
+
 export interface Table extends Json {
   name: string;
   status: string;

@@ -1,13 +1,16 @@
 import { randomUUID } from 'node:crypto';
+import { type Message, Once } from './accounts/once.ts';
 import { Refusal } from './area.ts';
 import { LiveDocuments } from './live-documents.ts';
 import { moveOrder } from './ordering/moves.ts';
-import type { Sale } from './ordering/records.ts';
+import type { Address, Sale } from './ordering/records.ts';
+import { Payments } from './payments/records.ts';
 import type { Json, Member, Order, Store, Table } from './records.ts';
+import { addressesOf } from './seeds/addresses.ts';
 import { initDocument } from './seeds/brand.ts';
 import { passcodes } from './seeds/checkout.ts';
 import { court, stalls } from './seeds/court.ts';
-import { addresses, members, offers, tastes } from './seeds/members.ts';
+import { members, offers, passwords, tastes } from './seeds/members.ts';
 import { stock, stores } from './seeds/stores.ts';
 
 const TABLE_TIME = 90 * 60_000;
@@ -18,7 +21,8 @@ export class World {
   readonly stores = structuredClone([...stores, ...stalls]);
   readonly courts = structuredClone([court]);
   readonly members = structuredClone(members);
-  addresses = structuredClone(addresses);
+  /** By member id; apart from the records, so that no answer can hold one. */
+  readonly passwords = new Map(passwords);
   offers = structuredClone(offers);
   readonly passcodes = { ...passcodes };
   articles: Json[] = [];
@@ -27,12 +31,19 @@ export class World {
   /** Laid over every answer for an order session. */
   orderSession: Json = { behavior: structuredClone(tastes) };
 
+  /** Each points at its member's one record. */
   readonly sessions = new Map<string, Member>();
+  readonly outbox: Message[] = [];
+  readonly once = new Once(this.outbox);
   readonly bookmarks = new Map<number, Set<string>>();
   readonly orders = new Map<string, Order>();
+  readonly payments = new Payments();
   readonly live = new LiveDocuments();
 
   readonly #sales = new WeakMap<Order, Sale>();
+  lastAddressId = 100;
+
+  readonly #addressBooks = new Map<number, Address[]>();
   readonly #tables = new Map<string, Table>();
   readonly #stock = new Map<number, Record<string, number>>();
   #stockVersion = 0;
@@ -77,6 +88,12 @@ export class World {
     return table;
   }
 
+  addressBook(member: Member): Address[] {
+    const book = this.#addressBooks.get(member.id) ?? structuredClone(addressesOf(member));
+    this.#addressBooks.set(member.id, book);
+    return book;
+  }
+
   stock(storeId: number): Record<string, number> {
     return this.#stock.get(storeId) ?? {};
   }
@@ -89,18 +106,25 @@ export class World {
     this.live.publish(`Inventory/S-${storeId}`, { inventory, update: ++this.#stockVersion });
   }
 
-  /** Opens a session, and answers the member as a sign-in does. */
+  /** Opens a session, and answers the member as a sign-in does. A copy is laid over their record. */
   signIn(member: Member, sessionId: string = randomUUID()): Member {
-    const signedIn = { ...member, sessionId };
-    this.sessions.set(sessionId, signedIn);
-    return signedIn;
+    const record = this.members.find(({ id }) => id === member.id) ?? { ...member };
+    if (record !== member) Object.assign(record, structuredClone(member));
+    this.sessions.set(sessionId, record);
+    return { ...record, sessionId };
+  }
+
+  /** The member of a session, as a sign-in answers them. */
+  session(sessionId = ''): Member | undefined {
+    const member = this.sessions.get(sessionId);
+    return member && { ...member, sessionId };
   }
 
   /** A device is always the same guest. */
   signInGuest(deviceId: string): Member {
     const sessionId = `guest-${deviceId}`;
     const guest = { id: 9000 + this.sessions.size, guest: true, method: 'device' };
-    return this.sessions.get(sessionId) ?? this.signIn(guest, sessionId);
+    return this.session(sessionId) ?? this.signIn(guest, sessionId);
   }
 
   /** By its id or its `uuid`; a stall's part of a food court's order by its own id. */

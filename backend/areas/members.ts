@@ -6,7 +6,7 @@ import { COUPON_CODE } from '../seeds/members.ts';
 /** Sessions, and what belongs to a member. */
 export const members: Area = (app, world) => {
   const signedIn = (handle: (c: Context<Env>, member: Member) => Response) => (c: Context<Env>) => {
-    const member = world.sessions.get(c.req.header('sid') ?? '');
+    const member = world.session(c.req.header('sid'));
     return member ? handle(c, member) : refuse(c, 401, 'no-session', 'Please sign in again.');
   };
 
@@ -15,13 +15,6 @@ export const members: Area = (app, world) => {
     return deviceId
       ? answer(c, world.signInGuest(deviceId))
       : refuse(c, 400, 'no-device', 'The device id is missing.');
-  });
-
-  app.post('/api/v1/store/login.json', (c) => {
-    const member = world.members.find(({ id }) => id === Number(c.var.params['code']));
-    return member
-      ? answer(c, world.signIn(member))
-      : refuse(c, 404, 'unknown-member', 'We do not know this member number.');
   });
 
   app.get('/api/v1/store/logout.json', (c) =>
@@ -33,7 +26,6 @@ export const members: Area = (app, world) => {
     '/api/v1/store/member/me.json',
     signedIn((c, member) => c.json(member)),
   );
-  app.get('/api/v1/store/address.json', (c) => answer(c, world.addresses));
   app.get('/api/v1/crm/offer.json', (c) => answer(c, world.offers));
   app.post('/api/v1/crm/pushregister.json', (c) => answer(c, { token: c.var.params['token'] }));
 

@@ -69,8 +69,8 @@ export const initDocument: InitDocument = {
       groupId: 1,
       ...bilingual('name', 'Half Moon|半月'),
       timezone: 'GMT+8',
-      features: ['login'],
-      modes: ['takeaway', 'dinein'],
+      features: ['login', 'tips'],
+      modes: ['takeaway', 'dinein', 'delivery'],
       languages,
       payments: [],
       colors: { primary: '#c8372a' },
@@ -78,9 +78,19 @@ export const initDocument: InitDocument = {
       themes: { byod: { 'item-fb': fallbackPicture, 'category-fb': fallbackPicture } },
     },
     crm: { type: 'tessaly', features: ['registration'] },
+    form: {
+      countryCode: '+852',
+      countryCodes: [
+        { code: '+852', country: 'HK' },
+        { code: '+853', country: 'MO' },
+        { code: '+86', country: 'CN' },
+        { code: '+65', country: 'SG' },
+      ],
+    },
     config: {
       data: {
         advanceTakeawayDays: 3,
+        advanceDeliveryDays: 3,
         isPlaceOrderSticky: true,
         // A first start speaks Chinese, so the menu offers the way to English.
         showHeaderLanguageButton: [{ page: 'menu-page' }],

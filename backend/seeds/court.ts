@@ -1,5 +1,5 @@
 import type { Court } from '../records.ts';
-import { bilingual, item, menu, picture, section, store } from './writing.ts';
+import { at, bilingual, delivers, item, menu, picture, section, store } from './writing.ts';
 
 const COURT_ID = 3;
 
@@ -20,6 +20,8 @@ export const stalls = [
     ]),
     picture('🍔'),
     { courtId: COURT_ID },
+    at('Pier 4, Central|中環4號碼頭', 22.2875, 114.1585),
+    delivers,
   ),
   store(
     32,

@@ -3,6 +3,17 @@ import type { Json, Member } from '../records.ts';
 import { twentyOff } from './checkout.ts';
 import { bilingual } from './writing.ts';
 
+export const membershipOf = (id: number, tier = 'Classic', points = 0): Json => ({
+  id: id + 400,
+  backendId: `88014${id}`,
+  qrcode: `member-${id}`,
+  referralCode: `MOON${id}`,
+  status: 'active',
+  tier,
+  points,
+  usablePoints: points,
+});
+
 const member = (
   id: number,
   name: string,
@@ -12,21 +23,17 @@ const member = (
 ): Member => ({
   id,
   name,
+  firstName: name.split(' ')[0],
+  lastName: name.split(' ')[1],
   guest: false,
   method: 'phone',
+  countryCode: '+852',
   phone: `55120${id}`,
+  email: `member${id}@halfmoon.example`,
   cardNo: `8801 4${id}`,
   infoCompleted: true,
   verified: true,
-  membership: {
-    id: id + 400,
-    backendId: `88014${id}`,
-    qrcode: `member-${id}`,
-    status: 'active',
-    tier,
-    points,
-    usablePoints: points,
-  },
+  membership: membershipOf(id, tier, points),
   ...more,
 });
 
@@ -34,7 +41,15 @@ export const members = [
   member(101, 'Mei Chan', 'Gold', 1280),
   member(102, 'Sam Lee', 'Classic', 100),
   member(103, 'Front desk', 'Classic', 0, { extra: { isWebPos: true } }),
+  member(141, 'Ada Wong', 'Classic', 0, { membership: undefined }),
+  member(142, 'Ho', 'Classic', 0, { firstName: undefined, lastName: 'Ho', infoCompleted: false }),
+  member(143, 'Ben Yip', 'Classic', 0),
 ];
+
+export const PASSWORD = 'Moon#2026';
+
+/** Member 143 has never set one. */
+export const passwords = new Map([101, 102, 103, 141, 142].map((id) => [id, PASSWORD]));
 
 export const COUPON_CODE = 'WELCOME';
 
@@ -54,10 +69,6 @@ export const offers: Offer[] = [
       discount: twentyOff,
     },
   },
-];
-
-export const addresses: Json[] = [
-  { id: 1, name: 'Home', full: 'Flat 8B, 21 Moon Street, Wan Chai' },
 ];
 
 /** The taste profile that comes with an order session. */

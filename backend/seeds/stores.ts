@@ -1,11 +1,8 @@
 import { garden, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
-import { bilingual, daily, picture, store } from './writing.ts';
+import { payCounter } from './payments.ts';
+import { at, daily, delivers, picture, store } from './writing.ts';
 import type { Json } from '../records.ts';
-
-const at = (name: string, lat: number, lng: number) => ({
-  location: { ...bilingual('name', name), ...bilingual('full', name), lat, lng },
-});
 
 const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
 
@@ -18,12 +15,14 @@ export const stores = [
     5,
     'Half Moon Star Street|半月 星街店',
     at('9 Star Street, Wan Chai|灣仔星街9號', 22.276, 114.168),
+    delivers,
     starStreet,
   ),
   teaHouse(
     6,
     'Half Moon Harbour|半月 海港店',
     at('Pier 7, Central|中環7號碼頭', 22.287, 114.161),
+    delivers,
     daily('11:00', '22:00'),
     {
       features: ['takeaway-advance-order'],
@@ -34,6 +33,7 @@ export const stores = [
     7,
     'Half Moon Night Market|半月 夜市店',
     at('Temple Street, Jordan|佐敦廟街', 22.306, 114.17),
+    delivers,
     daily('18:00', '02:00'),
     {
       pos: { requireSpot: true, inputSpot: true },
@@ -44,6 +44,12 @@ export const stores = [
     'Half Moon Garden|半月 花園店',
     at('19 Cotton Tree Drive, Central|中環紅棉路19號', 22.277, 114.162),
     garden,
+  ),
+  teaHouse(
+    90,
+    'Half Moon Pay Counter|半月 收銀處',
+    at('1 Exchange Square, Central|中環交易廣場1號', 22.284, 114.158),
+    payCounter,
   ),
 ];
 

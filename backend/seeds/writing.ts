@@ -54,13 +54,21 @@ export function menu(sections: Section[], groups: Group[] = [], more: Partial<Me
   };
 }
 
+export function usualPayments(): Json[] {
+  return [
+    { id: 1, gateway: 'cash', method: 'cash' },
+    { id: 2, gateway: 'gcash', method: 'gcash' },
+    { id: 3, gateway: 'dbsmax', method: 'paynow', qrlogo: '/files/logo.svg' },
+  ];
+}
+
 /** A store in Hong Kong that never closes. */
 export function store(id: number, name: string, menu: Menu, ...more: Json[]): Store {
   const plain = {
     id,
     ...bilingual('name', name),
     brandId: 1,
-    brand: { id: 1, groupId: 1 },
+    brand: { id: 1, groupId: 1, payments: usualPayments() },
     timezone: 'GMT+8',
     currency: 'HKD',
     currencySign: '$',
@@ -72,6 +80,16 @@ export function store(id: number, name: string, menu: Menu, ...more: Json[]): St
   };
   return Object.assign(plain, ...more);
 }
+
+/** A store's address, and where that is. */
+export function at(name: string, latitude: number, longitude: number): { location: Json } {
+  return {
+    location: { ...bilingual('name', name), ...bilingual('full', name), latitude, longitude },
+  };
+}
+
+/** The modes of a store that also delivers. */
+export const delivers = { modes: ['byod', 'takeaway', 'dinein', 'delivery'] };
 
 /** The same opening hours on every day of the week. */
 export function daily(startTime: string, endTime: string): { openings: Json } {
