@@ -13,7 +13,6 @@ export class Reward extends Data {
   hint?: string;
   /** The terms and conditions, as HTML. */
   termCondition?: string;
-  images?: Record<string, { url?: string; url_zh?: string } | undefined>;
   type?: string;
   published?: boolean;
   start?: number;
