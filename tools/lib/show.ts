@@ -7,6 +7,8 @@ const LINKS = {
   Takeaway: '/order/store/5/mode/takeaway?brandId=1',
   'Garden, takeaway': '/order/store/70/mode/takeaway?brandId=1',
   'Garden, code 1234': '/order/store/70/mode/byod?spot=8&key=K1',
+  'Every way to pay': '/order/store/90/mode/takeaway?brandId=1',
+  'Open payments': '/stand-ins/pay',
   "The brand's home": '/app/home/brand/1',
 };
 

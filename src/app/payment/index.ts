@@ -12,6 +12,7 @@ export { type PayingPage, PaymentHost } from './framework/host/payment-host';
 export { PaymentMethodHostDirective } from './framework/host/payment-method-host.directive';
 export { amountDue } from './framework/methods/amount-due';
 export { defaultCharge } from './framework/methods/payment-addresses';
+export { PaymentComponentsModule } from './framework/methods/payment-components.module';
 export { paymentIcon, paymentIconPath } from './framework/methods/payment-icons';
 export { PaymentManager } from './framework/methods/payment-manager';
 export type * from './framework/methods/payment-records';

@@ -138,5 +138,22 @@ export interface GooglePayPlugin extends PaymentPlugin {
 
 export interface ApplepayPlugin extends PaymentPlugin {
   isAvailable(options: object): Promise<{ result?: boolean }> | { result?: boolean };
-  completeLastTransaction(options: object): Promise<void>;
+  completeLastTransaction(call: {
+    options: { paymentAuthorizationStatus: ApplePayStatus };
+  }): Promise<void>;
+}
+
+export type ApplePayStatus =
+  | 'success'
+  | 'failure'
+  | `invalid-${'billing-address' | 'shipping-address' | 'shipping-contact'}`
+  | `${'require' | 'incorrect' | 'locked'}-pin`;
+
+/** Stripe's own wallet sheets. A result reads like "applePayCompleted" or "googlePayCanceled". */
+export interface StripePlugin {
+  initialize(options: { publishableKey: string }): Promise<void>;
+  createApplePay(options: object): Promise<void>;
+  presentApplePay(): Promise<{ paymentResult?: string }>;
+  createGooglePay(options: object): Promise<void>;
+  presentGooglePay(): Promise<{ paymentResult?: string }>;
 }

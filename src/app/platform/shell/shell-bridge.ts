@@ -21,6 +21,7 @@ import type {
   NativeSettingsPlugin,
   PaymentPlugin,
   ScanPlugin,
+  StripePlugin,
 } from './plugin-contract';
 
 // A plugin name may be registered only once in a page, so all of them are registered here.
@@ -46,10 +47,11 @@ const WechatHK = registerPlugin<PaymentPlugin>('WechatHK', {
 const Scan = registerPlugin<ScanPlugin>('Scan', {
   web: () => import('./fallbacks/scan-web').then((file) => new file.ScanWeb()),
 });
-// These three are called inside the shell only and need no fallback.
+// These four are called inside the shell only and need no fallback.
 const BarcodeScanner = registerPlugin<BarcodeScannerPlugin>('BarcodeScanner');
 const NativeSettings = registerPlugin<NativeSettingsPlugin>('NativeSettings');
 const FirebaseAnalytics = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
+const Stripe = registerPlugin<StripePlugin>('Stripe');
 
 /**
  * The one way to the native shell. Outside it, each plugin's browser fallback answers.
@@ -81,6 +83,7 @@ export class ShellBridge {
   readonly googlePay = GooglePay;
   readonly applepay = Applepay;
   readonly wechatHK = WechatHK;
+  readonly stripe = Stripe;
 
   isNativePlatform(): boolean {
     return Capacitor.isNativePlatform();

@@ -39,7 +39,7 @@ export class EwalletComponent extends BasePaymentComponent implements OnInit {
   override paymentInfoIsValid = true;
 
   override ngOnInit(): void {
-    // There are no cards to list, and no answer to wait for.
+    super.ngOnInit(false);
   }
 
   startPayment(success: PaymentStarted): void {

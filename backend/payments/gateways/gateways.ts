@@ -1,0 +1,6 @@
+import type { Gateway } from '../records.ts';
+import { OFFLINE } from './offline.ts';
+import { REDIRECTS } from './redirects.ts';
+
+/** Every way to pay that the stand-in knows. The pay counter offers them in this order. */
+export const GATEWAYS: Gateway[] = [...OFFLINE, ...REDIRECTS];
