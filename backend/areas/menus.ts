@@ -1,4 +1,4 @@
-import { answer, type Area, idOf, memberOf, refuse } from '../area.ts';
+import { answer, type Area, idOf, refuse } from '../area.ts';
 import { openBill } from '../ordering/bill.ts';
 
 const SESSION_TIME = 2 * 60 * 60_000;
@@ -26,7 +26,8 @@ export const menus: Area = (app, world) => {
   app.post('/api/v1/menu/session.json', (c) => {
     const { storeId, spot, guestLogin, deviceId } = c.var.params;
     const member =
-      memberOf(c, world) ?? (guestLogin && deviceId ? world.signInGuest(deviceId) : undefined);
+      world.session(c.req.header('sid')) ??
+      (guestLogin && deviceId ? world.signInGuest(deviceId) : undefined);
     return answer(c, {
       expire: world.now() + SESSION_TIME,
       sessionId: member?.['sessionId'],

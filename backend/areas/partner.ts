@@ -39,10 +39,7 @@ export const partner: Area = (app, world) => {
       changes['extra'] = { ...(member['extra'] as Json), kavriloCardNo, isKavriloLogin };
       changes['kavriloPoint'] = kavriloCardNo ? PARTNER_POINTS : 0;
     }
-    for (const record of [...world.members, ...world.sessions.values()]) {
-      if (record.id === member.id) Object.assign(record, changes);
-    }
-    return answer(c, member);
+    return answer(c, Object.assign(member, changes));
   });
 
   app.get('/api/v1/crm/verify/code.json', (c) => {

@@ -1,0 +1,71 @@
+/* The rules of accounts. A contact is a phone number without its calling code, or an address. */
+import { Refusal } from '../area.ts';
+import type { Json, Member } from '../records.ts';
+import { membershipOf } from '../seeds/members.ts';
+import type { World } from '../world.ts';
+
+export type Form = Partial<Record<string, string>>;
+
+/** What a member may say of themselves; the rest of a form is not for the record. */
+// prettier-ignore
+const PROFILE_FIELDS = [
+  'phone', 'countryCode', 'email', 'firstName', 'lastName', 'gender', 'birthdate', 'livingDistrict',
+];
+
+/** The contact that a form names: of the kind that its `type` says, else whichever it has. */
+export function contactOf({ type, phone, email }: Form): string {
+  return ((type === 'email' ? email : phone || email) ?? '').toLowerCase();
+}
+
+export function findAccount(world: World, contact: string, countryCode?: string) {
+  return world.members.find(
+    (member) =>
+      (member['email'] as string | undefined)?.toLowerCase() === contact ||
+      (member['phone'] === contact && (!countryCode || member['countryCode'] === countryCode)),
+  );
+}
+
+/** The account that a form names. */
+export function accountOf(world: World, form: Form): Member | undefined {
+  return findAccount(world, contactOf(form), form['countryCode']);
+}
+
+/** The steps that lead into the account. */
+export function flowOf(world: World, member: Member | undefined): string {
+  if (!member) return 'register';
+  const form = world.init.context['form'] as { regFields?: Json[] } | undefined;
+  const lacksField = form?.regFields?.some(
+    ({ name, required }) => required && !member[String(name)],
+  );
+  return (world.passwords.has(member.id) ? 'login' : 'verify') + (lacksField ? ',fillprofile' : '');
+}
+
+export function openAccount(world: World): Member {
+  const id = Math.max(200, ...world.members.map((member) => member.id)) + 1;
+  const member = { id, guest: false, method: 'phone', verified: true };
+  world.members.push(member);
+  return member;
+}
+
+/** Lays a form over the account, its password included. */
+export function changeAccount(world: World, member: Member, form: Form): Member {
+  for (const field of PROFILE_FIELDS) if (form[field]) member[field] = form[field];
+  const name = form['nickname'] || [form['firstName'], form['lastName']].join(' ').trim();
+  if (name) member['name'] = name;
+  if (form['password']) world.passwords.set(member.id, form['password']);
+  return member;
+}
+
+export function join(member: Member, marketing: string | undefined): Json {
+  return (member.membership ??= { ...membershipOf(member.id), marketing: marketing === 'true' });
+}
+
+export function provedContact(world: World, token: string | undefined): string {
+  const contact = world.once.spendToken(token);
+  if (contact) return contact;
+  throw new Refusal(400, 'invalid-token', 'This code or link is no longer valid.');
+}
+
+export function codeLength(world: World): number {
+  return (world.init.context.crm['extra'] as { otpLength?: number } | undefined)?.otpLength || 6;
+}

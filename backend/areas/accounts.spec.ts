@@ -1,0 +1,72 @@
+import { expect, it } from 'vitest';
+import type { Form } from '../accounts/accounts.ts';
+import { Backend } from '../backend.ts';
+import type { Json } from '../records.ts';
+import { PASSWORD } from '../seeds/members.ts';
+
+const NEW = { countryCode: '+852', phone: '51234567' };
+
+function open() {
+  const { app, world } = new Backend();
+  async function send(address: string, form: Form, method = 'POST', sid = '') {
+    const body = new URLSearchParams(form as Record<string, string>);
+    const response = await app.request(`/api/v1/${address}`, { method, body, headers: { sid } });
+    const json = response.ok && ((await response.json()) as { data: Json; token?: string });
+    return { status: response.status, data: {} as Json, ...json };
+  }
+  const signIn = (username: string, password: string) =>
+    send('store/login.json', { username, password, countryCode: '+852' });
+  return { world, send, signIn };
+}
+
+it('lets a quickly registered guest sign in again, and keeps the password out of answers', async () => {
+  const { send, signIn } = open();
+  const register = () =>
+    send('menu/member.json?verify=quickregister', { ...NEW, password: 'abc12345' });
+  expect((await send('login/check.json', NEW)).data).toMatchObject({ flow: 'register' });
+
+  const { data } = await register();
+  expect(data).toMatchObject({ guest: false, membership: { status: 'active' } });
+  expect(JSON.stringify(data)).not.toContain('abc12345');
+  expect((await register()).status).toBe(409);
+  expect((await send('login/check.json', NEW)).data).toMatchObject({
+    flow: 'login',
+    exist: { phone: true, email: false, membership: true },
+  });
+  expect((await signIn(NEW.phone, PASSWORD)).status).toBe(401);
+  expect((await signIn(NEW.phone, 'abc12345')).data['id']).toBe(data['id']);
+});
+
+it('takes a code only after it was sent, and a code or a token only once', async () => {
+  const { send } = open();
+  const verify = () => send('crm/smsverify.json', { action: 'verify', ...NEW, code: '123456' });
+  expect((await verify()).status).toBe(400);
+  await send('menu/member.json', { verify: 'before', ...NEW });
+  const { token } = await verify();
+  expect((await verify()).status).toBe(400);
+
+  const register = () => send('menu/member.json', { token, ...NEW, firstName: 'Ann' }, 'PUT');
+  expect((await register()).data).toMatchObject({ name: 'Ann', phone: NEW.phone });
+  expect((await register()).status).toBe(400);
+});
+
+it('resets a password by the code that went to the phone', async () => {
+  const { send, signIn } = open();
+  const mei = { type: 'phone', countryCode: '+852', phone: '55120101' };
+  const ask = (form: Form) => send('store/password.json', form);
+  expect((await ask({ action: 'requestOtp', ...NEW })).status).toBe(404);
+  await ask({ action: 'requestOtp', ...mei });
+  expect((await ask({ action: 'verifyByOtp', ...mei, token: '123456' })).status).toBe(401);
+  const { token } = await ask({ action: 'verifyByOtp', ...mei, token: '12345678' });
+  await ask({ action: 'resetByOtp', token, password: 'abc12345' });
+
+  expect((await signIn(mei.phone, PASSWORD)).status).toBe(401);
+  expect((await signIn(mei.phone, 'abc12345')).status).toBe(200);
+});
+
+it('shows a change of the member to all of their sessions', async () => {
+  const { world, send } = open();
+  for (const sid of ['phone', 'tablet']) world.signIn(world.members[0], sid);
+  await send('menu/member.json', { nickname: 'May' }, 'PUT', 'phone');
+  expect(world.session('tablet')).toMatchObject({ name: 'May', sessionId: 'tablet' });
+});
