@@ -5,6 +5,7 @@ import { startKitchen } from '../../backend/ordering/kitchen.ts';
 const LINKS = {
   'A table': '/order/store/5/mode/byod?spot=12&key=K1',
   Takeaway: '/order/store/5/mode/takeaway?brandId=1',
+  Delivery: '/order/store/5/mode/delivery?brandId=1&addressId=1',
   'Garden, takeaway': '/order/store/70/mode/takeaway?brandId=1',
   'Garden, code 1234': '/order/store/70/mode/byod?spot=8&key=K1',
   'Every way to pay': '/order/store/90/mode/takeaway?brandId=1',
