@@ -23,7 +23,7 @@ export const DIALOGS = {
   unlockItem: () => import('./unlock/item/unlock-item-dialog.component').then((m) => m.UnlockItemDialogComponent),
   table: () => import('./placeholders/input-table-dialog.component').then((m) => m.InputTableDialogComponent),
   seats: () => import('./placeholders/input-seats-dialog.component').then((m) => m.InputSeatsDialogComponent),
-  reward: () => import('./placeholders/use-reward-dialog.component').then((m) => m.UseRewardDialogComponent),
+  reward: () => import('../benefits/rewards/use-reward-dialog.component').then((m) => m.UseRewardDialogComponent),
   payment: () => import('./placeholders/payment-selector-dialog.component').then((m) => m.PaymentSelectorDialogComponent),
   discountCards: () => import('../benefits/cards/ph-discount-dialog.component').then((m) => m.PhDiscountDialogComponent),
   tableCode: () => import('./table/input-table-code-dialog.component').then((m) => m.InputTableCodeDialogComponent),

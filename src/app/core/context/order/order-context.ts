@@ -19,6 +19,7 @@ import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';
 import type { BusEvents, BusValue } from '../bus-events';
 import type { PaymentConfig } from '../init-document';
+import { onSignOut } from '../member/sign-outs';
 import {
   type Behavior,
   groupCategories,
@@ -104,6 +105,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   constructor() {
     super();
     this.initFromContext();
+    onSignOut(() => (this.memberCode = null));
   }
 
   get orderManager(): OrderManager {

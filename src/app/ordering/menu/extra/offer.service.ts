@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
+import { onSignOut } from '../../../core/context/member/sign-outs';
 import type { Offer } from '../../../engine/models/order/offer';
 
 /** Prices the order again: first setting up the payments anew, and leaving unlocks alone, if asked. */
@@ -17,6 +18,13 @@ export class OfferService {
   readonly unavailableOffers$ = this.unavailableOffersSubject.asObservable();
 
   caculateOrderImplementation?: OrderPricing;
+
+  constructor() {
+    onSignOut(() => {
+      this.availableOffersSubject.next([]);
+      this.unavailableOffersSubject.next([]);
+    });
+  }
 
   setCaculateOrderImplementation(implementation: OrderPricing): void {
     this.caculateOrderImplementation = implementation;

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { onSignOut } from '../../../core/context/member/sign-outs';
 import { SettingManager } from '../../../core/context/setting-manager';
 import type { Benefit } from '../../../engine/models/discount/benefit';
 import type { Discount } from '../../../engine/models/discount/discount';
@@ -23,6 +24,13 @@ export class PhDiscountCardService {
   phCards: PhCard[] = [];
   /** The size of the party, for a discount per person; 0 until it is chosen. */
   groupSize = 0;
+
+  constructor() {
+    onSignOut(() => {
+      this.clearPhCards();
+      this.groupSize = 0;
+    });
+  }
 
   hasPhDiscountFeature(store?: Pick<Store, 'country'> | null): boolean {
     const { mode, store: current } = this.orderManager;

@@ -1,0 +1,20 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, pairwise } from 'rxjs';
+import { sameId } from '../../../engine/models/id';
+import { SubscribeService } from '../subscribe.service';
+
+/**
+ * For a service that holds something personal: `forget` runs whenever a member leaves the device to
+ * somebody else. A guest who signs in stays the same person. Call it in a constructor.
+ */
+export function onSignOut(forget: () => void): void {
+  inject(SubscribeService)
+    .getObservable('member')
+    .pipe(
+      pairwise(),
+      filter(([before, now]) => !!before && !before.guest && !sameId(before.id, now?.id)),
+      takeUntilDestroyed(),
+    )
+    .subscribe(forget);
+}
