@@ -32,6 +32,8 @@ function start(options?: AppOptions) {
 const visit = (query: string) => history.replaceState(null, '', `/${query}`);
 const requests = (path: string) => http.match(({ url }) => url.includes(path));
 const sent = (path: string) => http.expectOne(({ url }) => url.includes(path));
+/** It goes out once the login service has been fetched. */
+const signInRequest = () => vi.dynamicImportSettled().then(() => sent('store/login.json'));
 const formOf = ({ request }: TestRequest) =>
   Object.fromEntries(new URLSearchParams(String(request.body)));
 
@@ -159,11 +161,11 @@ describe('OrderContextManager', () => {
       expect(navigate.mock.calls[0][1]?.queryParams).toEqual({ sessionToken: null });
     });
 
-    it('signs in with the member id of the address, and greets the member', () => {
+    it('signs in with the member id of the address, and greets the member', async () => {
       const toast = vi.spyOn(TestBed.inject(DialogService), 'showToast').mockReturnValue();
       visit('?memberId=M1');
       load();
-      sent('store/login.json').flush({ data: { id: 77, guest: false, sessionId: 'member-1' } });
+      (await signInRequest()).flush({ data: { id: 77, guest: false, sessionId: 'member-1' } });
       expect(sent('session.json').request.headers.get('sid')).toBe('member-1');
       expect(toast).toHaveBeenCalledOnce();
     });
@@ -178,11 +180,11 @@ describe('OrderContextManager', () => {
       expect(formOf(sent('session.json'))['isBindSpot']).toBe(bound);
     });
 
-    it('shows the menu without a session when the member id of the address fails', () => {
+    it('shows the menu without a session when the member id of the address fails', async () => {
       visit('?memberId=M1');
       const answers = load();
       sent('/menu/store/').flush({ data: storeJson() });
-      sent('store/login.json').flush('', FAILURE);
+      (await signInRequest()).flush('', FAILURE);
       expect(answers.mock.calls).toEqual([[[context.store, null]]]);
     });
 

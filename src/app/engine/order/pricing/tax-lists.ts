@@ -40,8 +40,8 @@ function typeOf(taxes: readonly FlaggedTax[]): TaxType {
 /** An order's taxes as a bill shows them: in two lists, which the guest can open and close. */
 export class TaxLists {
   taxType: TaxType = 'none';
-  inclusiveTaxes: OrderTax[] = [];
-  exclusiveTaxes: OrderTax[] = [];
+  inclusiveTaxes: FlaggedTax[] = [];
+  exclusiveTaxes: FlaggedTax[] = [];
   inclusiveTaxExpandState = false;
   exclusiveTaxExpandState = false;
 
@@ -56,7 +56,7 @@ export class TaxLists {
   }
 
   /** Only the first taxes open their lists by `taxCollapse`; later the guest's taps decide. */
-  show(sorted: SortedTaxes<OrderTax>, taxCollapse: boolean): void {
+  show(sorted: SortedTaxes<FlaggedTax>, taxCollapse: boolean): void {
     this.taxType = sorted.taxType;
     this.inclusiveTaxes = sorted.inclusiveTaxes;
     this.exclusiveTaxes = sorted.exclusiveTaxes;

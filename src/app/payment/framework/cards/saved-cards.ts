@@ -7,7 +7,6 @@ import { DataService } from '../../../core/backend/data.service';
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { OrderContext } from '../../../core/context/order/order-context';
 import { Data } from '../../../engine/models/data';
 import type { Id } from '../../../engine/models/id';
 import { CardToken } from '../../../engine/models/member/card-token';
@@ -28,6 +27,7 @@ export interface CardRemoved {
 /** What the cards need of their payment component. */
 export interface CardPayment {
   readonly paymentConfig?: PaymentConfig | null;
+  readonly store?: Store | null;
   paymentInfoIsValid: boolean;
 }
 
@@ -36,7 +36,6 @@ export class SavedCards {
   private readonly configService = inject(ConfigService);
   private readonly dataService = inject(DataService);
   private readonly memberContext = inject(MemberContext);
-  private readonly orderContext = inject(OrderContext);
   private readonly destroyRef = inject(DestroyRef);
 
   cardsToken: CardToken[] = [];
@@ -125,7 +124,7 @@ export class SavedCards {
 
   private fetch(): Observable<CardToken[]> {
     if (!this.gateway || !this.memberContext.isMember()) return EMPTY;
-    return this.request(this.orderContext.store, this.payment.paymentConfig?.id).pipe(
+    return this.request(this.payment.store, this.payment.paymentConfig?.id).pipe(
       map((cards) => cards.filter(({ gateway }) => gateway === this.gateway)),
       sameSession(this.configService),
       catchError(() => EMPTY),

@@ -87,7 +87,8 @@ export class RegistrationCheck {
 
   private soundValue(field: ContactType): string | null | undefined {
     const form = this.form();
-    const fitsCode = field === 'email' || (form.value.countryCode && !form.hasError('phoneInvalid'));
+    const fitsCode =
+      field === 'email' || (form.value.countryCode && !form.hasError('phoneInvalid'));
     return fitsCode && form.controls[field]?.valid ? form.value[field] : null;
   }
 }

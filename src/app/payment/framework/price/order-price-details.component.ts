@@ -99,7 +99,9 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
 
   private getVoucherPromo(): Discount[] {
     const { couponType } = this.digitalCouponService;
-    return this.orderManager.order?.promotions?.filter(({ reward }) => reward?.type === couponType) ?? [];
+    return (
+      this.orderManager.order?.promotions?.filter(({ reward }) => reward?.type === couponType) ?? []
+    );
   }
 
   private rowsOfLayout(): RowKey[] {

@@ -137,7 +137,8 @@ function waivePayments({ order, language }: Bill): PriceLine[] {
 
 function getPromos(order: Order | null | undefined): Discount[] {
   return (order?.promotions ?? []).filter(
-    ({ benefits }) => !benefits || benefits.some(({ type }) => !OTHER_BENEFITS.includes(type ?? '')),
+    ({ benefits }) =>
+      !benefits || benefits.some(({ type }) => !OTHER_BENEFITS.includes(type ?? '')),
   );
 }
 
