@@ -60,9 +60,15 @@ export class DirectoryService extends BaseService {
   readonly setTimeWithCourierMinutes = lend(this.schedule, 'setTimeWithCourierMinutes');
   readonly getDelayTime = lend(this.leadTime, 'getDelayTime');
   readonly getPreparationTime = lend(this.leadTime, 'getPreparationTime');
-  readonly getCurrentTimeWithDelayTimestamp = lend(this.leadTime, 'getCurrentTimeWithDelayTimestamp');
+  readonly getCurrentTimeWithDelayTimestamp = lend(
+    this.leadTime,
+    'getCurrentTimeWithDelayTimestamp',
+  );
   readonly getValidPeriod = lend(this.leadTime, 'getValidPeriod');
-  readonly checkPeriodAgainstPrestopFromStart = lend(this.leadTime, 'checkPeriodAgainstPrestopFromStart');
+  readonly checkPeriodAgainstPrestopFromStart = lend(
+    this.leadTime,
+    'checkPeriodAgainstPrestopFromStart',
+  );
 
   // Addresses, and who delivers to them
   readonly getSavedAddress = lend(this.delivery, 'getSavedAddress');

@@ -49,7 +49,8 @@ export class EstimatedTimeService extends BaseService {
     if (this.hasCalled && sameId(storeId, this.currentStoreId)) return this.estimatedTimeInMins;
 
     const key = String(storeId);
-    const request = this.asking.get(key) ?? this.ask(storeId).finally(() => this.asking.delete(key));
+    const request =
+      this.asking.get(key) ?? this.ask(storeId).finally(() => this.asking.delete(key));
     this.asking.set(key, request);
     return request;
   }

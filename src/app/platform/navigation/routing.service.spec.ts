@@ -135,6 +135,18 @@ describe('RoutingService: dialogs and history', () => {
     expect(await routerAtRest()).toBe('/first');
   });
 
+  it('does not count the entries ahead on its way back to the first', async () => {
+    history.pushState(null, '', '/outside');
+    const { routing, router } = await visit('/first');
+    await router.navigateByUrl('/menu');
+    await router.navigateByUrl('/add-address');
+    routing.back();
+    routing.navigateBackRootAndForward('other-menu');
+    await arrivalAt('/other-menu');
+    routing.back();
+    expect(await routerAtRest()).toBe('/first');
+  });
+
   it.each([
     ['app', '/app/home/brand/1(modal:a)', { isRoot: true, canBack: false, hasMenu: true }],
     ['app', '/app/home/brand/1?back=true', { isRoot: false, canBack: true, hasMenu: false }],

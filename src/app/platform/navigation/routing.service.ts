@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Router, type NavigationExtras, type ParamMap, type Params } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { storeClock } from '../../core/context/directory/store-clock';
 import { SettingManager } from '../../core/context/setting-manager';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { DELAYS } from '../../core/delays';
@@ -26,6 +27,7 @@ import type {
   AuxProfile,
   CloseOptions,
 } from './history/aux-profile';
+import { HistoryDepth } from './history/history-depth';
 import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './navigation-menu.service';
 import { TabbarService } from './tabbar.service';
@@ -66,6 +68,7 @@ export class RoutingService {
   private readonly location = inject(Location);
   private readonly zone = inject(NgZone);
   private readonly steps = inject(HistorySteps);
+  private readonly depth = inject(HistoryDepth);
   private readonly navigationMenuService = inject(NavigationMenuService);
   private readonly lazyService = inject(LazyService);
   private readonly lazyLoadService = inject(LazyLoadService);
@@ -190,7 +193,10 @@ export class RoutingService {
 
   /** Goes back to the application's first entry, and from there to the page. */
   navigateBackRootAndForward(path?: string, extras?: NavigationExtras): void {
-    this.navigateBackAndForward(this.mark() - this.rootIndexInHistory, path, extras);
+    this.steps.whenSettled(() => {
+      const steps = Math.min(this.depth.current, this.mark() - this.rootIndexInHistory);
+      this.navigateBackAndForward(steps, path, extras);
+    });
   }
 
   // Where the guest is
@@ -497,9 +503,11 @@ export class RoutingService {
   }
 
   private isCourtOpen(): boolean {
-    const { court } = this.context;
+    const { court, brand } = this.context;
     const storeClass = this.lazyService.getService('DirectoryService')?.getStoreClass();
-    return !court || !storeClass || storeClass.isOpeningHours(court, this.timeService().getTime());
+    if (!court || !storeClass) return true;
+    const zoned = { timezone: court.timezone, brand };
+    return storeClass.isOpeningHours(court, storeClock(zoned, this.timeService().getTime()));
   }
 }
 

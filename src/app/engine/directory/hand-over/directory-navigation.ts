@@ -51,7 +51,9 @@ export class DirectoryNavigation {
 
   navigateToDirectoryLandingPage(mode?: string | null, input?: object): void {
     const action = this.directoryContext.changeLocationMode && { action: 'changeLocAux' };
-    this.routingService.navigateModal(this.landingPath, input, { queryParams: { mode, ...action } });
+    this.routingService.navigateModal(this.landingPath, input, {
+      queryParams: { mode, ...action },
+    });
   }
 
   navigateToAddAddressPage(input?: object): void {

@@ -86,7 +86,9 @@ export class StoreChoiceService {
   private async splitCart(storeId: Id, mode: string): Promise<CartAvailability> {
     const store = this.context.courtId
       ? null
-      : await firstValueFrom(this.orderContextManager.getMenuWithoutChangeAnyContext(storeId, mode));
+      : await firstValueFrom(
+          this.orderContextManager.getMenuWithoutChangeAnyContext(storeId, mode),
+        );
     const time = this.directoryContext.getUnixTime(this.directoryContext.tempState);
     return this.cartService.checkAvailabilityOrderItemOnCart(time, mode, store);
   }

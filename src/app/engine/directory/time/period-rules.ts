@@ -23,7 +23,9 @@ export function orderablePeriods(store: Store, day: number, now: number): Period
     (period) => period.cloneFromId == null && !hasZeroBound(period) && hasNotice(period, day, now),
   );
   const lateNights = windows
-    .filter(({ cloneFromId }) => cloneFromId != null && periods.some(({ id }) => id === cloneFromId))
+    .filter(
+      ({ cloneFromId }) => cloneFromId != null && periods.some(({ id }) => id === cloneFromId),
+    )
     .map((lateNight) => Object.assign(lateNight, { startTime: '00:00' }));
   return [...lateNights, ...periods];
 }

@@ -23,8 +23,6 @@ export class Slot extends Data implements TimeEntry {
   prestopFromStart?: number;
   /** A slot that can be booked has an id, and room for `quota` orders. */
   id?: string | number;
-  /** When a booked slot begins, in ms. */
-  start?: number;
   used?: number;
   quota?: number;
   /** Its bounds on the day for which it was fetched, on the store's clock. */

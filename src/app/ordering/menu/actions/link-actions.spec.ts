@@ -14,6 +14,9 @@ import { Questions } from './questions';
 const withQueue = (queue: (links: DeepLinkService) => void, options?: MenuPageOptions) =>
   openMenuPage('takeaway', { ...options, before: () => queue(TestBed.inject(DeepLinkService)) });
 
+const alertTitles = () =>
+  vi.mocked(DialogService.prototype.showAlert).mock.calls.map(([title]) => title);
+
 describe('LinkActions', () => {
   it('adds the items of a link one by one, and names those that are not served now', async () => {
     const { cart, said } = await openMenuPage('takeaway?addItemId=toast,rice&addDiscountCode=X');
@@ -22,12 +25,10 @@ describe('LinkActions', () => {
   });
 
   it("reads a link's discount as the code of an item", async () => {
-    const { router, routing, said } = await openMenuPage(
-      'takeaway?addDiscount=gone&addDiscount=rice',
-    );
+    const { router, routing } = await openMenuPage('takeaway?addDiscount=gone&addDiscount=rice');
     await until(() => expect(router.url).toContain('order/dialog/alacarte'));
     expect(routing.getAuxInput()).toMatchObject({ mainItem: { id: 'rice' } });
-    expect(said).toEqual([expect.stringContaining('"Promotion"')]);
+    expect(alertTitles()).toEqual(['Promotion']);
   });
 
   it('keeps the coupon from the rewards pages selected, and opens the unlock step once', async () => {
@@ -115,14 +116,14 @@ describe('LinkActions', () => {
   });
 
   it('brings back single lines, and says which cannot be had', async () => {
-    const { page, cart, said } = await openMenuPage('takeaway');
+    const { page, cart } = await openMenuPage('takeaway');
     for (const id of ['noodles', 'toast']) page.orderManager.addSingleItemById(id);
     const lines = cloneDeep(page.orderManager.order!.orderitems);
     page.orderManager.clearOrderItems();
 
     for (const line of lines) page.deepLinkService.addPendingOrderItem(line, false);
     page.links.runProcessPendingActions();
-    await until(() => expect(said.at(-1)).toContain('Toast'));
+    await until(() => expect(alertTitles().at(-1)).toContain('Toast'));
     await until(() => expect(cart()).toEqual(['1 noodles']));
   });
 

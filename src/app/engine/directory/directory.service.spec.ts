@@ -1,0 +1,237 @@
+import { TestBed } from '@angular/core/testing';
+import { settle, setUpApp } from '@test/app';
+import { overStandIn } from '@test/over-stand-in';
+import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
+import { DirectoryContext } from '../../core/context/directory/directory-context';
+import type { DirectoryState } from '../../core/context/directory/directory-state';
+import { MainContext } from '../../core/context/main-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import type { MemberRecord } from '../../core/context/member/member-record';
+import { OrderContext } from '../../core/context/order/order-context';
+import { Data } from '../models/data';
+import { Store } from '../models/store/store';
+import { DirectoryService } from './directory.service';
+import { EstimatedTimeService } from './estimated-time.service';
+
+const HOME = { id: 1 };
+
+/** Member 101 at a seeded store, on a Monday. */
+async function atStore(storeId: number, selection: DirectoryState = {}, clock = '13:00') {
+  vi.setSystemTime(`2026-01-05T${clock}+08:00`);
+  const { backend, provider } = overStandIn();
+  const settings = { advanceTakeawayDays: 3, advanceDeliveryDays: 3 };
+  setUpApp({ settings, providers: [provider] });
+  const { world } = backend;
+  const signIn = async (position: number) => {
+    const member = world.signIn(world.members[position]) as MemberRecord;
+    TestBed.inject(MemberContextManager).setMemberData(member);
+    await settle();
+  };
+  await signIn(0);
+
+  const store = Data.toData(Store, { ...world.store(storeId), menu: { periods: [] } });
+  const mode = selection.mode ?? 'takeaway';
+  TestBed.inject(MainContext).store = store;
+  Object.assign(TestBed.inject(OrderContext), { storeId, mode });
+  const context = TestBed.inject(DirectoryContext);
+  context.state = { storeId, mode, asap: true, ...selection };
+  context.cloneStateToTemp();
+
+  const service = TestBed.inject(DirectoryService);
+  const check = () =>
+    new Promise((answer, fail) => {
+      service
+        .checkTimeAgainstTimeSlot(context.getUnixTime(), mode, null, store, answer)
+        .catch(fail);
+    });
+  return { backend, service, context, store, signIn, check };
+}
+
+const tomorrowAt = (startTime: string, id = Number(`20260106${startTime.replace(':', '')}`)) => ({
+  asap: false,
+  scheduleDate: '2026-01-06',
+  scheduleTime: { id, startTime },
+  humanScheduleTime: 'as booked',
+});
+
+describe('the order time', () => {
+  it.each([
+    ['a slot that is still there', tomorrowAt('12:00'), 'as booked'],
+    ['a slot with a new id', tomorrowAt('12:00', 7), '06/01/26 12:00'],
+    ['a time before opening', tomorrowAt('09:00'), '06/01/26 11:00'],
+    [
+      'a day that is not offered',
+      { ...tomorrowAt('12:00'), scheduleDate: '2026-02-01' },
+      '05/01/26 13:30',
+    ],
+    ['a mode without advance orders', { ...tomorrowAt('12:00'), mode: 'dinein' }, ''],
+  ])('stands or is moved with %s', async (_case, selection, time) => {
+    const { check, context } = await atStore(6, selection);
+    expect(await check()).toBe(true);
+    expect(context.state).toMatchObject({ humanScheduleTime: time, asap: !time });
+  });
+
+  it('is not valid without a day, without room, or without an answer for the times', async () => {
+    const { check, backend, store } = await atStore(6, tomorrowAt('12:00'));
+    const seeded = backend.world.store(6)!;
+    seeded['closed'] = true;
+    expect(await check()).toBe(false);
+
+    Object.assign(seeded, { closed: false, slotQuota: 0 });
+    store.features = ['pickup-quota'];
+    expect(await check()).toBe(false);
+
+    store.features = [];
+    expect(await check()).toBe(true);
+    backend.faults.delay('slots.json', 0);
+    backend.faults.fail('slots.json', { status: 500 });
+    expect(await check()).toBe(false);
+  });
+
+  it("expects a delivery by the slot that was booked, on the next day's date after midnight", async () => {
+    const selection = { ...tomorrowAt('23:30'), mode: 'delivery', deliveryAddress: HOME };
+    const { check, context, backend } = await atStore(5, selection);
+    backend.world.store(5)!['location'] = { latitude: 22.29, longitude: 114.1675 };
+    await check();
+    expect(context.tempState.expectedDeliveryTime).toBe('7 Jan 00:00');
+  });
+
+  it.each([
+    ['takeaway', false, '0:10'],
+    ['takeaway', true, '0:20'],
+    ['delivery', false, '0:15'],
+  ])('at 23:50 is, for %s with a failing estimate %s, tomorrow %s', async (mode, fails, time) => {
+    const { service, backend } = await atStore(5, { mode, deliveryAddress: HOME }, '23:50');
+    if (fails) backend.faults.fail('estimatedtime', { status: 500 });
+    const slot = await service.createSlotTimeAsap(5, mode);
+    expect([slot.startDate, slot.startTime]).toEqual(['06/01/2026', time]);
+  });
+
+  it("cuts off today's last slots, and says so when none is left", async () => {
+    const { service } = await atStore(6, {}, '20:10');
+    const times = async (day: string) =>
+      (await firstValueFrom(service.getNewTimeSlot(6, day, 'takeaway', true))).map(
+        ({ startTime }) => startTime,
+      );
+    expect(await times('2026-01-05')).toEqual(['20:30', '21:00']);
+    expect((await times('2026-01-06')).at(-1)).toBe('21:30');
+
+    vi.setSystemTime('2026-01-05T21:10+08:00');
+    await expect(times('2026-01-05')).rejects.toMatchObject({ status: 'No times left' });
+  });
+
+  it('falls back to as soon as possible on an empty day, in a mode without a cut-off', async () => {
+    const { service, context } = await atStore(
+      6,
+      { ...tomorrowAt('12:00'), mode: 'dinein' },
+      '21:35',
+    );
+    expect(await firstValueFrom(service.getNewTimeSlot(6, '2026-01-05', 'dinein'))).toEqual([]);
+    expect([context.tempState.asap, context.state?.asap]).toEqual([true, false]);
+  });
+
+  it("counts days from the store's today", async () => {
+    const { service } = await atStore(5, {}, '01:00');
+    const days = ['2026-01-05', '2026-01-06', '2026-01-07'];
+    expect(days.map(service.getSelectedTimeDurationText)).toEqual([
+      'Today',
+      'Tomorrow',
+      'In 2 days',
+    ]);
+  });
+
+  it.each([
+    ['takeaway', 10 + 15],
+    ['delivery', 15 + 25],
+  ])('for %s lies at least %i minutes ahead', async (mode, minutes) => {
+    const { service, store } = await atStore(5, { mode, deliveryAddress: HOME });
+    Object.assign(store, { pos: { pickupDelay: 10, deliveryDelay: 35 } });
+    const time = await service.getCurrentTimeWithDelayTimestamp(mode, store);
+    expect(time).toBe(new Date(`2026-01-05T13:${minutes}`).getTime());
+  });
+});
+
+describe('the estimate', () => {
+  it('is asked for once for each store, and again after a failure', async () => {
+    const { backend } = await atStore(5);
+    const estimates = TestBed.inject(EstimatedTimeService);
+    const twice = () => Promise.all([estimates.getEstimatedTime(), estimates.getEstimatedTime()]);
+    backend.faults.fail('estimatedtime', { status: 500 });
+    expect([await twice(), await twice(), await twice()].flat()).toEqual([30, 30, 20, 20, 20, 20]);
+    expect(backend.requestsTo('estimatedtime')).toHaveLength(2);
+  });
+
+  it('of a store that has been left is dropped', async () => {
+    const { context } = await atStore(5);
+    const estimates = TestBed.inject(EstimatedTimeService);
+    const late = estimates.getEstimatedTime();
+    TestBed.inject(OrderContext).storeId = 6;
+    expect([await late, context.tempState.estimatedTimeInMins]).toEqual([30, undefined]);
+  });
+});
+
+describe('addresses', () => {
+  const names = async (service: DirectoryService) =>
+    (await firstValueFrom(service.getSavedAddress())).map(({ name }) => name);
+
+  it("are not the next member's, not even from the cache or a late answer", async () => {
+    const selection = { mode: 'delivery', deliveryAddress: HOME };
+    const { service, context, backend, signIn } = await atStore(5, selection);
+    expect(await names(service)).toEqual(['Home', 'Office']);
+    const release = backend.faults.hold('address.json');
+    const late = lastValueFrom(service.getSavedAddress(false).pipe(toArray()));
+
+    await TestBed.inject(MemberContextManager).signOut();
+    await context.restore();
+    expect([context.state?.deliveryAddress, context.tempState.deliveryAddress]).toEqual([
+      null,
+      null,
+    ]);
+
+    await signIn(1);
+    release();
+    expect(await late).toEqual([]);
+    backend.faults.fail('address.json', { status: 500 });
+    await expect(names(service)).rejects.toMatchObject({ status: 500 });
+    expect(await names(service)).toEqual([]);
+  });
+
+  it('leave a saved selection at a sign-out, although no page has restored it', async () => {
+    const { context } = await atStore(5, { mode: 'delivery', deliveryAddress: HOME });
+    await context.save();
+    context.clear();
+    await TestBed.inject(MemberContextManager).signOut();
+    await context.restore();
+    expect(context.state).toMatchObject({ mode: 'delivery', deliveryAddress: null });
+  });
+
+  it('are held, with who delivers to them, until the book changes', async () => {
+    const { service, backend } = await atStore(5, { mode: 'delivery', deliveryAddress: HOME });
+    const look = async () => [await names(service), await service.getCourierTime()];
+    await look();
+    expect(await look()).toEqual([['Home', 'Office'], 25]);
+    expect(backend.requests.filter(({ path }) => /address|availability/.test(path))).toHaveLength(
+      2,
+    );
+
+    const moved = Object.freeze({ name: 'Tai O', lat: 22.254, lng: 113.863 });
+    await firstValueFrom(service.editAddress(moved, 1));
+    expect(await look()).toEqual([['Tai O', 'Office'], undefined]);
+    await firstValueFrom(service.deleteAddress(2));
+    expect(await names(service)).toEqual(['Tai O']);
+    await firstValueFrom(service.saveAddress({ name: 'Club' }));
+    expect(await names(service)).toEqual(['Tai O', 'Club']);
+    expect(backend.requestsTo('address.json').at(-2)?.params).toMatchObject({ country: 'HK' });
+  });
+
+  it.each([
+    [{ addressId: 1 }, [5, 6], 1],
+    [{ latitude: 22.305, longitude: 114.1715, limit: 1 }, [7], 1],
+    [{ addressId: 2, storeId: 5 }, [], undefined],
+    [{ latitude: 22.305 }, [], undefined],
+  ])('at %j are served by %j', async (query, storeIds, courierId) => {
+    const { service, context } = await atStore(5);
+    const stores = await firstValueFrom(service.searchAvailableStore(1, 'HK', query));
+    expect([stores.map(({ id }) => id), context.courierId]).toEqual([storeIds, courierId]);
+  });
+});

@@ -1,0 +1,49 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '@test/app';
+import type { HotelBill } from './hotel-records';
+import { HotelService } from './hotel.service';
+
+describe('HotelService', () => {
+  beforeEach(() => void setUpApp({ brand: { pmsId: 'P1' } }));
+  const orderitems = [{ items: [{ name: 'Tea' }] }];
+
+  it.each<[HotelBill[] | undefined, number[]]>([
+    [
+      [
+        { chargeAmount: 120, grandTotal: 150, orderitems },
+        { chargeAmount: 0, grandTotal: 50, orderitems, payments: [{ amount: 50 }] },
+        { chargeAmount: -20 },
+      ],
+      [100, 120, 150, 50],
+    ],
+    [
+      [{ chargeAmount: 0.1 }, { chargeAmount: 0.2 }, { chargeAmount: -0.3 }],
+      [0, 0, 0, 0],
+    ],
+    [undefined, [0, 0, 0, 0]],
+  ])('sums up %j', (bills, [outstandingAmount, chargeAmount, grandTotal, totalPayment]) => {
+    const hotel = TestBed.inject(HotelService);
+    hotel.setCheckoutData({ bills, grandTotal: 999 });
+    expect(hotel.checkoutData).toEqual({
+      bills,
+      outstandingAmount,
+      chargeAmount,
+      grandTotal,
+      totalPayment,
+    });
+  });
+
+  it("stores a room check's records as one", () => {
+    const hotel = TestBed.inject(HotelService);
+    hotel.setLocal([
+      { id: 7, lastName: 'Lee' },
+      { id: 9, extra: { room: { roomNo: '88' } } },
+    ]);
+    expect(hotel.getHotelRoomData()).toMatchObject({
+      id: 9,
+      lastName: 'Lee',
+      room: '88',
+      pmsId: 'P1',
+    });
+  });
+});

@@ -1,0 +1,31 @@
+import {
+  HttpBackend,
+  HttpErrorResponse,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
+import type { Provider } from '@angular/core';
+import { defer } from 'rxjs';
+import { Backend } from '../backend/backend';
+
+/**
+ * A stand-in back end of the spec's own, and the provider that sends all requests to it without a
+ * network. It goes by the spec's clock.
+ */
+export function overStandIn(): { backend: Backend; provider: Provider } {
+  const backend = new Backend();
+  async function send(request: HttpRequest<unknown>) {
+    const { method, headers, urlWithParams } = request;
+    const response = await backend.app.request(urlWithParams, {
+      method,
+      headers: headers.keys().map((name): [string, string] => [name, headers.get(name) ?? '']),
+      body: request.body as string | null,
+    });
+    const { ok, status } = response;
+    const body: unknown = await response.json();
+    if (!ok) throw new HttpErrorResponse({ status, error: body });
+    return new HttpResponse({ status, body });
+  }
+  const handle = (request: HttpRequest<unknown>) => defer(() => send(request));
+  return { backend, provider: { provide: HttpBackend, useValue: { handle } } };
+}
