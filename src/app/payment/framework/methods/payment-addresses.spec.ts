@@ -1,0 +1,40 @@
+import { defaultCharge, redirectAddresses } from './payment-addresses';
+
+const SITE = 'https://s.test';
+const PAGE = `${SITE}/order/store/12/checkout?back=true&groupId=5&topage=%23login`;
+const MENU = `${SITE}/order/store/12/mode/takeaway`;
+
+it.each([
+  ['a store', { storeId: 12 }, PAGE, 'store/12/order/@orderId?groupId=5&clearOrder=true'],
+  [
+    'a food court',
+    { storeId: 12, courtId: 3 },
+    PAGE,
+    'store/12/order/@orderId?courtId=3&clearOrder=true',
+  ],
+  ['no store', { brandId: 1 }, `${SITE}/fee`, 'brand/1/order/@orderId?clearOrder=true'],
+  [
+    'a query that clears already',
+    { storeId: 12 },
+    `${SITE}/?clearOrder=true&spot=A%26B`,
+    'store/12/order/@orderId?clearOrder=true&spot=A%26B',
+  ],
+])('the return address with %s', (_, order, page, expected) => {
+  expect(redirectAddresses(order, page).returnUrl).toBe(`${SITE}/order/${expected}`);
+});
+
+it.each([
+  [`${MENU}?back=true`, `${MENU}?back=false&cancel=true`],
+  [MENU, `${MENU}?cancel=true`],
+  [undefined, `${SITE}/order/store/12/checkout?back=false&groupId=5&topage=xxxxx&cancel=true`],
+])('an order from %s is cancelled to %s', (sourceUrl, expected) => {
+  expect(redirectAddresses({ storeId: 12, sourceUrl }, PAGE).cancelUrl).toBe(expected);
+});
+
+it('the default charge leads to the order, or back to its menu', () => {
+  expect(defaultCharge({ storeId: 5, type: 'takeaway' }, SITE, 1)).toEqual({
+    paymentChannel: 'Nopaymentreq',
+    returnUrl: `${SITE}/order/store/5/order/@orderId?brandId=1&disableClose=true&clearOrder=true`,
+    cancelUrl: `${SITE}/order/store/5/mode/takeaway?back=false&brandId=1&disableClose=true&cancel=true`,
+  });
+});
