@@ -4,6 +4,7 @@ import { type Area, type Env, Refusal, refuse } from './area.ts';
 import { accounts } from './areas/accounts.ts';
 import { assets } from './areas/assets.ts';
 import { delivery } from './areas/delivery.ts';
+import { history } from './areas/history.ts';
 import { live } from './areas/live.ts';
 import { members } from './areas/members.ts';
 import { menus } from './areas/menus.ts';
@@ -27,6 +28,7 @@ const AREAS: Area[] = [
   delivery,
   menus,
   orders,
+  history,
   partner,
   live,
   providers,

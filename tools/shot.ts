@@ -3,6 +3,7 @@
  * screenshots at phone and desktop width, in `shots/`.
  */
 import { parseArgs } from 'node:util';
+import { seedOrders } from '../backend/seeds/orders.ts';
 import { launchBrowser } from '../e2e/harness/browser.ts';
 import { DESKTOP, PHONE, Visit } from '../e2e/harness/visit.ts';
 import { quickBuild } from './lib/quick-build.ts';
@@ -23,6 +24,7 @@ const [site, browser] = await Promise.all([process.env['SITE'] ?? quickBuild(), 
 for (const viewport of [PHONE, DESKTOP]) {
   const visit = await Visit.start(browser, site, { viewport, language: values.lang });
   if (values.colour) visit.backend.world.init.context.brand.colors.primary = values.colour;
+  seedOrders(visit.backend.world, visit.url);
   await visit.open(address);
   for (const text of values.click) {
     await visit.settled();

@@ -1,4 +1,5 @@
 import type { World } from '../world.ts';
+import { handOver, isHandedOver } from './hand-over.ts';
 import { hasBeen } from './moves.ts';
 
 const SECOND = 1000;
@@ -21,9 +22,11 @@ function cook(world: World): void {
   for (const whole of world.orders.values()) {
     const { takenAt } = world.saleOf(whole);
     if (takenAt === undefined) continue;
+    handOver(world, whole);
     for (const [index, order] of (whole.subs ?? [whole]).entries()) {
       const waited = world.now() - takenAt - index * STALL_LAG;
       const step = STEPS.find(({ status }) => !hasBeen(order, status));
+      if (step?.status === 'completed' && !isHandedOver(whole)) continue;
       if (step && step.after <= waited && !order['ended']) world.moveOrder(order, step.status);
     }
   }

@@ -50,9 +50,12 @@ function write(world: World, order: Order, status: string, changes: Json = {}): 
     status,
     paid: order.paid || status === 'paid',
     failed: status === 'failed',
+    canCheckFail: status === 'failed' || order['canCheckFail'],
     ended: ENDED.includes(status),
     update: order.update + 1,
     ...changes,
   });
-  world.live.publish(`Order/${order.id}`, structuredClone(order));
+  world.saleOf(order).movedAt = world.now();
+  // Anybody may read a live document, so it does not say where the guest lives.
+  world.live.publish(`Order/${order.id}`, structuredClone({ ...order, address: undefined }));
 }

@@ -127,4 +127,7 @@ export interface Sale {
   charge?: Json;
   /** From this moment the store stands by the order, and the kitchen works on it. */
   takenAt?: number;
+  movedAt?: number;
+  /** Where it was posted to. */
+  origin?: string;
 }

@@ -73,6 +73,7 @@ export const initDocument: InitDocument = {
       modes: ['takeaway', 'dinein', 'delivery'],
       languages,
       payments: [],
+      extra: { surveyUrl: '/files/survey.html' },
       colors: { primary: '#c8372a' },
       images: { logo: file('logo.svg') },
       themes: { byod: { 'item-fb': fallbackPicture, 'category-fb': fallbackPicture } },
@@ -92,6 +93,7 @@ export const initDocument: InitDocument = {
         advanceTakeawayDays: 3,
         advanceDeliveryDays: 3,
         isPlaceOrderSticky: true,
+        repayFeature: true,
         // A first start speaks Chinese, so the menu offers the way to English.
         showHeaderLanguageButton: [{ page: 'menu-page' }],
         paymentIcons: { visa: 1, master: 1, applepay: 1, octopus: 1, cash: 1 },

@@ -17,6 +17,7 @@ export const stores = [
     at('9 Star Street, Wan Chai|灣仔星街9號', 22.276, 114.168),
     delivers,
     starStreet,
+    { fullPhone: '+85225550118' },
   ),
   teaHouse(
     6,

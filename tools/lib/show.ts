@@ -1,6 +1,7 @@
 import type { Backend } from '../../backend/backend.ts';
 import { listen } from '../../backend/listen.ts';
 import { startKitchen } from '../../backend/ordering/kitchen.ts';
+import { seedOrders } from '../../backend/seeds/orders.ts';
 
 const LINKS = {
   'A table': '/order/store/5/mode/byod?spot=12&key=K1',
@@ -10,6 +11,10 @@ const LINKS = {
   'Garden, code 1234': '/order/store/70/mode/byod?spot=8&key=K1',
   'Every way to pay': '/order/store/90/mode/takeaway?brandId=1',
   'Open payments': '/stand-ins/pay',
+  'A pre-order': '/order/store/5/mode/preorder',
+  'History (member 101)': '/order/brand/1/order-history',
+  'Recent orders': '/app/reorder/brand/1',
+  'Garden, the bill': '/order/brand/1/order-history?mode=byod&storeId=70&spot=8&key=K1',
   "The brand's home": '/app/home/brand/1',
 };
 
@@ -25,10 +30,11 @@ export async function show(backend: Backend, site: string): Promise<void> {
     );
     process.exit(1);
   }
+  seedOrders(backend.world, `http://localhost:${port}`);
   startKitchen(backend.world);
   console.log();
   for (const [name, address] of Object.entries(LINKS)) {
-    console.log(`  ${name.padEnd(20)}http://localhost:${port}${address}`);
+    console.log(`  ${name.padEnd(22)}http://localhost:${port}${address}`);
   }
   console.log('\nCtrl-C ends it.');
   process.on('SIGINT', () => process.exit(0));
