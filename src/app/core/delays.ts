@@ -72,6 +72,8 @@ export const DELAYS = {
   // Ordering engine
   /** The checkout prices the order again once the dialog that changed it has closed. */
   checkoutHook: 500,
+  /** From the tap, or the answer to the question, until a set is copied or removed. */
+  setLineChange: 300,
   /** Taps on add-ons within this time lead to one pricing. */
   addOnPricing: 1_000,
   /** From the linking of a partner card to the price that counts it in. */
@@ -146,4 +148,9 @@ export const DELAYS = {
   // Benefits
   /** How long the field says that a promo code was refused. */
   refusedCode: 2_500,
+  // Placed orders
+  /** From the showing of a paid order until the cart is cleared a second time. */
+  clearCartAgain: 1_500,
+  /** How long the guest reads that something was copied. */
+  copied: 1_000,
 } as const;

@@ -36,6 +36,9 @@ export class MenuSettings extends Data {
   maxTakeawayTotal?: number;
   maxDeliveryTotal?: number;
   maxDineinTotal?: number;
+  /** Receipts show no prices of items and no taxes. */
+  hideOrderHistPrice?: boolean;
+  hideTotal?: boolean;
   pickUpTimeLimit?: number | string;
   /** "server" asks the back end for the stock instead of following it live. */
   inventory?: string;

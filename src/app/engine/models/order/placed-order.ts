@@ -143,7 +143,7 @@ export interface PlacedTax {
   name?: string;
   amount?: number;
   /** Set when the prices hold the tax already. */
-  inclusive?: number | boolean;
+  inclusive?: number | boolean | null;
   /** In a food court, the store that levies it. */
   storeId?: Id;
 }

@@ -31,6 +31,8 @@ export class Brand extends Data {
   orderCutoffTime?: number;
   /** What a guest has to confirm before seeing some categories, such as being of age. */
   verificationGroups?: { id: Id; message?: string }[];
+  /** The first entry holds the brand's own names for the statuses of an order. */
+  config?: { general?: Record<string, { nameEn?: string; nameZh?: string } | undefined> }[];
   themes: Record<string, unknown> = {};
   extra: Record<string, unknown> = {};
   payments: PaymentConfig[] = [];

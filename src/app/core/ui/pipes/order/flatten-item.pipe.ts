@@ -1,11 +1,14 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { OrderItem } from '../../../../engine/models/order/order-item';
+
+type Groups<Dish> = readonly { items?: Dish[] }[] | null;
 
 /** The dishes of an order line in one list, each followed by its modifiers. */
 @Pipe({ name: 'flattenItem' })
 export class FlattenItemPipe implements PipeTransform {
-  transform(line: OrderItem | null | undefined, withModifiers = true): Item[] {
+  transform<Dish extends { mgroups?: Groups<Dish> }>(
+    line: { items?: Dish[]; groups?: Groups<Dish> } | null | undefined,
+    withModifiers = true,
+  ): Dish[] {
     if (line?.items?.length) return line.items;
     if (!line?.groups) {
       console.warn('the order item input seems to be empty?');
@@ -16,6 +19,6 @@ export class FlattenItemPipe implements PipeTransform {
   }
 }
 
-function itemsOf(groups: readonly { items?: Item[] }[] | null | undefined): Item[] {
+function itemsOf<Dish>(groups: Groups<Dish> | undefined): Dish[] {
   return groups?.flatMap((group) => group.items ?? []) ?? [];
 }

@@ -1,5 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { translationOf } from '../translation-of';
 
 type StatusNames = Record<string, { nameEn?: string; nameZh?: string } | undefined>;
 
@@ -7,7 +8,10 @@ interface BrandWording {
   brand?: { config?: readonly { general?: StatusNames }[] } | null;
 }
 
-/** The name of an order status: the brand's own in English and Chinese, else ours. */
+/**
+ * The name of an order status: the brand's own in English and Chinese, else the text for that type
+ * of order, else the one that all types share.
+ */
 @Pipe({ name: 'statusDisplay' })
 export class StatusDisplayPipe implements PipeTransform {
   private readonly t = inject(TranslateService);
@@ -21,6 +25,7 @@ export class StatusDisplayPipe implements PipeTransform {
     if (!status) return undefined;
     const names = context?.brand?.config?.[0]?.general?.[status];
     const own = language.startsWith('zh') ? names?.nameZh : language === 'en' && names?.nameEn;
-    return own || this.t.instant(`status.${type === 'pos' ? 'byod' : type}.${status}`);
+    const ofType = translationOf(this.t, `status.${type === 'pos' ? 'byod' : type}.${status}`);
+    return own || ofType || this.t.instant(`status.any.${status}`);
   }
 }

@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CombineOrderStatusPipe } from '../../../../core/ui/pipes/order/combine-order-status.pipe';
+import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import { bannerState } from '../../banner-state';
+import { StatusNames } from '../../progress/status-names';
+
+/** A shop without a counter calls no number and scans no code. */
+export function isVirtualWebStore({ type, store }: PlacedOrder): boolean {
+  return type === 'web' && !!store?.virtual;
+}
+
+export function isShowCallNumber(order: PlacedOrder): boolean {
+  return !!order.callNo && !isVirtualWebStore(order);
+}
+
+/** The number by which the guest gets the order, with the order's mode beside it. */
+@Component({
+  selector: 'app-order-number',
+  imports: [CombineOrderStatusPipe, TranslatePipe],
+  template: `
+    @let orderNo = 'byod.components.order-card.order-no' | translate: { orderNo: order.orderNo };
+    @let orderNoLabel = 'byod.components.order-card.order-num-remind' | translate;
+    @let hasOrderNo = order.orderNo && order.status !== 'paying';
+    <div class="grow">
+      @if (isCalled) {
+        <p class="soft">{{ 'byod.components.order-card.listen-to-call-remind' | translate }}</p>
+        <b class="called">{{ order.callNo }}</b>
+        @if (withOrderNo && hasOrderNo) {
+          <p class="hint">{{ orderNoLabel }} {{ orderNo }}</p>
+        }
+      } @else if (hasOrderNo) {
+        <p class="soft">{{ orderNoLabel }}</p>
+        <b>{{ orderNo }}</b>
+      }
+    </div>
+    <div class="marks">
+      @if (order.type) {
+        <span class="badge plain">{{ 'byod.modes.' + order.type | translate }}</span>
+      }
+      @if (!large && (order | combineOrderStatus); as status) {
+        @let state = bannerState(status);
+        <span
+          class="badge"
+          role="status"
+          [class.done]="state === 'success' || state === 'paid'"
+          [class.wait]="state === 'pending'"
+        >
+          {{ statusNames.of(status, order) }}
+        </span>
+      }
+    </div>
+  `,
+  styleUrl: './order-number.component.scss',
+  host: { '[class.large]': 'large' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OrderNumberComponent {
+  protected readonly statusNames = inject(StatusNames);
+  protected readonly bannerState = bannerState;
+
+  @Input({ required: true }) order!: PlacedOrder;
+  /** To be read across a counter. The small form, for lists, tells the status too. */
+  @Input() large = false;
+  /** Shows the order number below a call number. */
+  @Input() withOrderNo = false;
+
+  protected get isCalled(): boolean {
+    return isShowCallNumber(this.order);
+  }
+}

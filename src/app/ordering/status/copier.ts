@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { DELAYS } from '../../core/delays';
+import { DialogService } from '../../core/ui/dialog.service';
+import { writeToClipboard } from '../../shared/dialogs/download-app/clipboard';
+
+@Injectable({ providedIn: 'root' })
+export class Copier {
+  private readonly t = inject(TranslateService);
+  private readonly dialogService = inject(DialogService);
+
+  /** Copies the text and says so. Where the browser refuses, it says nothing. */
+  copy(string: string): void {
+    writeToClipboard({ string }).then(
+      () => this.dialogService.showToast(this.t.instant('global.copy-successful'), DELAYS.copied),
+      () => undefined,
+    );
+  }
+}

@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { GuardsCheckEnd, Router } from '@angular/router';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { injectLater } from '../../../core/inject-later';
+import { Data } from '../../../engine/models/data';
+import { Order } from '../../../engine/models/order/order';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { Store } from '../../../engine/models/store/store';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { hasOutletPart, paramsToObject, pathOf } from '../../../platform/navigation/address';
+import { CheckoutOrderContext } from '../../checkout/page/checkout-order-context';
+
+interface Due {
+  record: PlacedOrder;
+  store: Store;
+  mode: string;
+  /** The parameter of the checkout's address that asks for this order. */
+  asked: 'repayment' | 'overrideMode';
+}
+
+const CHECKOUT = /\/checkout\b/;
+const AFTER_POSTING = /\/(secure-verify|pendingOrder)\b/;
+
+/**
+ * Lets a placed order stand in the cart's place while the guest pays for it. The cart is put aside,
+ * stays the saved one, and is back as soon as the guest leaves the payment unpaid.
+ */
+@Injectable({ providedIn: 'root' })
+export class StandInOrderService {
+  private readonly orderManager = inject(OrderManager);
+  private readonly orderContext = inject(OrderContext);
+  private readonly checkoutContext = injectLater(CheckoutOrderContext);
+
+  /** Outlives a return of the cart: the guest may come forward to the checkout again. */
+  private due?: Due;
+  private isStanding = false;
+
+  constructor() {
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        // The last moment before the next page reads the order.
+        if (event instanceof GuardsCheckEnd && event.shouldActivate) this.follow(event.url);
+      });
+  }
+
+  /** Before the checkout opens with `repayment`. */
+  repay(record: PlacedOrder, store: Store, mode: string): void {
+    this.standIn({ record, store, mode, asked: 'repayment' });
+  }
+
+  /** Before the checkout opens with `overrideMode`, or the dialog that leads there. */
+  payBill(record: PlacedOrder, store: Store, mode: string): void {
+    this.standIn({ record, store, mode, asked: 'overrideMode' });
+  }
+
+  private standIn(due: Due): void {
+    const { record, store, mode, asked } = (this.due = due);
+    const { orderManager } = this;
+    const order = Data.toData(Order, record);
+    this.isStanding = true;
+    Object.assign(this.orderContext, { storeId: store.id, mode });
+    if (asked === 'repayment') return orderManager.holdPlacedOrder(order, store);
+
+    // A bill is priced again, and the checkout looks for its lines in the store's manager.
+    orderManager.putCartAside();
+    orderManager.createOrder(store, mode);
+    orderManager.reconstructOrder(order);
+    orderManager.order = order;
+    this.checkoutContext().payments = store.brand?.payments ?? [];
+  }
+
+  private follow(address: string): void {
+    // Paying has ended the order, and the order manager has seen to the cart.
+    if (this.isStanding && !this.orderManager.isCartAside) {
+      this.isStanding = false;
+      this.due = undefined;
+    }
+    if (!this.due) return;
+
+    const path = pathOf(address);
+    if (CHECKOUT.test(path) && paramsToObject(address)[this.due.asked]) {
+      if (!this.isStanding) this.standIn(this.due);
+    } else if (this.isStanding && !AFTER_POSTING.test(path) && !hasOutletPart(address)) {
+      this.isStanding = false;
+      this.orderManager.takeCartBack();
+    }
+  }
+}

@@ -1,0 +1,50 @@
+/** Which step of each progress an order has reached; -1 for none. */
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+
+type Progress = Pick<
+  PlacedOrder,
+  'status' | 'statusHistory' | 'deliveryStatus' | 'courier' | 'pickupStatus'
+>;
+
+export const TIME_LINE_STEPS = ['scheduled', 'ready', 'completed'];
+export const PICKUP_STEPS = ['pending', 'checkedin', 'dispatched', 'picked'];
+
+const DELIVERY_STEPS = ['confirming-order', 'delivering', 'nearby', 'delivered', 'completed'];
+/** The store's own courier does not report being near. */
+const OWN_DELIVERY_STEPS = DELIVERY_STEPS.filter((step) => step !== 'nearby');
+
+/** The steps that a courier's status stands for; the first that the list has counts. */
+const STEPS_OF_DELIVERY_STATUS = new Map([
+  ['picked', ['delivering']],
+  ['arrived', ['nearby', 'delivering']],
+  ['delivered', ['delivered']],
+  ['completed', ['completed']],
+]);
+const DELIVERY_ENDS = ['cancelled', 'failed', 'refunded', 'rejected'];
+const BEFORE_THE_KITCHEN = ['paid', 'failed', 'paying', 'pending', 'received'];
+
+export function deliverySteps({ courier }: Progress): string[] {
+  return courier?.type === 'self' ? OWN_DELIVERY_STEPS : DELIVERY_STEPS;
+}
+
+export function isDeliveryOrderActive({ deliveryStatus }: Progress): boolean {
+  return !DELIVERY_ENDS.includes(deliveryStatus?.toLowerCase() ?? '');
+}
+
+export function deliveryIndex(order: Progress): number {
+  const steps = deliverySteps(order);
+  if (order.status === 'completed') return steps.length - 1;
+  if (!isDeliveryOrderActive(order)) return -1;
+  const meant = STEPS_OF_DELIVERY_STATUS.get(order.deliveryStatus?.toLowerCase() ?? '');
+  return meant?.map((step) => steps.indexOf(step)).find((index) => index >= 0) ?? 0;
+}
+
+export function pickupIndex({ pickupStatus }: Progress): number {
+  return PICKUP_STEPS.indexOf(pickupStatus?.toLowerCase() ?? '');
+}
+
+/** By the number of moves that the kitchen has made, whatever their names. */
+export function timeLineIndex({ statusHistory }: Progress): number {
+  const moves = statusHistory?.filter(({ status }) => !BEFORE_THE_KITCHEN.includes(status)) ?? [];
+  return moves.length > TIME_LINE_STEPS.length ? -1 : moves.length - 1;
+}

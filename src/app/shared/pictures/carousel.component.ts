@@ -1,0 +1,92 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ContentChild,
+  type ElementRef,
+  inject,
+  Input,
+  NgZone,
+  type OnDestroy,
+  TemplateRef,
+  ViewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type Swiper from 'swiper';
+import { IconComponent } from './icon.component';
+
+/**
+ * Slides that turn by a swipe, by arrows or by themselves. They stand in their places before the
+ * library has loaded. The options are read when `slides` is given.
+ *
+ *     <app-carousel [slides]="ads" loop [autoplay]="2500">
+ *       <ng-template let-ad>…</ng-template>
+ *     </app-carousel>
+ */
+@Component({
+  selector: 'app-carousel',
+  imports: [IconComponent, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './carousel.component.html',
+  styleUrl: './carousel.component.scss',
+  host: { '[style.--per-view]': 'perView', '[style.--slide-gap.px]': 'gap' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CarouselComponent<T = unknown> implements OnDestroy {
+  private readonly zone = inject(NgZone);
+
+  /** Hand in a new list: changes in place are not seen. */
+  @Input() slides: readonly T[] = [];
+  /** So many slides show, and move, at a time. Fewer stand in the middle. */
+  @Input() perView = 1;
+  /** Between the slides, in pixels. */
+  @Input() gap = 0;
+  @Input({ transform: booleanAttribute }) loop = false;
+  @Input({ transform: booleanAttribute }) arrows = false;
+  /** How long a slide stays, in ms; 0 for until it is moved. A touch does not end the turning. */
+  @Input() autoplay = 0;
+
+  @ContentChild(TemplateRef) protected slideTemplate: TemplateRef<{ $implicit: T }> | null = null;
+
+  protected swiper?: Swiper;
+  protected canGoBack = false;
+  protected canGoOn = false;
+  private element?: HTMLElement;
+
+  /** Made anew for each list, because the library moves the slides about in it. */
+  @ViewChild('viewport')
+  protected set viewport(viewport: ElementRef<HTMLElement> | undefined) {
+    if (viewport?.nativeElement === this.element) return;
+    this.stop();
+    this.element = viewport?.nativeElement;
+    if (this.element && this.turns) void this.start(this.element);
+  }
+
+  protected get turns(): boolean {
+    return this.slides.length > this.perView;
+  }
+
+  ngOnDestroy(): void {
+    this.stop();
+  }
+
+  private async start(element: HTMLElement): Promise<void> {
+    const { startSwiper } = await import('./carousel-engine');
+    if (element !== this.element) return;
+    const swiper = this.zone.runOutsideAngular(() => startSwiper(element, this));
+    const noteEnds = () =>
+      this.zone.run(() => {
+        this.canGoBack = this.loop || !swiper.isBeginning;
+        this.canGoOn = this.loop || !swiper.isEnd;
+      });
+    this.swiper = swiper;
+    if (!this.arrows) return;
+    swiper.on('slideChange', noteEnds);
+    noteEnds();
+  }
+
+  private stop(): void {
+    this.swiper?.destroy();
+    this.swiper = this.element = undefined;
+  }
+}
