@@ -2,15 +2,10 @@ import type { Locator } from 'playwright-core';
 import { court } from '../../backend/seeds/court.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { cartLists } from '../steps/cart.ts';
 import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { cartButton, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
-import { pageButton, textsOf } from '../steps/page.ts';
-
-/** Waits until the cart lists these names, prices and choices, in any order of its lines. */
-async function cartLists({ page }: Visit, lines: string[]): Promise<void> {
-  const parts = page.locator('app-order-lines:visible').locator('.top, p');
-  await eventually(async () => (await textsOf(parts)).sort(), lines.toSorted());
-}
+import { pageButton } from '../steps/page.ts';
 
 async function choose(visit: Visit, ...names: string[]): Promise<void> {
   for (const name of names) await dialog(visit).getByText(name, { exact: true }).click();
@@ -33,16 +28,14 @@ journey(
 
     await page.reload();
     await cartShows(visit, 4, '$ 338');
-    await pageButton(visit, 'Change Lunch set').click();
+    await pageButton(visit, 'Edit Lunch set').click();
     await choose(visit, 'Smashed cucumber');
     await pageButton(visit, 'One more: Braised beef noodles').click();
     await page.locator('app-cart').getByRole('button', { name: 'One less: Curry' }).click();
     await cartLists(visit, [
       'Curry chicken rice $ 62',
-      'Braised beef noodles $ 192',
-      'Pickled greens, More beef, Hand-pulled noodles',
-      'Lunch set $ 106',
-      'Fish pot with rice, Smashed cucumber, Jasmine tea',
+      'Braised beef noodles $ 68 $ 192 1x + More beef (+$ 22), 1x + Hand-pulled noodles (+$ 6)',
+      'Lunch set $ 106 1x Fish pot with rice 1x Smashed cucumber 1x Jasmine tea',
     ]);
     await cartShows(visit, 4, '$ 360');
   },
@@ -77,7 +70,7 @@ journey(
     await doubleTap(visit, mainButton(visit), () => dialogsAreClosed(visit));
     await cartShows(visit, 1, '$ 68');
 
-    const change = pageButton(visit, 'Change Braised beef noodles');
+    const change = pageButton(visit, 'Special request Braised beef noodles');
     await doubleTap(visit, change, () => mainButton(visit).waitFor());
     await choose(visit, 'Hand-pulled noodles');
     await cartShows(visit, 1, '$ 74');

@@ -3,7 +3,7 @@ import {
   type GuardedRouteData,
   RouteGuardService,
 } from '../platform/navigation/route-guard.service';
-import { CartGuard } from './checkout/cart.guard';
+import { CartGuard } from './checkout/cart/cart.guard';
 import { PostedOrderGuard } from './checkout/posted-order.guard';
 import { OrderPageComponent } from './menu/page/order-page.component';
 import { CanBackFromSecureVerifyGuard } from './status/can-back-from-secure-verify.guard';
@@ -19,7 +19,7 @@ interface PageData extends GuardedRouteData {
 
 const menu = () => OrderPageComponent;
 const cart = async () =>
-  (await import('./checkout/mobile-cart-page.component')).MobileCartPageComponent;
+  (await import('./checkout/cart/mobile-cart-page.component')).MobileCartPageComponent;
 const checkout = async () =>
   (await import('./checkout/checkout-page.component')).CheckoutPageComponent;
 const partnerLanding = async () =>

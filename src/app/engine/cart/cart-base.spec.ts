@@ -6,7 +6,7 @@ import type { ItemGroup } from '../models/menu/item-group';
 
 describe('one more and one less of a line', () => {
   it.each<[string, BistroOptions, string]>([
-    ['a full order', { mode: 'byod', menu: { maxItems: 2 } }, 'One order can hold up to 2 items.'],
+    ['a full order', { mode: 'byod', menu: { maxItems: 2 } }, 'The limit for one order is 2.'],
     [
       'the maximum of the item',
       { settings: { checkItemMax: true }, items: { rice: { max: 2 } } },

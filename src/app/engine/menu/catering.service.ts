@@ -47,6 +47,11 @@ export class CateringService {
     this.deliveryAddress = address;
   }
 
+  /** Whether the day is chosen, and where the food goes or is fetched. */
+  isCompleted(selection?: { scheduleDate?: unknown } | null): boolean {
+    return !!selection?.scheduleDate && !!(this.getDeliveryAddressId() || this.getPickupStoreId());
+  }
+
   getPickupStoreId(): Id | undefined {
     return this.pickupStore?.id;
   }

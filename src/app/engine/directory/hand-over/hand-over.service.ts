@@ -103,9 +103,7 @@ export class HandOverService {
 
   /** Whether a catering order has both its day and its place. */
   hasCateringCompleted(): boolean {
-    const { cateringService } = this;
-    const place = cateringService.getDeliveryAddressId() || cateringService.getPickupStoreId();
-    return !!this.directoryContext.state?.scheduleDate && !!place;
+    return this.cateringService.isCompleted(this.directoryContext.state);
   }
 
   private get state(): DirectoryState {

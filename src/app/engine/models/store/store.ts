@@ -65,6 +65,8 @@ export class Store extends Data {
   /** A short name by which guests know the place. */
   hint?: string;
   extra?: Record<string, unknown>;
+  /** Of a food court's stall: the minutes that an order takes there. */
+  meta?: { displayWaitingTime?: number };
   links?: Record<string, { url?: string } | undefined>;
 
   brand?: Brand;

@@ -1,14 +1,34 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { Order } from '../../../engine/models/order/order';
+import { OrderPriceDetailsComponent } from '../../../payment';
+import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { LineListComponent } from './line-list.component';
 
-/** What the guest is about to order, to be read only. */
+/** What the guest is about to order, to be read only; on a wide screen with its price. */
 @Component({
   selector: 'app-cart-checkout',
+  imports: [LineListComponent, OrderPriceDetailsComponent, TranslatePipe],
+  template: `
+    @if (!byodMode) {
+      <header>
+        <h2>{{ 'byod.components.cart-checkout.my-cart' | translate }}</h2>
+      </header>
+    }
+    @if (displayOrder) {
+      <app-line-list view="summary" [order]="displayOrder" />
+      @if (platformService.isDesktop()) {
+        <app-order-price-details [order]="displayOrder" (addTips)="addCartTips.emit($event)" />
+      }
+    }
+  `,
+  styleUrl: './titled-lines.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
-  template: '',
 })
-export class CartCheckoutComponent {
+export class CartCheckoutComponent extends OrderPageBase {
   @Input() displayOrder?: Order | null;
   /** The tip that the guest chose in the price breakdown. */
   @Output() readonly addCartTips = new EventEmitter<number>();
+
+  protected readonly byodMode = this.orderContext.mode === 'byod';
 }

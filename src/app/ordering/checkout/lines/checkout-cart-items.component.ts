@@ -1,16 +1,95 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, type Observable, switchMap, take } from 'rxjs';
+import { Accessory2Service } from '../../../engine/cart/accessory2.service';
+import { linesOf } from '../../../engine/cart/order-lines';
+import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { EmptyCartComponent } from './empty-cart.component';
+import { LineControls } from './line-controls';
+import { LineListComponent } from './line-list.component';
 
 /** The order's lines at the checkout, which the guest may change there. */
 @Component({
   selector: 'app-checkout-cart-items',
+  imports: [EmptyCartComponent, LineListComponent, TranslatePipe],
+  providers: [LineControls],
+  template: `
+    @let isEmpty = orderManager.isEmpty();
+    <header>
+      <h2>{{ 'byod.components.checkout-cart-items.selected-items' | translate }}</h2>
+      @if (!isEmpty && isEdited) {
+        <button type="button" class="link" (click)="resetClicked()">
+          {{ 'byod.components.checkout-cart-items.clear-all' | translate }}
+        </button>
+      } @else if (!isEmpty && !isCartOnlyReward()) {
+        <button type="button" class="link" (click)="onEditItems()">
+          {{ 'byod.components.checkout-cart-items.edit' | translate }}
+        </button>
+      }
+    </header>
+    @if (orderManager.order; as order) {
+      <app-line-list view="list" [order]="order" [editable]="isEdited || orderManager.multi" />
+      @if (isEmpty) {
+        <app-empty-cart />
+      }
+    }
+  `,
+  styleUrl: './titled-lines.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
-  template: '',
 })
-export class CheckoutCartItemsComponent {
+export class CheckoutCartItemsComponent extends OrderPageBase {
+  private readonly controls = inject(LineControls);
+  private readonly addOns = inject(Accessory2Service);
+
   /** Edit mode, which belongs to the page. */
   @Input() isEdited = false;
   /** The page is to switch edit mode. */
   @Output() readonly edit = new EventEmitter<void>();
-  /** The order has changed, and no end of an edit will price it. */
+  /** The cart was cleared. */
   @Output() readonly calculate = new EventEmitter<void>();
+
+  constructor() {
+    super();
+    // A food court's lines have their buttons outside edit mode, whose end would bring a price.
+    this.controls.pressed
+      .pipe(
+        filter(() => !this.isEdited),
+        switchMap(() => this.nextChange()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.addOns.scheduleAccessory2Calculate());
+  }
+
+  isCartOnlyReward(): boolean {
+    const lines = linesOf(this.orderManager.order);
+    return lines.every((line) => line.unlockDiscountConditionType === 'reward');
+  }
+
+  onEditItems(): void {
+    this.orderManager.saveOrderCheckpoint();
+    this.edit.emit();
+  }
+
+  async resetClicked(): Promise<void> {
+    if (!(await this.controls.resetClicked())) return;
+    this.calculate.emit();
+    this.edit.emit();
+    this.back();
+  }
+
+  private nextChange(): Observable<unknown> {
+    const before = this.orderManager.order?.uuid;
+    return this.orderContext.listen('order').pipe(
+      filter(() => this.orderManager.order?.uuid !== before),
+      take(1),
+    );
+  }
 }

@@ -1,39 +1,33 @@
 import { inject } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { DELAYS } from '../../../core/delays';
+import { showCartNotice } from '../../../engine/cart/cart-notices';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import type { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { OutdatedSelectedTimeAlertDialogComponent } from '../grid/alerts/outdated-selected-time-alert-dialog.component';
-import type { MenuPageBase } from '../page/menu-page-base';
 import { Questions } from './questions';
 
-/** What is checked before the guest leaves the menu for the cart or the checkout. */
+/** What is checked before the guest goes on to the cart or to the checkout. */
 export class CheckoutEntry {
   private readonly directoryContext = inject(DirectoryContext);
+  private readonly orderContextManager = inject(OrderContextManager);
   private readonly agreementService = inject(AgreementService);
   private readonly questions = new Questions();
 
-  constructor(private readonly page: MenuPageBase) {}
+  constructor(private readonly page: ItemSelectionPage) {}
 
   fromCartPanel(): void {
-    const { page } = this;
-    const { orderContext, orderManager } = page;
-    if (page.orderFlowManager.isOrderContextSeatsNotConfirmed()) return;
-    if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems()) return;
+    if (this.page.orderFlowManager.isOrderContextSeatsNotConfirmed()) return;
+    if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems() || this.hasTooManyItems()) return;
+    if (this.page.orderContext.mode !== 'preorder') return this.askForAgreements();
+    void this.orderContextManager.savePreOrder().then((saved) => saved && this.go('order-saved'));
+  }
 
-    if (orderManager.checkOrderMaxItem()) {
-      const amount = orderManager.store?.menu?.maxItems;
-      const text = page.t.instant('byod.components.cart.max-order-amount-reached', { amount });
-      page.dialogService.showToast(text, DELAYS.toast, 'top');
-    } else if (orderContext.mode === 'preorder') {
-      void page.orderContextManager.savePreOrder().then((saved) => saved && this.go('order-saved'));
-    } else {
-      const terms = this.agreementService.agreementSorting(
-        'summary',
-        'active',
-        orderContext.mode ?? '',
-      );
-      this.agreementService.showListofAgreements('summary', terms, () => this.goToPayment());
-    }
+  /** Time and lines were checked on the way to the cart page. */
+  fromCartPage(): void {
+    if (this.hasTooManyItems()) return;
+    void this.page.orderContext.save();
+    this.askForAgreements();
   }
 
   /** Table, item limit and agreements are left to the cart page and the checkout. */
@@ -63,6 +57,20 @@ export class CheckoutEntry {
       orderManager.reconstructOrder(validOrder);
     });
     return true;
+  }
+
+  /** When so, the guest has been told. */
+  private hasTooManyItems(): boolean {
+    const { orderManager, dialogService, t } = this.page;
+    if (!orderManager.checkOrderMaxItem()) return false;
+    showCartNotice(dialogService, t, 'orderFull', { amount: orderManager.store?.menu?.maxItems });
+    return true;
+  }
+
+  private askForAgreements(): void {
+    const mode = this.page.orderContext.mode ?? '';
+    const terms = this.agreementService.agreementSorting('summary', 'active', mode);
+    this.agreementService.showListofAgreements('summary', terms, () => this.goToPayment());
   }
 
   private goToPayment(): void {

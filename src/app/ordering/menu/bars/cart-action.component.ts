@@ -42,6 +42,8 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
   @Input() checkOrderMin?: OrderMinimumCheck | null;
   /** The host shows the cart already, so the next step is the checkout. */
   @Input() cartPage = true;
+  /** Every tap goes to the host, which tests the minimum and saves a pre-order itself. */
+  @Input() hostChecks = false;
 
   @Output() readonly checkout = new EventEmitter<void>();
 
@@ -78,6 +80,7 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
   }
 
   async checkoutClicked(): Promise<void> {
+    if (this.hostChecks) return this.checkout.emit();
     if (this.checkOrderMin?.status) {
       const price = `${this.context.currencySign}${this.checkOrderMin.value}`;
       const message = this.t.instant('byod.components.cart.min-order-update', { price });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
-import { CartComponent } from '../../checkout/cart.component';
+import { CartComponent } from '../../checkout/cart/cart.component';
 import { CartActionComponent } from '../bars/cart-action.component';
 import { OrderToolbarComponent } from '../bars/order-toolbar.component';
 import { MenuPageBase } from '../page/menu-page-base';

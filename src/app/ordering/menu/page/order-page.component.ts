@@ -21,7 +21,7 @@ import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { SelectedCouponComponent } from '../../benefits/rewards/selected-coupon.component';
-import { CartComponent } from '../../checkout/cart.component';
+import { CartComponent } from '../../checkout/cart/cart.component';
 import { LinkActions } from '../actions/link-actions';
 import { MemberBinding } from '../actions/member-binding';
 import { Questions } from '../actions/questions';

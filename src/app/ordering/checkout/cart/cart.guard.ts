@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { OrderManager } from '../../engine/order/order-manager';
-import { MenuFallbackGuard } from './menu-fallback.guard';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { MenuFallbackGuard } from '../menu-fallback.guard';
 
 /** There is no cart without an order. */
 @Injectable({ providedIn: 'root' })

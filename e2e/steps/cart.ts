@@ -1,0 +1,20 @@
+/** What a guest does and sees in the cart. */
+import type { Locator } from 'playwright-core';
+import { eventually } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { cartButton } from './menu.ts';
+import { textsOf } from './page.ts';
+
+export const cartPanel = ({ page }: Visit): Locator => page.locator('app-cart:visible');
+
+/** From the menu of a phone to its cart page. */
+export async function openCart(visit: Visit): Promise<void> {
+  await cartButton(visit).click();
+  await visit.page.locator('app-mobile-cart-page app-cart').waitFor();
+}
+
+/** Waits until the cart lists these lines, each with its prices and choices, in any order. */
+export async function cartLists(visit: Visit, lines: string[]): Promise<void> {
+  const listed = cartPanel(visit).locator('app-order-line');
+  await eventually(async () => (await textsOf(listed)).sort(), lines.toSorted());
+}

@@ -1,0 +1,92 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { MainContext } from '../../../core/context/main-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { localized } from '../../../core/util/localized';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { OrderItem } from '../../../engine/models/order/order-item';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import type { Suggestions } from './cart-suggestions.component';
+
+/** What stands between the cart and the checkout. */
+@Injectable({ providedIn: 'root' })
+export class CartChecks {
+  private readonly injector = inject(Injector);
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  private readonly settings = inject(SettingManager);
+  private readonly dialogService = inject(DialogService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly priceDisplay = inject(PriceDisplayPipe);
+  private readonly orderManager = inject(OrderManager);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly flow = inject(OrderFlowManager);
+
+  /** Suggestions wait in a dialog on the way to the checkout, and not in the cart. */
+  get suggestsInDialog(): boolean {
+    return this.settings.get('upSellItemPopup', false);
+  }
+
+  get total(): number {
+    return this.orderManager.order?.total ?? 0;
+  }
+
+  /** The least total for the order's mode; 0 when there is none. */
+  get minimum(): number {
+    return this.orderContextManager.getMinOrderAmount() ?? 0;
+  }
+
+  /** Calls `goOn` when all is well. Else the first check that fails has told the guest. */
+  async run(suggestions: Suggestions | undefined, goOn: () => void): Promise<void> {
+    if (this.flow.isMenuFirstFlowAndNotConfirmed()) return this.flow.smartShowModeSelector();
+
+    const objection = this.belowMinimum() ?? this.shortOfStock() ?? this.aboveMaximum();
+    if (objection) return void this.dialogService.showAlert('', objection);
+
+    if (suggestions && this.suggestsInDialog) {
+      return this.dialogService.openAux('order/dialog/upsell', suggestions, {}, () => {
+        goOn();
+        const { order } = this.orderManager;
+        if (order) this.analytics.trackContinueCheckout(order);
+      });
+    }
+    if (this.orderManager.mode !== 'delivery' || (await this.isStillDelivered())) goOn();
+  }
+
+  private belowMinimum(): string | undefined {
+    if (this.total >= this.minimum) return undefined;
+    const price = `${this.context.currencySign}${this.minimum}`;
+    return this.t.instant('byod.components.cart.min-order-update', { price });
+  }
+
+  private shortOfStock(): string | undefined {
+    const orders = this.orderManager;
+    const line = orders.order?.orderitems.find(
+      (line) => !orders.checkInventory(OrderItem.getMainItem(line), line.quantity),
+    );
+    const item = line && OrderItem.getMainItem(line);
+    if (!item) return undefined;
+    return this.t.instant('byod.components.cart.current-stock', {
+      item: localized(item, this.context.userLang),
+      // Below 0 the figure is a mark, such as "hidden".
+      stock: Math.max(0, orders.getInv(item)),
+    });
+  }
+
+  private aboveMaximum(): string | undefined {
+    const { valid, maxAmountAllowed } = this.orderContextManager.isMaxOrderAmountAllowedBreached();
+    if (valid) return undefined;
+    const amount = this.priceDisplay.transform(maxAmountAllowed, true, this.context);
+    return this.t.instant('byod.components.cart.max-order-amount-reached', { amount });
+  }
+
+  /** Loaded on use: the cart comes with every menu, and most need no directory. */
+  private async isStillDelivered(): Promise<boolean> {
+    const { DeliveryCheck } = await import('./delivery-check');
+    return this.injector.get(DeliveryCheck).passes();
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { sameId } from '../../../engine/models/id';
+import type { OrderItem } from '../../../engine/models/order/order-item';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import { LineControls } from '../lines/line-controls';
+
+/** The buttons of the cart panel, which also lists what coupons pay for. */
+@Injectable()
+export class CartControls extends LineControls {
+  private readonly settings = inject(SettingManager);
+  private readonly coupons = inject(DigitalCouponService);
+
+  override takesSetRequest(line: OrderItem): boolean {
+    return line.modifiable && this.settings.get('comboModifierEdit', false);
+  }
+
+  protected override clear(): void {
+    this.coupons.clearSelectedOffers();
+    super.clear();
+  }
+
+  protected override removeSet(line: OrderItem): void {
+    super.removeSet(line);
+    const { unlockDiscountConditionType, discountId, offerId } = line;
+    if (unlockDiscountConditionType === 'reward' && discountId && offerId) {
+      this.coupons.deleteSeletedCouponByDiscountId(discountId, offerId);
+    }
+  }
+
+  protected override isPaidByCoupon(line: OrderItem): boolean {
+    return (
+      line.unlockDiscountConditionType === 'reward' &&
+      this.orderManager.selectedOffers.some(
+        ({ id, reward }) => sameId(id, line.offerId) && reward?.type === this.coupons.couponType,
+      )
+    );
+  }
+}

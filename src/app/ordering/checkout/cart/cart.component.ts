@@ -1,0 +1,112 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { PointDisplayPipe } from '../../../core/ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { CateringService } from '../../../engine/menu/catering.service';
+import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { KavriloMembershipLinkCardComponent } from '../../benefits/programmes/kavrilo-membership-link-card.component';
+import { SelectedCouponComponent } from '../../benefits/rewards/selected-coupon.component';
+import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { CartActionComponent } from '../../menu/bars/cart-action.component';
+import { EmptyCartComponent } from '../lines/empty-cart.component';
+import { LineControls } from '../lines/line-controls';
+import { LineListComponent } from '../lines/line-list.component';
+import { CartChecks } from './cart-checks';
+import { CartControls } from './cart-controls';
+import { CartSuggestionsComponent, type Suggestions } from './cart-suggestions.component';
+import { MinimumOrderComponent } from './minimum-order.component';
+
+/**
+ * The cart panel: the order's lines, their total, and the button that leads on. It loads with the
+ * menu, so it imports nothing of the checkout page or of payment.
+ */
+@Component({
+  selector: 'app-cart',
+  imports: [
+    CartActionComponent,
+    CartSuggestionsComponent,
+    EmptyCartComponent,
+    IconComponent,
+    KavriloMembershipLinkCardComponent,
+    LineListComponent,
+    MinimumOrderComponent,
+    PointDisplayPipe,
+    PriceDisplayPipe,
+    SelectedCouponComponent,
+    TranslatePipe,
+  ],
+  providers: [{ provide: LineControls, useClass: CartControls }],
+  templateUrl: './cart.component.html',
+  styleUrl: './cart.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CartComponent extends OrderPageBase {
+  private readonly menuManager = inject(MenuManager);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly catering = inject(CateringService);
+  private readonly flow = inject(OrderFlowManager);
+  protected readonly orderContextManager = inject(OrderContextManager);
+  protected readonly controls = inject(LineControls);
+  protected readonly checks = inject(CartChecks);
+
+  /** All checks have passed; the host decides where the guest goes. */
+  @Output() readonly checkout = new EventEmitter<void>();
+  /** The guest has tapped a suggested item. */
+  @Output() readonly selected = new EventEmitter<ItemSelection>();
+
+  protected suggestions?: Suggestions;
+
+  constructor() {
+    super();
+    this.orderContext
+      .listen('availableCategories')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.settingUpSelling());
+  }
+
+  protected get showsSuggestions(): boolean {
+    return !this.checks.suggestsInDialog && !this.context.store?.extra?.['isEShop'];
+  }
+
+  protected get showsMemberLink(): boolean {
+    const isLinked = this.settingManager.get('linkKavriloMember', false);
+    return isLinked && !this.orderContextManager.isPaylater();
+  }
+
+  checkoutClicked(): Promise<void> {
+    return this.checks.run(this.suggestions, () => this.checkout.emit());
+  }
+
+  isShowSelectDiningPreference(): boolean {
+    const { flow } = this;
+    const asksNow = flow.isMenuFirstFlowAndNotConfirmed() && flow.isOrderModeSelectionOnCheckOut();
+    return asksNow || this.isCateringAndNotCompleted();
+  }
+
+  isCateringAndNotCompleted(): boolean {
+    return (
+      this.orderManager.mode === 'catering' &&
+      !this.catering.isCompleted(this.directoryContext.state)
+    );
+  }
+
+  private settingUpSelling(): void {
+    this.suggestions = undefined;
+    const { store, mode } = this.orderManager;
+    const category = store?.menu?.recommendation;
+    const itemGroup = category?.groups?.at(0);
+    if (!store || !category || !itemGroup) return;
+
+    const time = this.menuManager.getTime(store);
+    const items = itemGroup.items.filter((item) =>
+      this.menuManager.isAvailableItem(store, category, itemGroup, item, false, time, mode),
+    );
+    if (items.length) this.suggestions = { category, itemGroup, items };
+  }
+}

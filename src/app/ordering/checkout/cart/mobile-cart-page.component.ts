@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
+import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { CheckoutEntry } from '../../menu/actions/checkout-entry';
+import { CartComponent } from './cart.component';
+
+/** The cart panel as a page, for screens that have no room for it beside the menu. */
+@Component({
+  selector: 'app-mobile-cart-page',
+  imports: [CartComponent, ContainerLayoutComponent, NavBarComponent, TranslatePipe],
+  template: `
+    <app-container-layout [loading]="!orderContext.menu">
+      <app-nav-bar
+        nav
+        back
+        [title]="'byod.components.cart.cart' | translate"
+        [favorite]="favorites.favoriteItems.length > 0"
+      />
+      <p ngProjectAs="[loading]" class="soft" role="status">{{ 'a11y.loading' | translate }}</p>
+      @if (orderContext.menu) {
+        <app-cart center (checkout)="checkoutClicked()" (selected)="itemSelected($event)" />
+      }
+    </app-container-layout>
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+
+    app-cart {
+      max-width: var(--page-narrow);
+      height: 100%;
+      margin-inline: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MobileCartPageComponent extends ItemSelectionPage implements OnInit {
+  protected readonly favorites = inject(FavoriteItemService);
+  private readonly checkoutEntry = new CheckoutEntry(this);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const { order } = this.orderManager;
+    if (order) this.analyticsService.trackViewCart(order);
+  }
+
+  checkoutClicked(): void {
+    this.checkoutEntry.fromCartPage();
+  }
+}
