@@ -21,6 +21,8 @@ export const BUILD_SETTINGS = {
   appStoreLinks: { ios: '', android: '' },
   /** The brand whose guests accept a whole list of agreements with one press. */
   singleButtonAgreementBrandId: '',
+  /** The brands whose checkout names no preparation time for dining in. */
+  brandsWithoutDineinDelay: [] as string[],
   /** The brand of the gvl edition. Empty, it is no brand's. */
   gvlBrandId: '',
   /** The store that the developers' scan page opens. */

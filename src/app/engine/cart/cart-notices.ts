@@ -15,6 +15,10 @@ const NOTICES = {
     key: 'byod.pages.checkout-page.alert-accessory2-grand-total-not-reached',
     duration: DELAYS.toast,
   },
+  addOnAlone: {
+    key: 'byod.pages.checkout-page.alert-accessory2-require-main-item',
+    duration: DELAYS.toast,
+  },
   addOnsRemoved: {
     key: 'byod.pages.checkout-page.alert-accessory2-items-removed',
     duration: DELAYS.toast,

@@ -1,12 +1,108 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { catchError, EMPTY, finalize } from 'rxjs';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { textOf } from '../../../core/util/localized';
+import { DirectoryService } from '../../../engine/directory/directory.service';
+import { OrderManager } from '../../../engine/order/order-manager';
+import {
+  type AddressDetail,
+  DETAIL_LENGTHS,
+  DETAIL_PATTERN,
+  filterDetail,
+} from './delivery/address-text';
+
+function detailControl(detail: AddressDetail): FormControl<string> {
+  const { required, pattern, maxLength } = Validators;
+  const validators = [required, pattern(DETAIL_PATTERN), maxLength(DETAIL_LENGTHS[detail])];
+  return new FormControl('', { nonNullable: true, validators });
+}
 
 /** The form that asks for block, unit and floor of a delivery address. */
 @Injectable()
 export class AddressCompletion {
-  /** Opens the form, unsaved, with what the address has. Runs after every price. */
-  initMissingFieldsForm(): void {}
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly directoryService = inject(DirectoryService);
+  private readonly dialogService = inject(DialogService);
+  private readonly orderManager = inject(OrderManager);
 
+  readonly missingFieldsForm = new FormGroup({
+    name: new FormControl('', { nonNullable: true }),
+    block: detailControl('block'),
+    unit: detailControl('unit'),
+    floor: detailControl('floor'),
+  });
+  missingFieldsEditing = false;
+  missingFieldsSaved = false;
+  savingMissingFields = false;
+
+  /** The address that the form completes. */
+  private get address(): DeliveryAddress | null | undefined {
+    const { state, tempState } = this.directoryContext;
+    return tempState.deliveryAddress ?? state?.deliveryAddress;
+  }
+
+  /** Opens the form, unsaved, with what the address has. Runs after every price. */
+  initMissingFieldsForm(): void {
+    const { state } = this.directoryContext;
+    if (state) state.storeId = this.orderManager.store?.id;
+    if (this.orderManager.mode !== 'delivery' || !this.address?.id) return;
+    this.missingFieldsSaved = false;
+    // A price may arrive while the guest types, and must not wipe that out.
+    if (!this.missingFieldsEditing || !this.missingFieldsForm.dirty)
+      this.editAddressMissingFields();
+  }
+
+  editAddressMissingFields(): void {
+    const { address, missingFieldsForm: form } = this;
+    const names = Object.keys(form.controls);
+    form.reset(Object.fromEntries(names.map((name) => [name, textOf(address, name)])));
+    this.missingFieldsEditing = true;
+  }
+
+  /** An open form stops the order, unless it was saved and has not been changed since. */
   isMissingFieldsFormIncomplete(): boolean {
-    return false;
+    return this.missingFieldsEditing && (!this.missingFieldsSaved || this.missingFieldsForm.dirty);
+  }
+
+  /** Leaves the text alone while an input method is still putting it together. */
+  sanitizeMissingFieldInput(event: Event, detail: AddressDetail): void {
+    if (event instanceof InputEvent && event.isComposing) return;
+    const typed = (event.target as HTMLInputElement).value;
+    const kept = filterDetail(detail, typed);
+    if (kept !== typed) this.missingFieldsForm.controls[detail].setValue(kept);
+  }
+
+  saveAddressMissingFields(): void {
+    const { address, missingFieldsForm: form } = this;
+    if (!address?.id || form.invalid || this.savingMissingFields) return;
+    const changes = { ...form.getRawValue(), type: 'shipping', enabled: true };
+    this.savingMissingFields = true;
+    this.directoryService
+      .editAddress({ ...address, ...changes }, address.id, 'multi')
+      .pipe(finalize(() => (this.savingMissingFields = false)))
+      .subscribe({
+        next: () => this.keep(address, changes),
+        error: () => this.dialogService.showAlert('', 'Failed to save address details'),
+      });
+  }
+
+  private keep(saved: DeliveryAddress, changes: DeliveryAddress): void {
+    this.missingFieldsSaved = true;
+    this.missingFieldsEditing = false;
+    this.missingFieldsForm.markAsPristine();
+
+    const context = this.directoryContext;
+    Object.assign((context.tempState.deliveryAddress ??= { ...saved }), changes);
+    if (context.state?.deliveryAddress) Object.assign(context.state.deliveryAddress, changes);
+    context.savedMissingFieldsAddressId = saved.id ?? null;
+    void context.save();
+    // The list of saved addresses is cached, and would go on showing the old details.
+    this.directoryService
+      .getSavedAddress(false)
+      .pipe(catchError(() => EMPTY))
+      .subscribe();
   }
 }

@@ -1,16 +1,118 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ConfigService } from '../../../core/backend/config.service';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { TableNoService } from '../../../engine/selection/table-no.service';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { DirectoryService } from '../../../engine/directory/directory.service';
+import { sameId } from '../../../engine/models/id';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { CheckoutState, type PickupChoice } from '../page/checkout-state';
+import { CheckoutPayments } from '../pricing/checkout-payments';
 
 /** Where and when the order is handed over, and the dialogs that change it. */
 @Injectable()
 export class Fulfilment {
-  /** Works out what the order details show: the earliest time, the delay, the map. */
-  start(): void {}
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly directoryService = inject(DirectoryService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly platformService = inject(PlatformService);
+  private readonly tableNoService = inject(TableNoService);
+  private readonly orderManager = inject(OrderManager);
+  private readonly state = inject(CheckoutState);
+  private readonly payments = inject(CheckoutPayments);
 
-  editPickupMethod(): void {}
+  /** The guest may pick another time. */
+  readonly canAdvanceOrder = this.directoryContext.canAdvanceOrder(
+    this.orderContext.mode,
+    !!this.orderContext.spot,
+  ).canAdvanceOrder;
+  readonly mapSrc = `${inject(ConfigService).getApi()}/api/v1/asset/map.jpg?storeId=${this.orderContext.storeId}&width=250&height=307&zoom=17`;
 
-  editPickupPoint(): void {}
+  /** How long the kitchen needs for an order that is wanted at once, in words. */
+  get delayTime(): string | null {
+    const { mode, store } = this.orderContext;
+    const isSilentBrand = BUILD_SETTINGS.brandsWithoutDineinDelay.some((id) =>
+      sameId(id, this.context.brandId),
+    );
+    const tellsDelay = mode === 'takeaway' || (mode === 'dinein' && !isSilentBrand);
+    if (!tellsDelay || !store || !this.state.isASAP()) return null;
+    const minutes = this.directoryService.getDelayTime(mode, store);
+    if (!minutes || minutes < 0) return null;
+    return `${minutes} ${this.t.instant('byod.components.order-card.minutes')}`;
+  }
 
-  openInputTableDialog(): void {}
+  /** Works out the earliest time, which the order details then show. */
+  start(): void {
+    const { storeId, mode } = this.orderContext;
+    this.directoryContext.estTime = this.directoryService.createSlotTimeAsap(storeId, mode);
+  }
 
-  onEditAddress(): void {}
+  /** Leads to the brand's stores, to pick another mode or another store. */
+  changeOrderMode(): void {
+    const directory = `directory/brand/${this.orderContext.brand?.id ?? this.context.brandId}`;
+    if (this.platformService.isSDK()) {
+      this.routingService.navigateModal(directory, {}, { queryParams: { action: 'changeLoc' } });
+    } else if (this.platformService.isNative()) {
+      this.routingService.navigate(`/app/${directory}`);
+    } else {
+      this.routingService.navigateModal(directory);
+    }
+  }
+
+  /** The ways to pay depend on how the order is picked up, so they are loaded again. */
+  editPickupMethod(): void {
+    const { state, payments } = this;
+    const input = { pickupMethod: state.pickupMethod, selectedConfig: payments.selectedConfig };
+    this.ask<PickupChoice>('pickup-method', input, '450px', (choice) => {
+      state.pickupMethod = choice;
+      void payments.initPayments();
+      const message = this.t.instant('byod.pages.checkout-page.payment-refreshed');
+      this.dialogService.showAlert('', message);
+    });
+  }
+
+  editVehicleDetail(): void {
+    const { state } = this;
+    const input = { pickupMethod: state.pickupMethod, stage: 2 };
+    this.ask<PickupChoice>('pickup-method', input, '600px', (choice) => {
+      state.pickupMethod = choice;
+    });
+  }
+
+  editPickupPoint(): void {
+    this.ask<CheckoutState['pickupPoint']>('pickup-point', {}, '450px', (point) => {
+      this.state.pickupPoint = point;
+    });
+  }
+
+  openInputTableDialog(): void {
+    const onAnswer = (answer?: { spot?: string }) => {
+      const spot = answer?.spot;
+      if (!spot) return;
+      this.orderContext.spot = spot;
+      if (this.orderManager.order) this.orderManager.order.spot = spot;
+      this.tableNoService.sendTableNo(spot);
+    };
+    const { storeId } = this.orderContext;
+    this.dialogService.openAux('order/dialog/input-table-no', { storeId }, {}, onAnswer);
+  }
+
+  onEditAddress(): void {
+    this.dialogService.openAux('order/dialog/address-details');
+  }
+
+  private ask<T>(dialog: string, input: object, width: string, keep: (result: T) => void): void {
+    const onAnswer = (answer?: { result?: T }) => answer?.result && keep(answer.result);
+    this.dialogService.openAux(`order/dialog/${dialog}`, input, { state: { width } }, onAnswer);
+  }
 }

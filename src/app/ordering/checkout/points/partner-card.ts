@@ -1,17 +1,240 @@
-import { Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { finalize, type Observable } from 'rxjs';
+import { sameSession } from '../../../core/answers';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import type { MemberRecord } from '../../../core/context/member/member-record';
+import { DELAYS } from '../../../core/delays';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { readFailure } from '../../../core/ui/failure';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { NavParams } from '../../../platform/navigation/nav-params';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { BusyOverlay } from '../page/busy-overlay';
+import { CheckoutState } from '../page/checkout-state';
+import { CHALLENGE_PAGE, returnOf } from './sign-in-window';
+
+export const CARD_DIGITS = 15;
+export const PARTNER_TAB = 1;
+
+const BIND_FAILED = 'byod.components.kavrilo-cart.kavrilo-bind-fail';
+const LOGIN_FAILED = 'byod.components.kavrilo-cart.kavrilo-login-fail';
+const REFUSED_CARD = 422;
+
+/** What the partner's sign-in sends back. A `warning` of "1" says that there are rewards to use. */
+type SignInReturn = Partial<Record<'cardNo' | 'kavriloToken' | 'warning', string | null>>;
 
 /** The card of the partner programme: linking it, signing in with it, unlinking it. */
 @Injectable()
 export class PartnerCard {
-  /** The number that the guest has typed. */
-  kavriloCardNo = '';
-  /** The guest is being asked whether another card replaces the linked one. */
+  private readonly t = inject(TranslateService);
+  private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+  private readonly dialogService = inject(DialogService);
+  private readonly platformService = inject(PlatformService);
+  private readonly orderManager = inject(OrderManager);
+  private readonly overlay = inject(BusyOverlay);
+  private readonly state = inject(CheckoutState);
+  private returned: SignInReturn = {};
+  /** The question about the partner's rewards has yet to be asked. */
+  private checkAlertKavriloReward = false;
+
+  /** The number in the form. */
+  kavriloCardNo = this.memberCardNo ?? '';
+  /** The guest has not agreed that another card replaces the linked one. */
   needOverwriteConfirmation = false;
+  /** The form that links a card is open, or the question that unlinks it. */
+  expandPanel = false;
+
+  get memberCardNo(): string | undefined {
+    return this.memberContext.member?.extra?.kavriloCardNo;
+  }
+
+  /** A member's card, else the one that a guest has given for this order. */
+  get linkedCardNo(): string | undefined {
+    return this.memberCardNo || this.orderManager.order?.kavriloId;
+  }
+
+  /** The member has signed in at the partner's, and not only named a number. */
+  get isVerified(): boolean {
+    return !!this.memberContext.member?.extra?.isKavriloLogin;
+  }
+
+  private get brandId() {
+    return this.context.brandId ?? this.context.crm?.brandId;
+  }
 
   /** Takes what the partner's sign-in has sent back, and picks the tab that the guest is tied to. */
-  start(_navParams: NavParams): void {}
+  start(navParams: NavParams): void {
+    this.processKavriloCallback(navParams);
+    if (this.isVerified || this.linkedCardNo) this.showPartnerTab();
+  }
 
   /** After a price: asks, once, a guest who is back from the partner about using its rewards. */
-  offerRewards(_showRewards: () => void): void {}
+  offerRewards(showRewards: () => void): void {
+    const { kavriloToken, warning } = this.returned;
+    const hasRewards = (warning === '1' && !kavriloToken) || (warning === '0' && this.isVerified);
+    if (!hasRewards || this.needOverwriteConfirmation || !this.checkAlertKavriloReward) return;
+    this.checkAlertKavriloReward = false;
+    this.dropFromAddress('warning', 'status');
+    this.confirm('byod.pages.checkout-page.use-kavrilo-reward-alert', showRewards);
+  }
+
+  /** Keeps of the typed text the digits that a card can have. */
+  onKavriloChange(typed: string): void {
+    this.kavriloCardNo = typed.replace(/\D/g, '').slice(0, CARD_DIGITS);
+  }
+
+  /** Links the typed number ("card"), or the one that the partner's sign-in has named. */
+  kavriloBind(source: 'card' | 'account' = 'account'): void {
+    const { cardNo, kavriloToken } = source === 'account' ? this.returned : ({} as SignInReturn);
+    const number = cardNo || this.kavriloCardNo;
+    this.showPartnerTab();
+    this.expandPanel = false;
+    if (this.memberContext.isMember()) return this.save(number, kavriloToken ?? undefined);
+
+    const query = { brandId: this.brandId, type: 'kavriloId', code: number };
+    this.whileBusy(this.dataService.get('/api/v1/crm/verify/code.json', query)).subscribe({
+      next: () => this.linked(number),
+      error: (error: unknown) => this.tell(this.t.instant(BIND_FAILED), error),
+    });
+  }
+
+  unlinkKavrilo(): void {
+    this.expandPanel = false;
+    this.setCardNo('');
+    if (this.memberContext.isMember()) this.save('');
+  }
+
+  /** Opens the partner's sign-in: in a window, or in the page itself where an app allows none. */
+  kavriloLogin(): void {
+    const inPage = this.platformService.isSDK();
+    // Browsers let a window open only in the tap itself, before its address is known.
+    const signInWindow = inPage ? null : window.open();
+    const store = `store/${this.orderManager.store?.id}`;
+    const path = inPage
+      ? `re/${store}/mode/${this.orderManager.mode}?${location.search.slice(1).replace('back=true', 'back=false')}`
+      : `${store}/${CHALLENGE_PAGE}`;
+    const returnUrl = `${location.origin}/order/${path}`;
+    const query = { brandId: this.context.crm?.brandId ?? this.brandId, device: 'WIN', returnUrl };
+
+    const fail = (error?: unknown) => {
+      signInWindow?.close();
+      this.tell(this.t.instant(LOGIN_FAILED), error);
+    };
+    this.whileBusy(this.dataService.get('/api/v1/crm/kavrilo/loginurl.json', query)).subscribe({
+      next: (address) => {
+        // An address of another kind would run as a script of ours.
+        if (typeof address !== 'string' || !/^https?:\/\//i.test(address)) fail();
+        else if (inPage) location.assign(address);
+        else if (signInWindow) this.ssoWindowOpen(signInWindow, address);
+        else fail();
+      },
+      error: fail,
+    });
+  }
+
+  private ssoWindowOpen(signInWindow: Window, address: string): void {
+    if (signInWindow.closed) return;
+    signInWindow.location.assign(address);
+    returnOf(signInWindow)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((query) => this.processKavriloCallback(query));
+  }
+
+  private processKavriloCallback(query: { get(name: string): string | null | undefined }): void {
+    const [cardNo, kavriloToken, warning] = ['cardNo', 'kavriloToken', 'warning'].map((name) =>
+      query.get(name),
+    );
+    this.returned = { cardNo, kavriloToken, warning };
+    this.checkAlertKavriloReward = true;
+
+    const { memberCardNo } = this;
+    this.needOverwriteConfirmation = !!kavriloToken && !!memberCardNo && cardNo !== memberCardNo;
+    if (this.needOverwriteConfirmation) {
+      this.confirm(
+        'byod.pages.checkout-page.bind-kavrilo-overwrite-confirmation',
+        () => {
+          this.needOverwriteConfirmation = false;
+          this.kavriloBind();
+        },
+        () => this.dropFromAddress('warning', 'status', 'cardNo', 'kavriloToken'),
+      );
+    } else if (warning === '0' || (kavriloToken && cardNo)) {
+      this.kavriloBind();
+      this.state.askForPrice();
+    }
+  }
+
+  /** Writes the number into the member's record; an empty one unlinks. */
+  private save(kavriloCardNo: string, kavriloToken?: string): void {
+    this.dropFromAddress('cardNo', 'kavriloToken');
+    const card = { kavriloCardNo, ...(kavriloToken && { kavriloToken }) };
+    const form = { brandId: this.brandId, ...card, device: 'WIN', checkKavrilo: true };
+    const saving = this.dataService.putWithParams<MemberRecord>('/api/v1/crm/member.json', form);
+    this.whileBusy(saving).subscribe({
+      next: (member) => {
+        this.memberContext.setMember(member);
+        void this.memberContext.save();
+        this.linked(kavriloCardNo);
+      },
+      error: (error: unknown) => {
+        const { status } = readFailure(error);
+        // Without a status no answer came, and there is nothing of the back end's to show.
+        if (!status) return this.dialogService.showError(error);
+        this.tell(status === REFUSED_CARD ? this.t.instant(BIND_FAILED) : String(status), error);
+      },
+    });
+  }
+
+  private linked(cardNo: string): void {
+    this.setCardNo(cardNo);
+    this.state.askForPrice({ afterPartnerBind: true, delay: DELAYS.partnerBindPricing });
+  }
+
+  private setCardNo(cardNo: string): void {
+    this.kavriloCardNo = cardNo;
+    if (this.orderManager.order) this.orderManager.order.kavriloId = cardNo;
+  }
+
+  private showPartnerTab(): void {
+    this.state.selectedPointCollectionTabIndex = PARTNER_TAB;
+  }
+
+  private whileBusy<T>(request: Observable<T>): Observable<T> {
+    this.overlay.show();
+    return request.pipe(
+      sameSession(this.configService),
+      finalize(() => this.overlay.hide()),
+    );
+  }
+
+  private tell(title: string, error: unknown): void {
+    // The overlay goes first, or it would take the focus back from the alert.
+    this.overlay.hide();
+    this.dialogService.showAlert(title, readFailure(error).text);
+  }
+
+  private confirm(question: string, onYes: () => void, onNo?: () => void): void {
+    this.dialogService
+      .showConfirm('', this.t.instant(question))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((answer) => (answer === 'confirm' ? onYes() : onNo?.()));
+  }
+
+  /** What has been acted on must not be acted on again after a reload. */
+  private dropFromAddress(...names: string[]): void {
+    if (!names.some((name) => this.state.navParams.get(name))) return;
+    const queryParams = Object.fromEntries(names.map((name) => [name, null]));
+    void this.router.navigate([], { queryParams, queryParamsHandling: 'merge', replaceUrl: true });
+  }
 }

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
+import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
+import { MainContext } from '../../../../core/context/main-context';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import { SettingManager } from '../../../../core/context/setting-manager';
+import { textOf } from '../../../../core/util/localized';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { CheckoutState } from '../../page/checkout-state';
+import { AddressCompletion } from '../address-completion';
+import { Fulfilment } from '../fulfilment';
+import { DELIVER_TO, type Place } from '../places';
+import { DetailRowComponent } from '../rows/detail-row.component';
+import { PlaceRowComponent } from '../rows/place-row.component';
+import { TimeRowComponent } from '../rows/time-row.component';
+import { type AddressLabel, addressText, DETAIL_LENGTHS } from './address-text';
+
+const LABELS: Record<AddressLabel, string> = {
+  streetNo: 'directory.pages.delivery-address-confirm-page.streetNo',
+  block: 'directory.pages.delivery-address-confirm-page.block',
+  floor: 'directory.pages.delivery-address-confirm-page.floor',
+  unit: 'directory.pages.delivery-address-confirm-page.unit',
+};
+
+const FIELDS = [
+  { name: 'block', label: 'byod.pages.checkout-page.block' },
+  { name: 'unit', label: 'byod.pages.checkout-page.unit' },
+  { name: 'floor', label: 'byod.pages.checkout-page.floor' },
+] as const;
+
+/** Where a delivery goes and when it arrives, with the form that completes the address. */
+@Component({
+  selector: 'app-checkout-delivery-address',
+  imports: [
+    DetailRowComponent,
+    IconComponent,
+    PlaceRowComponent,
+    ReactiveFormsModule,
+    TimeRowComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './delivery-address.component.html',
+  styleUrl: './delivery-address.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DeliveryAddressComponent {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  protected readonly orderContext = inject(OrderContext);
+  protected readonly directoryContext = inject(DirectoryContext);
+  protected readonly state = inject(CheckoutState);
+  protected readonly fulfilment = inject(Fulfilment);
+  protected readonly completion = inject(AddressCompletion);
+
+  protected readonly fields = FIELDS;
+  protected readonly lengths = DETAIL_LENGTHS;
+  protected readonly hasPinFlow =
+    inject(SettingManager).get<unknown>('isAddressDragDropPinFlow') === true;
+
+  protected get place(): Place {
+    const labelOf = (name: AddressLabel) => this.t.instant(LABELS[name]);
+    return {
+      title: DELIVER_TO,
+      name: this.firstOf('name', 'street').trim(),
+      address: addressText(this.getCheckoutDeliveryAddress(), this.context.userLang, labelOf),
+      phone: this.orderContext.store?.location?.phone,
+      changeable: true,
+    };
+  }
+
+  /** The first of these texts that the confirmed address has, else the one being edited. */
+  protected firstOf(...fields: string[]): string {
+    const { state, tempState } = this.directoryContext;
+    const texts = [state?.deliveryAddress, tempState.deliveryAddress].flatMap((address) =>
+      fields.map((field) => textOf(address, field)),
+    );
+    return texts.find(Boolean) ?? '';
+  }
+
+  private getCheckoutDeliveryAddress(): DeliveryAddress | null | undefined {
+    const { state, tempState } = this.directoryContext;
+    const confirmed = state?.deliveryAddress;
+    return confirmed?.full ? confirmed : (tempState.deliveryAddress ?? confirmed);
+  }
+}

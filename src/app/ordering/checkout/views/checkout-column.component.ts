@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import { OrderPriceDetailsComponent } from '../../../payment';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { CheckoutState } from '../page/checkout-state';
+import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { type Bar, hasBreakdown } from '../bar/bars';
+import { PlaceOrderBarComponent } from '../bar/place-order-bar.component';
+
+/**
+ * A view's sections in one scrolling column, and the bar that ends them. The price breakdown always
+ * scrolls: with its tips and taxes, a bar that stood still would take half of a phone's screen.
+ */
+@Component({
+  selector: 'app-checkout-column',
+  imports: [OrderPriceDetailsComponent, PlaceOrderBarComponent],
+  template: `
+    <div class="scroller">
+      <div class="page-body">
+        <ng-content />
+        @if (showsBreakdown && state.displayOrder; as order) {
+          <div class="page-card">
+            <app-order-price-details [order]="order" (addTips)="pricing.addingTips($event)" />
+          </div>
+        }
+        @if (bar && !bar.fixed) {
+          <app-place-order-bar [bar]="bar" />
+        }
+      </div>
+    </div>
+    @if (bar && bar.fixed) {
+      <app-place-order-bar [bar]="bar" />
+    }
+  `,
+  styleUrl: './checkout-column.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CheckoutColumnComponent {
+  private readonly platformService = inject(PlatformService);
+  protected readonly state = inject(CheckoutState);
+  protected readonly pricing = inject(CheckoutPricing);
+
+  @Input({ required: true }) bar?: Bar;
+
+  protected get showsBreakdown(): boolean {
+    const desktop = this.platformService.isDesktop();
+    const pricesTables = this.state.calculateInByod;
+    return !!this.bar && hasBreakdown(this.bar, { desktop, pricesTables });
+  }
+}

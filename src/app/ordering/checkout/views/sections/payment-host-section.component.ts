@@ -1,0 +1,34 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  type OnDestroy,
+  type OnInit,
+  ViewChild,
+} from '@angular/core';
+import { PaymentMethodHostDirective } from '../../../../payment';
+import { CheckoutPayments } from '../../pricing/checkout-payments';
+
+/** The place of the chosen method's own fields. The checks scroll here when these are not valid. */
+@Component({
+  selector: 'app-checkout-payment-host',
+  imports: [PaymentMethodHostDirective],
+  template: '<ng-template paymentMethodHost />',
+  styleUrl: './payment-host-section.component.scss',
+  host: { id: 'section-payment' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PaymentHostSectionComponent implements OnInit, OnDestroy {
+  private readonly payments = inject(CheckoutPayments);
+
+  @ViewChild(PaymentMethodHostDirective, { static: true })
+  private paymentMethodHost!: PaymentMethodHostDirective;
+
+  ngOnInit(): void {
+    this.payments.attachHost(this.paymentMethodHost.viewContainerRef);
+  }
+
+  ngOnDestroy(): void {
+    this.payments.attachHost(undefined);
+  }
+}
