@@ -50,7 +50,9 @@ export class LastVisitedStoreContext extends BaseContext<SavedVisits> {
   }
 
   override makeSaveData(): SavedVisits {
-    const newestFirst = [...(this.lastVisitedStores ?? [])].sort((a, b) => b.timestamp - a.timestamp);
+    const newestFirst = [...(this.lastVisitedStores ?? [])].sort(
+      (a, b) => b.timestamp - a.timestamp,
+    );
     return { lastVisitedStores: newestFirst };
   }
 
