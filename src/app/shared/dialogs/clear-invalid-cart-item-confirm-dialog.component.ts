@@ -75,7 +75,6 @@ const WORDINGS = {
   imports: [DialogNameDirective, LocaleStringPipe, ThrottleClickDirective, TranslatePipe],
   templateUrl: './clear-invalid-cart-item-confirm-dialog.component.html',
   styleUrl: './clear-invalid-cart-item-confirm-dialog.component.scss',
-  host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ClearInvalidCartItemConfirmDialogComponent {
