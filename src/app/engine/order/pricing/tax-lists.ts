@@ -4,7 +4,7 @@ import type { OrderTax } from '../../models/order/order';
 export type TaxType = 'inclusive' | 'exclusive' | 'mixed' | 'none';
 
 /** The back end flags a tax with a boolean, or with 1 and 0. */
-type FlaggedTax = Omit<OrderTax, 'inclusive'> & { inclusive?: boolean | number | null };
+export type FlaggedTax = Omit<OrderTax, 'inclusive'> & { inclusive?: boolean | number | null };
 
 export interface SortedTaxes<Tax> {
   taxType: TaxType;

@@ -2,8 +2,8 @@
 import { localized } from '../../../core/util/localized';
 import type { Discount } from '../../../engine/models/discount/discount';
 import type { Id } from '../../../engine/models/id';
-import type { Order, OrderTax } from '../../../engine/models/order/order';
-import type { TaxLists } from '../../../engine/order/pricing/tax-lists';
+import type { Order } from '../../../engine/models/order/order';
+import type { FlaggedTax, TaxLists } from '../../../engine/order/pricing/tax-lists';
 
 export interface PriceLine {
   /** The key of the label. A line that the back end has named has `name` instead. */
@@ -104,7 +104,7 @@ function exclusiveTax({ order, taxes, showTotalExclusiveTaxOnly }: Bill): PriceL
   ];
 }
 
-function taxLines(taxes: readonly OrderTax[], order: Order | null | undefined): PriceLine[] {
+function taxLines(taxes: readonly FlaggedTax[], order: Order | null | undefined): PriceLine[] {
   const multiStore = !!order?.subs?.length;
   return taxes.map(({ name, amount, storeId }) => ({
     name,
