@@ -44,6 +44,18 @@ export const BUILD_SETTINGS = {
     ios: 'https://apps.example/gojek',
     android: 'https://play.example/gojek',
   },
+  // Checkout
+  /** The public ordering site, for a brand without a domain of its own. */
+  orderingSites: { production: '', test: '' },
+  /** The script of Google Pay's mini-app container. */
+  gpayMiniScript: '',
+  /** The China wallet's message templates, for when it names none itself. */
+  walletMessageTemplates: [
+    '20220317111511880610000400188576',
+    '20220317111511880610000800186916',
+    '20220317111511880610003100185034',
+    '20220317111511880610008800183417',
+  ],
   // Tracking
   /** Where events go while the analytics service is `raw`. Without a host they go nowhere. */
   measurement: { host: '', id: '', apiSecret: '' },

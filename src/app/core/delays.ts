@@ -153,4 +153,14 @@ export const DELAYS = {
   clearCartAgain: 1_500,
   /** How long the guest reads that something was copied. */
   copied: 1_000,
+  // Checkout
+  /** From the payment entries to the chosen one's component; its place is drawn by then. */
+  paymentComponent: 300,
+  /** From a sign-in at the checkout to the member's price. */
+  priceAfterSignIn: 300,
+  /** After an answered post, the next is refused for this long. */
+  afterPost: 3_000,
+  /** How long the guest reads that the address lacks its details. */
+  addressToast: 3_000,
+  walletAuthCode: 10_000,
 } as const;

@@ -7,6 +7,8 @@ export interface AlertOptions extends Omit<MatDialogConfig, 'data'> {
   ok?: string;
   /** Show the message letter by letter instead of as HTML: for text that came in an address. */
   plainText?: boolean;
+  /** The back end's code, shown below the message for whoever is asked for help. */
+  errorCode?: string | number;
   [extra: string]: unknown;
 }
 

@@ -180,11 +180,22 @@ export class Accessory2Service implements OnDestroy {
     this.handlers.onUiRefresh?.();
     if (!this.handlers.onCalculate) return;
     this.cancelScheduledAccessory2Calculate();
-    this.calculateTimer = setTimeout(() => this.handlers.onCalculate?.(), this.calculateDebounceMs);
+    this.calculateTimer = setTimeout(
+      () => this.runScheduledAccessory2Calculate(),
+      this.calculateDebounceMs,
+    );
+  }
+
+  /** Does not wait any longer for further taps. */
+  runScheduledAccessory2Calculate(): void {
+    if (this.calculateTimer === undefined) return;
+    this.cancelScheduledAccessory2Calculate();
+    this.handlers.onCalculate?.();
   }
 
   cancelScheduledAccessory2Calculate(): void {
     clearTimeout(this.calculateTimer);
+    this.calculateTimer = undefined;
   }
 
   /** Ends when the save that followed the last removal has ended, well or not. */

@@ -74,6 +74,8 @@ export class CartService extends CartBase {
   /** Remembered until the order is posted. */
   promoCode: string | null = null;
 
+  private dueCalculate?: () => void;
+
   // Editing a line
 
   override comboOiEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
@@ -251,12 +253,20 @@ export class CartService extends CartBase {
     return Math.min(benefitMax * applicable, categoryMax || Infinity);
   }
 
-  /** Registers how the checkout prices its order again. */
+  /** Registers how the checkout prices its order again. What the one before had due is dropped. */
   setCalculateCallback(calculate?: () => void): void {
+    this.dueCalculate = undefined;
     this.calculateOrder_checkoutPageCallback = () => {
-      console.log('pricing the order again');
-      if (calculate) setTimeout(calculate, DELAYS.checkoutHook);
+      this.dueCalculate = calculate;
+      setTimeout(() => this.runDueCalculateCallback(), DELAYS.checkoutHook);
     };
+  }
+
+  /** Does not wait any longer with a pricing that was asked for. */
+  runDueCalculateCallback(): void {
+    const calculate = this.dueCalculate;
+    this.dueCalculate = undefined;
+    calculate?.();
   }
 
   runCalculateOrderCheckoutCallback(): void {

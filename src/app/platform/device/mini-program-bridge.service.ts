@@ -24,6 +24,24 @@ export interface WalletBridge {
   alert?(options: object): void;
   showLoading?(options?: object): void;
   hideLoading?(): void;
+  /** Makes the popup that asks whether the wallet may send messages. "PRE" is its test system. */
+  createSubscribeMessage?(
+    parent: HTMLElement,
+    request: ConsentRequest,
+  ): { requestSubscribeMessage(environment?: 'PRE'): void };
+}
+
+export interface ConsentRequest {
+  appId: string | null;
+  authCode: string;
+  templateIds: string[];
+  callback(answer: ConsentAnswer): void;
+}
+
+export interface ConsentAnswer {
+  success?: boolean;
+  /** "AGREE" for yes. */
+  type?: string;
 }
 
 type Callback<T = unknown> = (response: T | null) => void;

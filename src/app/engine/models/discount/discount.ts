@@ -19,6 +19,10 @@ export class Discount extends Data {
   group?: Id;
   /** Of the exclusive discounts only the first that gives money off counts. */
   alone = false;
+  /** It may bring the order down to nothing. */
+  allowZeroTotal?: boolean;
+  /** A voucher that changes the ways to pay names its products. */
+  extra?: { refreshPayment?: boolean; voucherProductCodes?: string };
   periods?: string[];
   brandIds?: Id[];
   /** The ordering modes, and the stores, in which it applies; all when empty. */

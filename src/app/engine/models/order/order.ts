@@ -31,6 +31,8 @@ export interface OrderTax {
 /** Who delivers an order, from which total, and for how much. */
 export interface Courier {
   name?: string;
+  /** The delivery service behind it. */
+  partner?: string;
   minimum?: number;
   fee?: number;
 }

@@ -30,7 +30,7 @@ export class Brand extends Data {
   /** Holds for stores without one of their own. */
   orderCutoffTime?: number;
   /** What a guest has to confirm before seeing some categories, such as being of age. */
-  verificationGroups?: { id: Id; message?: string }[];
+  verificationGroups?: { id: Id; type?: string; message?: string }[];
   /** The first entry holds the brand's own names for the statuses of an order. */
   config?: { general?: Record<string, { nameEn?: string; nameZh?: string } | undefined> }[];
   themes: Record<string, unknown> = {};

@@ -8,6 +8,8 @@ export class Pos extends Data {
   manualSync = false;
   extra: Record<string, unknown> = {};
   requireSpot?: boolean;
+  /** "passcode": an order at a table must bring the table's passcode. */
+  tableLock?: string;
   /** Guests may type in their table number. */
   inputSpot?: boolean;
   /** Minutes until an order can be picked up. */

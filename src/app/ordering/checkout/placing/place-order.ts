@@ -1,9 +1,167 @@
-import { Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { wait } from '../../../core/util/time/wait';
+import { CartService } from '../../../engine/cart/cart.service';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import type { Order } from '../../../engine/models/order/order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import {
+  type BasePaymentComponent,
+  defaultCharge,
+  type PaymentStartResult,
+} from '../../../payment';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { BusyOverlay } from '../page/busy-overlay';
+import { CheckoutState } from '../page/checkout-state';
+import type { OrderRecord } from '../payload/order-details';
+import { OrderPayload } from '../payload/order-payload';
+import { CheckoutPayments } from '../pricing/checkout-payments';
+import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { PricingAlerts } from '../pricing/pricing-alerts';
+import { AfterOrder } from './after-order';
+import { CheckoutAgreements } from './checkout-agreements';
+import { OrderPoster } from './order-poster';
+import { chargeOf, PayStep } from './pay-step';
+import { PlacingChecks } from './checks/placing-checks';
+import type { Road } from './post-roads';
+import { AlipayCnNotify } from './alipay-cn-notify';
 
-/** The road of an order that is paid for now, from the press to its post. */
+/** The road of an order that is paid for now: checks, agreements, the pay step, the post. */
 @Injectable()
 export class PlaceOrder {
-  placeOrderClicked(): void {}
+  private readonly context = inject(MainContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderManager = inject(OrderManager);
+  private readonly cartService = inject(CartService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly platformService = inject(PlatformService);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly alipayCnNotify = inject(AlipayCnNotify);
+  private readonly overlay = inject(BusyOverlay);
+  private readonly state = inject(CheckoutState);
+  private readonly alerts = inject(PricingAlerts);
+  private readonly payments = inject(CheckoutPayments);
+  private readonly payload = inject(OrderPayload);
+  private readonly pricing = inject(CheckoutPricing);
+  private readonly afterOrder = inject(AfterOrder);
+  private readonly poster = inject(OrderPoster);
+  private readonly payStep = inject(PayStep);
+  private readonly agreements = inject(CheckoutAgreements);
+  private readonly checks = inject(PlacingChecks);
+  private readonly destroyRef = inject(DestroyRef);
 
-  displayAgreement(): void {}
+  placeOrderClicked(): void {
+    if (!this.poster.refusesAnother() && this.checks.passesPress()) this.displayAgreement();
+  }
+
+  /** A table's bill starts here, without the checks. */
+  displayAgreement(): void {
+    if (this.poster.refusesAnother() || this.checks.isOrderTimeout()) return;
+    const agreedAmount = this.state.displayOrder?.chargeAmount;
+    this.agreements.haveAccepted(async () => {
+      // Lets the agreement's dialog close first.
+      await wait();
+      if (this.orderContext.mode === 'preorder') await this.preorderClicked();
+      else this.payClicked(agreedAmount);
+    });
+  }
+
+  /** Posts the order with what the payment component has made. */
+  placeOrder(result: PaymentStartResult): void {
+    const { order } = this.orderManager;
+    const isPaidFor = !!result.charge || this.payments.isEwalletChosen;
+    if (!order || !isPaidFor || !this.checks.passesPost()) return result.failCallback?.();
+
+    void this.poster.post({
+      road: this.road(),
+      result,
+      build: () => this.record(order, result),
+      onSlotFull: () => this.alerts.changeTime(),
+      onTaken: (answer, { email, phone }) => {
+        this.afterOrder.handleAfterPostOrderJson(answer);
+        Object.assign(this.deepLinkService, { guestEmail: email, guestPhone: phone });
+        this.cartService.clearCartServiceDataAfterPostOrderJson();
+      },
+    });
+  }
+
+  private async preorderClicked(): Promise<void> {
+    this.overlay.show();
+    const isSaved = await this.orderContextManager.savePreOrder();
+    this.overlay.hide();
+    if (!isSaved) return;
+    const { storeId } = this.orderContext;
+    this.routingService.navigate(`/order/store/${storeId}/order-saved`, {
+      queryParams: { back: true, storeId },
+      replaceUrl: true,
+    });
+  }
+
+  private payClicked(agreedAmount: number | undefined, skipQuestion = false): void {
+    const component = this.payStep.validComponent(this.payments);
+    if (!component) return;
+    const couldRegister = component.isNeedToShowQuickRegCheckAlert() && !component.isRegistered();
+    if (couldRegister && !skipQuestion) {
+      this.offerRegistration(component, () => this.payClicked(agreedAmount, true));
+    } else {
+      void this.pay(component, agreedAmount);
+    }
+  }
+
+  private async pay(component: BasePaymentComponent, agreedAmount?: number): Promise<void> {
+    this.payStep.showOverlay(this.payments);
+    const signUp = await this.payStep.signUp(component);
+    if (signUp === 'failed') return;
+    // The new member is announced one turn later, which makes a price due.
+    if (signUp === 'signedIn') await wait();
+    if (!(await this.pricing.stillCosts(agreedAmount))) return this.overlay.hide();
+
+    this.payStep.showOverlay(this.payments);
+    await this.alipayCnNotify.askIfDue(this.payments.selectedConfig);
+    // Meanwhile the guest may have gone back, or a new list of entries may have emptied the form.
+    if (this.destroyRef.destroyed || !this.payStep.validComponent(this.payments)) {
+      return this.overlay.hide();
+    }
+    this.payStep.startPayment(this.payments, (result) => this.placeOrder(result));
+  }
+
+  private offerRegistration(component: BasePaymentComponent, payAsGuest: () => void): void {
+    const onAnswer = ({ action }: { action?: string }) => {
+      if (action === 'continue') payAsGuest();
+      if (action === 'stay') this.goRegister(component.getGuestInfo().phone);
+    };
+    const open = this.platformService.isDesktop() ? 'openAux' : 'openAuxBottom';
+    const input = { isRegistered: false };
+    this.dialogService[open]('order/dialog/quick-registration', input, {}, onAnswer);
+  }
+
+  private goRegister(phone: string | undefined): void {
+    const input = { stage: 0, comeFromCheckout: true, phone };
+    this.routingService.navigateModal(`auth/login/brand/${this.context.brandId}/register`, input);
+  }
+
+  private road(): Road {
+    const { isEShop, overrideMode, court, navParams } = this.state;
+    const { groupId, courtId } = this.context;
+    if (overrideMode) return { kind: 'bill', isEShop, spot: navParams.get('spot'), groupId };
+    return court ? { kind: 'court', isEShop, courtId } : { kind: 'order', isEShop };
+  }
+
+  private async record(order: Order, result: PaymentStartResult): Promise<OrderRecord> {
+    const { payload, payments, context } = this;
+    const charge = payments.isPaymentFree ? null : chargeOf(payments, result);
+    const spot = this.state.overrideMode && this.state.navParams.get('spot');
+    const record = await payload.forPlacing(order, result);
+    return {
+      ...record,
+      ...(spot && { spot, groupId: context.groupId }),
+      charge: charge ?? defaultCharge(record, payload.getTrackerSource(), context.brandId),
+    };
+  }
 }

@@ -1,9 +1,56 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { CartService } from '../../../engine/cart/cart.service';
 import type { Id } from '../../../engine/models/id';
+import type { PaymentStartResult } from '../../../payment';
+import { AfterOrder } from './after-order';
+import { OrderPoster } from './order-poster';
+import { chargeOf, lacksReceiptEmail, type PaymentChoice, PayStep } from './pay-step';
 
-/** Pays again for an order that stands unpaid. */
+/** Pays again for an order that stands unpaid. Only the new charge is sent, never the order. */
 @Injectable()
 export class Repayment {
-  /** At the checkout the order's id is `repaymentOrderId` of its state. */
-  repaymentClicked(_orderId: Id | undefined): void {}
+  private readonly t = inject(TranslateService);
+  private readonly configService = inject(ConfigService);
+  private readonly dialogService = inject(DialogService);
+  private readonly cartService = inject(CartService);
+  private readonly afterOrder = inject(AfterOrder);
+  private readonly poster = inject(OrderPoster);
+  private readonly payStep = inject(PayStep);
+
+  /** The checkout's button. There are no further checks, no agreements and no registration. */
+  repaymentClicked(orderId: Id | undefined, choice: PaymentChoice): void {
+    if (lacksReceiptEmail(choice)) {
+      this.dialogService.showAlert('', this.t.instant('byod.pages.checkout-page.email-required'));
+    } else if (this.payStep.validComponent(choice)) {
+      this.repay(orderId, choice);
+    }
+  }
+
+  /** Starts the payment of a valid component. `onFailure` hears when that cannot make a charge. */
+  repay(orderId: Id | undefined, choice: PaymentChoice, onFailure?: () => void): void {
+    if (this.poster.refusesAnother()) return;
+    const place = (result: PaymentStartResult) => this.placeRepaymentOrder(orderId, choice, result);
+    this.payStep.startPayment(choice, place, onFailure);
+  }
+
+  placeRepaymentOrder(
+    orderId: Id | undefined,
+    choice: PaymentChoice,
+    result: PaymentStartResult,
+  ): void {
+    const charge = chargeOf(choice, result);
+    if (!charge) return result.failCallback?.();
+    void this.poster.post({
+      road: { kind: 'repayment', orderId },
+      result,
+      build: () => ({ charge, deviceId: this.configService.getDeviceId() }),
+      onTaken: (answer) => {
+        this.afterOrder.handleAfterPostOrderJson(answer);
+        this.cartService.clearCartServiceDataAfterPostOrderJson();
+      },
+    });
+  }
 }

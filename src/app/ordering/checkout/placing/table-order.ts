@@ -1,7 +1,75 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { PreOrderContext } from '../../../core/context/order/pre-order-context';
+import { DialogService } from '../../../core/ui/dialog.service';
+import type { Order } from '../../../engine/models/order/order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { createGPayOrder } from '../../../platform/container/gpay-order';
+import { NativeCommunicateAppSdkService } from '../../../platform/container/native-communicate-app-sdk.service';
+import { BrowserService } from '../../../platform/device/browser.service';
+import { CheckoutExtras } from '../extras/checkout-extras';
+import { CheckoutState } from '../page/checkout-state';
+import type { OrderRecord } from '../payload/order-details';
+import { OrderPayload } from '../payload/order-payload';
+import { CheckoutPayments } from '../pricing/checkout-payments';
+import { AfterOrder } from './after-order';
+import { OrderPoster } from './order-poster';
+import { type PasscodeAnswer, PasscodeDialogComponent } from './passcode/passcode-dialog.component';
 
 /** The road of an order at a table, which is paid later with the table's bill. */
 @Injectable()
 export class TableOrder {
-  placeBYODOrder(): void {}
+  private readonly context = inject(MainContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly preOrderContext = inject(PreOrderContext);
+  private readonly orderManager = inject(OrderManager);
+  private readonly dialogService = inject(DialogService);
+  private readonly hostApp = inject(NativeCommunicateAppSdkService);
+  private readonly state = inject(CheckoutState);
+  private readonly payments = inject(CheckoutPayments);
+  private readonly extras = inject(CheckoutExtras);
+  private readonly payload = inject(OrderPayload);
+  private readonly afterOrder = inject(AfterOrder);
+  private readonly poster = inject(OrderPoster);
+
+  placeBYODOrder(): void {
+    if (this.state.isEditing) return this.extras.editCartHandle();
+    const { order } = this.orderManager;
+    if (!order) return;
+    this.payments.paymentInstance?.touchFields();
+    void this.poster.post({
+      road: { kind: 'table' },
+      build: () => this.record(order),
+      onTaken: ({ data }) => {
+        this.forgetPreOrder();
+        this.afterOrder.goToPlacedOrder(data);
+      },
+    });
+  }
+
+  private async record(order: Order): Promise<OrderRecord | null> {
+    const record = await this.payload.forPlacing(order);
+    if (BrowserService.isGPaymini()) {
+      const extra = { gpayminiOrderId: await createGPayOrder(order) };
+      Object.assign(record, { extra, source: 'gpaymini' });
+    }
+    if (this.orderContext.pos?.tableLock !== 'passcode') return record;
+    const answer = await this.askForPasscode();
+    return answer?.action === 'confirm' ? { ...record, passcode: answer.data } : null;
+  }
+
+  private askForPasscode(): Promise<PasscodeAnswer | undefined> {
+    const dialog = this.dialogService.openDialog<unknown, PasscodeAnswer>(PasscodeDialogComponent);
+    return firstValueFrom(dialog.afterClosed());
+  }
+
+  /** What was prepared for this table has been ordered now; the host app holds a copy of it too. */
+  private forgetPreOrder(): void {
+    this.preOrderContext.clear();
+    void this.preOrderContext.save();
+    const brandId = this.orderContext.brand?.id ?? this.context.brandId ?? '';
+    void this.hostApp.removeObject(this.hostApp.getPreOrderKey(brandId));
+  }
 }

@@ -1,24 +1,214 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { DELAYS } from '../../../core/delays';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { CartService } from '../../../engine/cart/cart.service';
+import { Data } from '../../../engine/models/data';
+import { sameId } from '../../../engine/models/id';
+import { Offer } from '../../../engine/models/order/offer';
+import type { Order } from '../../../engine/models/order/order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
+import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { Questions } from '../../menu/actions/questions';
+import { OfferService } from '../../menu/extra/offer.service';
+import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';
+import { CheckoutState } from '../page/checkout-state';
+import { CheckoutPayments } from './checkout-payments';
+import type { PricedOrder } from './price-answer';
 
 /** What lowers the price: promo codes, offers, points, unlocks and discount cards. */
 @Injectable()
-export class CheckoutBenefits {
+export class CheckoutBenefits implements OnDestroy {
+  private readonly t = inject(TranslateService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly platformService = inject(PlatformService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly orderManager = inject(OrderManager);
+  private readonly cartService = inject(CartService);
+  private readonly offerService = inject(OfferService);
+  private readonly digitalCouponService = inject(DigitalCouponService);
+  private readonly phDiscountCardService = inject(PhDiscountCardService);
+  private readonly unlockItemHandlerService = inject(UnlockItemHandlerService);
+  private readonly unlockCategoryHandlerService = inject(UnlockCategoryHandlerService);
+  private readonly state = inject(CheckoutState);
+  private readonly payments = inject(CheckoutPayments);
+  private readonly questions = new Questions();
+
   /** The promo-code input, while it is on the page. */
   child?: { listenCalculateResultAndModifyPromoResponse(): void };
+  /** The code on which the next price decides. */
   currentPromoCode = '';
   usablePoints = 0;
   maxUsablePoints = 0;
   usedPoints = 0;
 
-  applyPromoCodeDiscount(_code: string): void {}
+  /** The price whose questions are being asked. A newer one takes over what is left of them. */
+  private reviewed?: PricedOrder;
+  private hasLostCoupon = false;
 
-  promoCodeRemoveClicked(_code: string): void {}
+  ngOnDestroy(): void {
+    this.reviewed = undefined;
+  }
 
-  redeemPointConfirmed(_points: number): void {}
+  // What the guest does
 
-  selectedOfferUpdated(): void {}
+  applyPromoCodeDiscount(code: string): void {
+    this.currentPromoCode = code;
+    if (this.state.multiPromoCode) this.orderManager.setPromoCodes(code);
+    else this.orderManager.setPromoCode(code);
+    this.analyticsService.trackApplyPromoCode(code);
+    this.state.askForPrice();
+  }
 
-  phDiscountSubmitted(): void {}
+  promoCodeRemoveClicked(code: string): void {
+    if (this.state.multiPromoCode) this.orderManager.removeFromPromoCodes(code);
+    else this.orderManager.setPromoCode(null);
+    this.currentPromoCode = '';
+    this.state.askForPrice({ refreshPayments: true });
+  }
 
-  promptRewardDialog(_tab: 'default' | 'kavrilo' = 'default'): void {}
+  redeemPointConfirmed(points: number): void {
+    this.state.redeemPoints = points;
+    this.state.askForPrice();
+  }
+
+  selectedOfferUpdated(): void {
+    this.state.askForPrice();
+  }
+
+  phDiscountSubmitted(): void {
+    this.state.askForPrice();
+  }
+
+  promptRewardDialog(preSelectTab: 'default' | 'kavrilo' = 'default'): void {
+    const input = { selectedOffers: this.orderManager.selectedOffers, preSelectTab };
+    const onAnswer = (answer?: { selectedOffers?: Offer[] }) => {
+      this.selectOffers(answer?.selectedOffers ?? []);
+      this.state.askForPrice();
+    };
+    this.dialogService.openAux('order/dialog/use-reward', input, {}, onAnswer);
+  }
+
+  // What a price says
+
+  /** The order keeps only the codes and offers that the back end has applied. */
+  takeApplied(data: PricedOrder, priced: Order): void {
+    const { orderManager, offerService } = this;
+    const available = Data.toDataArray(Offer, data.availableOffers);
+    const unavailable = Data.toDataArray(Offer, data.unavailableOffers);
+    this.hasLostCoupon ||= orderManager.selectedOffers.some(({ id }) =>
+      unavailable.some((offer) => sameId(offer.id, id)),
+    );
+    orderManager.promoCode = priced.promoCode ?? '';
+    orderManager.promoCodes = [...(priced.promoCodes ?? [])];
+    this.selectOffers(priced.offers);
+    if (data.availableOffers) offerService.availableOffersSubject.next(available);
+    if (data.unavailableOffers) offerService.unavailableOffersSubject.next(unavailable);
+
+    this.usablePoints = priced.usablePoints;
+    this.maxUsablePoints = priced.maxUsablePoints ?? 0;
+    this.usedPoints = this.state.redeemPoints = priced.usedPoints;
+  }
+
+  /** Asks what the price leaves to the guest, one question after the other. */
+  async discountsHandle(data: PricedOrder, skipUnlock: boolean): Promise<void> {
+    this.reviewed = data;
+    const isCurrent = () => this.reviewed === data;
+    // A question that is open would answer for the next one too.
+    while (this.dialogService.currentConfirmDialog) {
+      await firstValueFrom(this.dialogService.currentConfirmDialog.afterClosed());
+    }
+    if (!isCurrent()) return;
+
+    const exceedsTotal = !!this.currentPromoCode && (data.fullDiscount ?? 0) > (data.total ?? 0);
+    if (exceedsTotal && !(await this.showConfirmationDiscount(data))) return;
+    if (!isCurrent()) return;
+    this.settlePromoCode(data);
+    if (this.hasLostCoupon && (await this.leavesForLostCoupon())) return;
+    if (!isCurrent()) return;
+
+    this.cartService.discountOIHandle();
+    if (skipUnlock && !exceedsTotal) return;
+    const items = this.unlockItemHandlerService.processUnlockItem(data);
+    if (!items.length) this.unlockCategoryHandlerService.processUnlockCategory(data);
+  }
+
+  /** Drops the discount cards when none of them has earned anything. */
+  checkDiscountCards({ promotions }: Order): void {
+    const cards = this.phDiscountCardService;
+    if (!cards.hasPhDiscountFeature() || !cards.hasPhCard()) return;
+    if (cards.hasPhCardDiscount(promotions)) return;
+    cards.clearPhCards();
+    const notice = this.t.instant('byod.pages.checkout-page.ph-discount-not-applicable');
+    this.dialogService.showToast(notice);
+  }
+
+  /** Drops the code that is waiting for its verdict, if there is one. */
+  promoCodeInvalidHandle(): void {
+    if (!this.currentPromoCode) return;
+    this.toast('byod.pages.checkout-page.discount-code-fail');
+    if (this.state.multiPromoCode) return this.promoCodeRemoveClicked(this.currentPromoCode);
+    this.orderManager.setPromoCode(null);
+    this.currentPromoCode = '';
+  }
+
+  private settlePromoCode({ promotions }: PricedOrder): void {
+    const code = this.currentPromoCode;
+    if (!code || !this.cartService.checkOrderHasAppliedPromoCode(code, this.state.multiPromoCode)) {
+      return this.promoCodeInvalidHandle();
+    }
+    this.currentPromoCode = '';
+    this.toast('byod.pages.checkout-page.discount-code-ok');
+    for (const { extra } of promotions ?? []) {
+      const vouchers = extra?.refreshPayment && extra.voucherProductCodes;
+      if (vouchers) void this.payments.initPayments(vouchers);
+    }
+  }
+
+  /** Whether the guest uses a code that is worth more than the order. */
+  private async showConfirmationDiscount(data: PricedOrder): Promise<boolean> {
+    const question = this.t.instant('byod.pages.checkout-page.discount-exceed-amt-desc');
+    const answer = await firstValueFrom(
+      this.dialogService.showConfirm('', question, {
+        okText: this.t.instant('buttons.continue'),
+        panelClass: 'custom-modal',
+      }),
+    );
+    if (answer === 'cancel') {
+      this.promoCodeRemoveClicked(this.currentPromoCode);
+      this.state.$calculateFinished.next(data);
+      this.child?.listenCalculateResultAndModifyPromoResponse();
+    }
+    return answer === 'confirm';
+  }
+
+  private async leavesForLostCoupon(): Promise<boolean> {
+    this.hasLostCoupon = false;
+    const notice = this.t.instant('byod.pages.checkout-page.coupon-removed');
+    const leaves = await this.questions.confirm('', notice, {
+      okText: this.t.instant('byod.pages.checkout-page.coupon-removed-confirm'),
+      cancelText: this.t.instant('byod.pages.checkout-page.coupon-removed-cancel'),
+    });
+    if (!leaves) return false;
+    this.routingService.back();
+    // In the phone app the cart page lies between the checkout and the menu.
+    if (this.platformService.isNative()) this.routingService.back();
+    return true;
+  }
+
+  private selectOffers(offers: Offer[]): void {
+    this.orderManager.selectedOffers = [...offers];
+    this.digitalCouponService.setSelectedOffer();
+  }
+
+  private toast(key: string): void {
+    this.dialogService.showToast(this.t.instant(key), DELAYS.toast, 'top');
+  }
 }

@@ -12,6 +12,8 @@ export interface PriceRequest {
   afterPartnerBind?: boolean;
   /** Milliseconds until it is sent. */
   delay?: number;
+  /** Asked when its time has come; true drops the wish. */
+  unless?: () => boolean;
 }
 
 /** The order as the back end has priced it, as plain data. */

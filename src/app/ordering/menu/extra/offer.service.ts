@@ -26,7 +26,7 @@ export class OfferService {
     });
   }
 
-  setCaculateOrderImplementation(implementation: OrderPricing): void {
+  setCaculateOrderImplementation(implementation?: OrderPricing): void {
     this.caculateOrderImplementation = implementation;
   }
 

@@ -1,0 +1,87 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { sameSession } from '../../../core/answers';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import type { MemberRecord } from '../../../core/context/member/member-record';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { DELAYS } from '../../../core/delays';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { CheckoutExtras } from '../extras/checkout-extras';
+import { CheckoutState } from './checkout-state';
+import { InvalidItems } from './invalid-items';
+
+const GREEN_PROGRAMME = 'ecolune';
+
+/** Who is ordering: their consents and programmes, and what follows when that changes. */
+@Injectable()
+export class CheckoutMember {
+  private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
+  private readonly memberContextManager = inject(MemberContextManager);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+  private readonly settingManager = inject(SettingManager);
+  private readonly orderManager = inject(OrderManager);
+  private readonly state = inject(CheckoutState);
+  private readonly extras = inject(CheckoutExtras);
+  private readonly invalidItems = inject(InvalidItems);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** The consents and programmes that the order starts with. */
+  presetChoices(): void {
+    const { state, memberContext, settingManager, orderManager } = this;
+    const { member } = memberContext;
+    if (state.acceptMarketingInPaymentPage && memberContext.isGuest()) {
+      orderManager.marketing = settingManager.get('orderMarketingDefault', true);
+    }
+    if (memberContext.isMember() && !member?.marketing) {
+      state.memberMarketing = true;
+      state.showMemberMarketing = settingManager.get('showMemberMarketing', true);
+    }
+    const isGreen = !!member?.gm?.id && !!member.gm.programs?.includes(GREEN_PROGRAMME);
+    orderManager.programs = isGreen ? [GREEN_PROGRAMME] : [];
+  }
+
+  /** Acts on the present member at once, and then on every change. */
+  follow(): void {
+    if (this.memberContext.isMember()) this.updateMember();
+    this.memberContext
+      .listen('member')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((member) => (member && !member.guest ? this.memberCame() : this.memberWent()));
+  }
+
+  private memberCame(): void {
+    const isCart = this.state.view === 'standard';
+    if (isCart) this.extras.refreshAccessory2Sections();
+    this.state.askForPrice({
+      delay: DELAYS.priceAfterSignIn,
+      unless: () =>
+        (isCart && this.invalidItems.checkInvalidItems('changeUsergroup')) ||
+        !this.state.isPricedHere,
+    });
+  }
+
+  private memberWent(): void {
+    if (this.state.view === 'standard') this.extras.dropAddOnsOfMembers();
+  }
+
+  /** Points and balance may have changed since the sign-in. Without an answer the record stays. */
+  private updateMember(): void {
+    const { brandId, crm, groupId } = this.context;
+    this.dataService
+      .get<MemberRecord>('/api/v1/crm/member.json', { brandId: brandId ?? crm?.brandId, groupId })
+      .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (member) => {
+          this.memberContextManager.updateMemberData(member);
+          if (member.gm) this.memberContext.next('gm', member.gm);
+        },
+        error: () => undefined,
+      });
+  }
+}

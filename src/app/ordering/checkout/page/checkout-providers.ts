@@ -1,0 +1,52 @@
+import type { Provider } from '@angular/core';
+import { PaymentHost } from '../../../payment';
+import { AddressCompletion } from '../details/address-completion';
+import { Fulfilment } from '../details/fulfilment';
+import { CheckoutExtras } from '../extras/checkout-extras';
+import { OrderPayload } from '../payload/order-payload';
+import { AfterOrder } from '../placing/after-order';
+import { CheckoutAgreements } from '../placing/checkout-agreements';
+import { LeaveGuard } from '../placing/leave-guard';
+import { OrderPoster } from '../placing/order-poster';
+import { PayStep } from '../placing/pay-step';
+import { PlaceOrder } from '../placing/place-order';
+import { PlacingChecks } from '../placing/checks/placing-checks';
+import { Repayment } from '../placing/repayment';
+import { TableOrder } from '../placing/table-order';
+import { PartnerCard } from '../points/partner-card';
+import { CheckoutBenefits } from '../pricing/checkout-benefits';
+import { CheckoutPayments } from '../pricing/checkout-payments';
+import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { PricingAlerts } from '../pricing/pricing-alerts';
+import { CheckoutMember } from './checkout-member';
+import { CheckoutState } from './checkout-state';
+import { InvalidItems } from './invalid-items';
+
+/** The page's collaborators, which live and die with it. Each injects only those before it. */
+export const CHECKOUT_PROVIDERS: Provider[] = [
+  CheckoutState,
+  InvalidItems,
+  PaymentHost,
+  // What the order consists of
+  PricingAlerts,
+  CheckoutPayments,
+  CheckoutBenefits,
+  CheckoutExtras,
+  Fulfilment,
+  AddressCompletion,
+  PartnerCard,
+  CheckoutMember,
+  // Its price
+  OrderPayload,
+  CheckoutPricing,
+  // Its way to the back end
+  AfterOrder,
+  OrderPoster,
+  LeaveGuard,
+  PayStep,
+  CheckoutAgreements,
+  PlacingChecks,
+  PlaceOrder,
+  TableOrder,
+  Repayment,
+];

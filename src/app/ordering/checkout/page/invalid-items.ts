@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { CartService } from '../../../engine/cart/cart.service';
+import type { CartAvailability } from '../../../engine/cart/line-availability';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+import { Questions } from '../../menu/actions/questions';
+
+/** Lines that can no longer be had: the time has moved on, or another member has signed in. */
+@Injectable()
+export class InvalidItems {
+  private readonly cartService = inject(CartService);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderManager = inject(OrderManager);
+  private readonly routingService = inject(RoutingService);
+  private readonly questions = new Questions();
+
+  exist(): boolean {
+    return this.availability().invalidOrderItems.length > 0;
+  }
+
+  /** True when there are any. The guest is then asked to go back to the cart without them. */
+  checkInvalidItems(trigger: 'checkout' | 'changeUsergroup'): boolean {
+    const { validOrder, invalidOrderItems: orderItems } = this.availability();
+    if (!orderItems.length) return false;
+    const data = { orderItems, trigger };
+    void this.questions.choose(ClearInvalidCartItemConfirmDialogComponent, data).then((action) => {
+      if (action !== 'yes') return;
+      this.orderManager.clearOrderItems();
+      // With fewer lines it is another order, which must not pass for one that was posted before.
+      this.orderManager.reconstructOrder({ ...validOrder, uuid: undefined });
+      if (trigger === 'checkout') this.orderContext.refreshMenu = true;
+      this.routingService.back();
+    });
+    return true;
+  }
+
+  private availability(): CartAvailability {
+    return this.cartService.checkAvailabilityOrderItemOnCart(this.directoryContext.getUnixTime());
+  }
+}

@@ -1,0 +1,211 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { scheduledTime } from '../../../core/context/directory/directory-state';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { TimeService } from '../../../core/util/time/time.service';
+import { CartService } from '../../../engine/cart/cart.service';
+import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
+import { CateringService } from '../../../engine/menu/catering.service';
+import type { Order } from '../../../engine/models/order/order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import type { PaymentStartResult } from '../../../payment';
+import { FingerprintService } from '../../../platform/device/fingerprint.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';
+import { CheckoutState } from '../page/checkout-state';
+import { PartnerCard } from '../points/partner-card';
+import { CheckoutPayments } from '../pricing/checkout-payments';
+import {
+  type ChoiceFacts,
+  type GuestFacts,
+  insertAdditionalDetails,
+  makeCleanOrder,
+  type OrderRecord,
+  partnerCardOf,
+  type VisitFacts,
+} from './order-details';
+import type { TimeFacts } from './order-time';
+
+/** Gathers what the checkout knows, as it stands now, into the record that is priced or placed. */
+@Injectable()
+export class OrderPayload {
+  private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly settingManager = inject(SettingManager);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+  private readonly timeService = inject(TimeService);
+  private readonly platformService = inject(PlatformService);
+  private readonly routingService = inject(RoutingService);
+  private readonly fingerprintService = inject(FingerprintService);
+  private readonly orderManager = inject(OrderManager);
+  private readonly cartService = inject(CartService);
+  private readonly cateringService = inject(CateringService);
+  private readonly estimatedTimeService = inject(EstimatedTimeService);
+  private readonly phDiscountCardService = inject(PhDiscountCardService);
+  private readonly state = inject(CheckoutState);
+  private readonly payments = inject(CheckoutPayments);
+  private readonly partnerCard = inject(PartnerCard);
+
+  forPricing(order: Order): OrderRecord {
+    const addressId = this.directoryContext.state?.deliveryAddress?.id;
+    return { addressId, ...this.complete(order), ...this.ewalletBalance() };
+  }
+
+  /** The order itself stays as it is: it is saved on the device, and sent with every pricing. */
+  async forPlacing(order: Order, result?: PaymentStartResult): Promise<OrderRecord> {
+    const { state } = this;
+    await this.updateMemberMarketing();
+    const wantsPartnerCard =
+      state.selectedPointCollectionTabIndex === 1 ||
+      this.settingManager.get('saveKavriloIdBothRewardAndKavrilo', false);
+    const record: OrderRecord = {
+      ...this.complete(order, result),
+      note: state.note || undefined,
+      kavriloId: partnerCardOf(this.memberContext.member, order, wantsPartnerCard),
+    };
+    const balance = this.ewalletBalance();
+    if (!balance || !record.eqvEcreditAmt) return { ...record, ...balance };
+    return { ...record, ...balance, usedEcredit: record.eqvEcreditAmt, eqvEcreditAmt: undefined };
+  }
+
+  /** The public origin of the ordering site, to which mails and providers send the guest back. */
+  getTrackerSource(): string {
+    const { configService, platformService } = this;
+    const { production, test } = BUILD_SETTINGS.orderingSites;
+    if (configService.isLocalhost()) return test || location.origin;
+    if (!platformService.isApp() && !platformService.isEmbedded()) return location.origin;
+    const site = configService.isPrd() ? production : test;
+    return this.routingService.getByodDomain() || site || location.origin;
+  }
+
+  private complete(order: Order, result?: PaymentStartResult): OrderRecord {
+    const { platformService, orderManager } = this;
+    this.cartService.crmOfferHandle();
+    const clean = makeCleanOrder(order, {
+      onpremise: platformService.isOnPremise(),
+      referral: platformService.getReferral(),
+      qrId: platformService.getQrId(),
+      version: platformService.getVersion(),
+    });
+    const record = {
+      ...clean,
+      storeId: orderManager.store?.id ?? clean.storeId,
+      type: orderManager.mode ?? clean.type,
+      sourceUrl: clean.sourceUrl && this.configService.removeErrorParam(clean.sourceUrl),
+    };
+    return insertAdditionalDetails(record, {
+      guest: this.guestFacts(result),
+      visit: this.visitFacts(),
+      choices: this.choiceFacts(result),
+      time: this.timeFacts(),
+    });
+  }
+
+  private guestFacts(result?: PaymentStartResult): GuestFacts {
+    const { orderContext, orderManager, state } = this;
+    const memberMarketing = this.asksMemberForMarketing() ? state.memberMarketing : undefined;
+    return {
+      member: this.memberContext.member,
+      pmsMember: result?.pmsMember,
+      contact: this.payments.paymentInstance?.getGuestInfo(),
+      alipayCnNotify: orderManager.alipayCnNotify,
+      table: state.mode === 'byod' ? { extra: orderContext.session?.extra } : undefined,
+      marketing: state.acceptMarketingInPaymentPage ? orderManager.marketing : memberMarketing,
+      memberCode: orderContext.memberCode,
+      verified: orderContext.verified,
+      verificationGroups: this.context.brand?.verificationGroups,
+    };
+  }
+
+  private visitFacts(): VisitFacts {
+    return {
+      language: this.context.userLang,
+      device: this.platformService.getOrderChannel(),
+      deviceId: this.configService.getDeviceId(),
+      fingerprint: this.fingerprintService.fingerprint,
+      sessionId: this.configService.getSessionId(),
+      key: this.state.navParams.get('key'),
+      trackerSource: this.getTrackerSource(),
+    };
+  }
+
+  private choiceFacts(result?: PaymentStartResult): ChoiceFacts {
+    const { orderContext, orderManager, state, phDiscountCardService: cards } = this;
+    const codes = state.multiPromoCode
+      ? { promoCode: null, promoCodes: orderManager.promoCodes }
+      : { promoCode: orderManager.promoCode, promoCodes: null };
+    return {
+      cutlery: orderManager.cutlery,
+      contactless: orderManager.contactless,
+      deliveryAddressId: this.directoryContext.state?.deliveryAddress?.id,
+      pickupMethod: state.pickupMethod,
+      pickupPointId: state.pickupPoint?.id,
+      tips: state.tips,
+      seats: orderContext.seats,
+      programs: orderManager.programs,
+      offers: orderManager.selectedOffers,
+      redeemPoints: state.canRedeemWithPoints() ? state.redeemPoints : undefined,
+      codes: state.displayDiscountInput() ? codes : undefined,
+      discountCards: cards.hasPhDiscountFeature()
+        ? { identifications: cards.getPhCards(), groupSize: cards.getGroupSize() }
+        : undefined,
+      codCash: result?.charge?.showCodIntendedPayAmount ? orderContext.codCashNumber : undefined,
+    };
+  }
+
+  private timeFacts(): TimeFacts {
+    const { cateringService, directoryContext } = this;
+    const time = directoryContext.getUnixTime();
+    const { state } = directoryContext;
+    return {
+      mode: this.orderManager.mode,
+      scheduled: scheduledTime(state) ? { time, slotId: state?.scheduleTime?.id } : undefined,
+      timezone: this.context.store?.timezone,
+      now: this.timeService.getTime(),
+      earliest: this.estimatedTimeService.realScheduleTime,
+      catering: {
+        method: cateringService.getDistributeMethod(),
+        pickupId: cateringService.getPickupStoreId(),
+        addressId: cateringService.getDeliveryAddressId(),
+      },
+    };
+  }
+
+  private ewalletBalance(): OrderRecord | undefined {
+    const { member, brandId } = this.context;
+    const balance = (member?.ecredit ?? member?.membership?.member?.ecredit)?.balance;
+    if (!balance || !this.payments.isEwalletChosen) return undefined;
+    return { canUseEcredit: balance, brandId };
+  }
+
+  private asksMemberForMarketing(): boolean {
+    const { acceptMarketingInPaymentPage, showMemberMarketing, mode } = this.state;
+    const isAsked = showMemberMarketing && !acceptMarketingInPaymentPage && mode !== 'byod';
+    return isAsked && this.memberContext.isMember();
+  }
+
+  /** Tells the loyalty programme of a new consent. A failure does not stop the order. */
+  private async updateMemberMarketing(): Promise<void> {
+    const { member } = this.memberContext;
+    if (!this.asksMemberForMarketing() || !this.state.memberMarketing || member?.marketing) return;
+    const { brandId, crm, groupId } = this.context;
+    const update = this.dataService.putWithParams('/api/v1/crm/member.json', {
+      brandId: brandId ?? crm?.brandId,
+      groupId,
+      marketing: true,
+      kavriloCardNo: this.partnerCard.kavriloCardNo || member?.extra?.kavriloCardNo || undefined,
+    });
+    await firstValueFrom(update.pipe(catchError(() => of(null))));
+  }
+}

@@ -1,0 +1,78 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { MainContext } from '../../../core/context/main-context';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { HotelService } from '../../../engine/hotel/hotel.service';
+import { Data } from '../../../engine/models/data';
+import { Order } from '../../../engine/models/order/order';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { type PayingPage, PaymentHost, type PostedOrderResponse } from '../../../payment';
+import { NativeAppListenerService } from '../../../platform/container/native-app-listener.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { BusyOverlay } from '../page/busy-overlay';
+
+/** Where the guest goes once the back end has the order. */
+@Injectable()
+export class AfterOrder {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  private readonly dialogService = inject(DialogService);
+  private readonly platformService = inject(PlatformService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly hotelService = inject(HotelService);
+  private readonly nativeAppListenerService = inject(NativeAppListenerService);
+  private readonly overlay = inject(BusyOverlay);
+  private readonly paymentHost = inject(PaymentHost);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** The order's page is opening; nothing more is posted from this one. */
+  hasLeft = false;
+
+  private tempSentOrder?: PlacedOrder;
+
+  /** Starts the page's payment host, so that what its component hands back comes through here. */
+  host(page: Pick<PayingPage, 'payClickCallback' | 'preStartPaymentCallback'>): void {
+    this.paymentHost.start({ ...page, goDetailHandle: (order) => this.goDetailHandle(order) });
+  }
+
+  /** In the phone app, a wallet app sends the guest back by a link while this page still shows. */
+  awaitAppLink(): void {
+    const origin = this.context.appSchemesOrigin;
+    if (!origin || !this.platformService.isNative()) return;
+    const onAppUrlOpen = (url: string) => {
+      if (!this.tempSentOrder || !url.startsWith(origin) || url.includes('cancel=true')) return;
+      this.overlay.hide();
+      this.goToPlacedOrder(this.tempSentOrder);
+    };
+    const id = this.nativeAppListenerService.setAppLinkListener({ onAppUrlOpen });
+    this.destroyRef.onDestroy(() => this.nativeAppListenerService.unsubscribe(id));
+  }
+
+  /** A paid order opens; one that waits for its payment goes to the payment component. */
+  handleAfterPostOrderJson(answer: PostedOrderResponse): void {
+    const order = (this.tempSentOrder = answer.data);
+    if (order.paid) {
+      this.hotelService.removeHotelRoomData();
+      this.goToPlacedOrder(order);
+    } else if (answer.charge) {
+      this.paymentHost.publishAnswer(answer);
+    } else {
+      this.dialogService.showAlert(
+        this.t.instant('byod.pages.checkout-page.payment-failed'),
+        this.t.instant('byod.pages.checkout-page.network-error'),
+      );
+    }
+  }
+
+  /** Reports an order that needs nothing more, and opens it. */
+  goToPlacedOrder(order: PlacedOrder): void {
+    void this.analyticsService.trackPaymentSuccess(Data.toData(Order, order));
+    this.goDetailHandle(order);
+  }
+
+  private goDetailHandle(order: PlacedOrder): void {
+    this.hasLeft = true;
+    this.paymentHost.goDetailHandle(order);
+  }
+}

@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { globalTessaly } from '../../../core/context/tessaly';
+import { DELAYS } from '../../../core/delays';
+import { OrderManager } from '../../../engine/order/order-manager';
+import type { PaymentEntry } from '../../../payment';
+import {
+  type ConsentAnswer,
+  MiniProgramBridgeService,
+} from '../../../platform/device/mini-program-bridge.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+
+interface AuthAnswer {
+  authCode?: string;
+  /** The ids of the message templates, under any names. */
+  _notifications?: Record<string, string>;
+}
+
+/** Inside the China wallet, asks the guest to allow messages about the order. */
+@Injectable({ providedIn: 'root' })
+export class AlipayCnNotify {
+  private readonly settingManager = inject(SettingManager);
+  private readonly platformService = inject(PlatformService);
+  private readonly bridgeService = inject(MiniProgramBridgeService);
+  private readonly orderManager = inject(OrderManager);
+
+  /** Ends when the guest has answered. The payment goes on whatever comes of it. */
+  async askIfDue(entry: PaymentEntry | null): Promise<void> {
+    const { platformService, orderManager } = this;
+    const isDue =
+      this.settingManager.get('enableAlipayCnNotificationSubscribe', false) &&
+      platformService.isAliApp() &&
+      platformService.getContainer() === 'alipay-cn' &&
+      entry?.gateway === 'adyen' &&
+      entry.method === 'adyen' &&
+      !orderManager.alipayCnNotify;
+    if (!isDue) return;
+    try {
+      const answer = await this.subscribeAlipayCnNotify();
+      orderManager.alipayCnNotify = !!answer?.success && answer.type === 'AGREE';
+    } catch (error) {
+      console.warn('The wallet could not ask for consent', error);
+    }
+    orderManager.alipayCnAuthCode = '';
+  }
+
+  private async subscribeAlipayCnNotify(): Promise<ConsentAnswer | null> {
+    const auth = await new Promise<AuthAnswer | null>((resolve) => {
+      const params = [{ scopes: 'auth_base' }];
+      this.bridgeService.invokeMethod('getAuthCode', params, resolve, DELAYS.walletAuthCode);
+    });
+    if (!auth) return null;
+    const authCode = (this.orderManager.alipayCnAuthCode = auth.authCode ?? '');
+    const named = [...new Set(Object.values(auth._notifications ?? {}))];
+    const templateIds = named.length ? named : [...BUILD_SETTINGS.walletMessageTemplates];
+    const appId = this.platformService.getAlipayAppId();
+
+    return new Promise((callback) => {
+      const options = { appId, authCode, templateIds, callback };
+      const popup = this.bridgeService.my?.createSubscribeMessage?.(document.body, options);
+      if (!popup) throw new Error('This wallet has no consent popup');
+      if (globalTessaly().profile?.production) popup.requestSubscribeMessage();
+      else popup.requestSubscribeMessage('PRE');
+    });
+  }
+}

@@ -1,0 +1,145 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import type { MemberRecord } from '../../../core/context/member/member-record';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { readFailure } from '../../../core/ui/failure';
+import type {
+  BasePaymentComponent,
+  Charge,
+  PaymentEntry,
+  PaymentStartResult,
+} from '../../../payment';
+import { MiniAppService } from '../../../platform/container/mini-app.service';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { LoginService } from '../../../shared/member/login/login.service';
+import { BusyOverlay } from '../page/busy-overlay';
+import { AfterOrder } from './after-order';
+
+/** How the guest has chosen to pay, on whichever page. */
+export interface PaymentChoice {
+  readonly paymentInstance?: BasePaymentComponent;
+  readonly selectedConfig: PaymentEntry | null;
+  readonly selectedSubPayment: string | null;
+}
+
+/** The charge that is posted: the component's, with the chosen sub-payment. */
+export function chargeOf(choice: PaymentChoice, { charge }: PaymentStartResult): Charge | null {
+  if (!charge || !choice.selectedConfig?.label) return charge;
+  return { ...charge, subpay: choice.selectedSubPayment };
+}
+
+/** A receipt is asked for, and there is no address to send it to. */
+export function lacksReceiptEmail({ paymentInstance }: PaymentChoice): boolean {
+  if (!paymentInstance?.guestInputOptions.emailReceipt?.show) return false;
+  const { receipt, email } = paymentInstance.getGuestInfo();
+  return !!receipt && !email;
+}
+
+/** What every paid road shares: the steps between a press and a charge. */
+@Injectable()
+export class PayStep {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
+  private readonly memberContextManager = inject(MemberContextManager);
+  private readonly configService = inject(ConfigService);
+  private readonly dialogService = inject(DialogService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly loginService = inject(LoginService);
+  private readonly miniAppService = inject(MiniAppService);
+  private readonly overlay = inject(BusyOverlay);
+  private readonly afterOrder = inject(AfterOrder);
+
+  /** The component, if it has all that it needs. Else its fields now show what is wrong. */
+  validComponent({ paymentInstance }: PaymentChoice): BasePaymentComponent | undefined {
+    paymentInstance?.touchFields();
+    return paymentInstance?.isValid() ? paymentInstance : undefined;
+  }
+
+  showOverlay({ selectedConfig }: PaymentChoice): void {
+    const bringsOwnSheet = selectedConfig?.gateway === 'mpgs' && selectedConfig.method === 'apple';
+    if (!bringsOwnSheet) this.overlay.show();
+  }
+
+  /** Registers or signs in the guest, or completes a profile, where the contact form asks for it. */
+  async signUp(component: BasePaymentComponent): Promise<'signedIn' | 'unchanged' | 'failed'> {
+    const flow = component.getQuickRegFlow();
+    try {
+      if (flow !== 'skip') return await this.quickRegister(component, flow === 'quickRegLogin');
+      if (component.guestInputOptions.showCompleteProfile) await this.completeProfile(component);
+      return 'unchanged';
+    } catch (error) {
+      this.overlay.hide();
+      const { status, text } = readFailure(error);
+      this.dialogService.showAlert('', (status && text) || this.t.instant('global.network-error'));
+      return 'failed';
+    }
+  }
+
+  /**
+   * Has the component make its charge. This is no promise on purpose: a component may never call
+   * back, or place the order through its own button's callback first.
+   */
+  startPayment(
+    choice: PaymentChoice,
+    place: (result: PaymentStartResult) => void,
+    onFailure?: () => void,
+  ): void {
+    const started = (result: PaymentStartResult) => {
+      const [verified] = result.ordersAfterServerVerify ?? [];
+      if (!result.async && !verified) place(result);
+      // After `place`, so that the overlay does not blink when a post takes it over.
+      this.overlay.hide();
+      if (result.async || !verified) return;
+      this.afterOrder.handleAfterPostOrderJson({ data: verified });
+      result.successCallback?.({ data: verified });
+    };
+    const failed = (error?: { message?: string }) => {
+      this.overlay.hide();
+      const title = this.t.instant('byod.pages.checkout-page.payment-failed');
+      this.dialogService.showAlert(title, error?.message);
+      onFailure?.();
+    };
+    this.showOverlay(choice);
+    this.analyticsService.trackAddPaymentInfo(choice.selectedConfig ?? {});
+    choice.paymentInstance?.startPayment(started, failed);
+  }
+
+  private async quickRegister(component: BasePaymentComponent, isRegistered: boolean) {
+    const { analyticsService } = this;
+    const track = isRegistered ? analyticsService.trackLogin : analyticsService.trackSignUp;
+    let member: MemberRecord;
+    try {
+      member = await firstValueFrom(
+        isRegistered ? component.quickRegLogin() : component.quickRegNewMember(),
+      );
+    } catch (error) {
+      if (isRegistered) component.clearMemberPassword();
+      throw error;
+    } finally {
+      track(this.context.crm?.verificationType || 'phone', 'quick_reg');
+    }
+    await this.takeMember(member);
+    return 'signedIn' as const;
+  }
+
+  private async takeMember(member: MemberRecord): Promise<void> {
+    this.configService.setSessionId(member.sessionId);
+    try {
+      this.memberContext.loginFlow = (await firstValueFrom(this.loginService.check())).flow;
+    } finally {
+      // Also when the check fails: the session is the member's by now.
+      this.memberContextManager.setMemberData(member);
+    }
+  }
+
+  private async completeProfile(component: BasePaymentComponent): Promise<void> {
+    this.miniAppService.saveMemberToMiniapp(await firstValueFrom(component.completeProfilePUT()));
+    component.guestInputOptions.showCompleteProfile = false;
+  }
+}

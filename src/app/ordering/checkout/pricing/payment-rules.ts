@@ -1,0 +1,54 @@
+import type { Order } from '../../../engine/models/order/order';
+import type { OrderManager } from '../../../engine/order/order-manager';
+import type { PaymentEntry } from '../../../payment';
+
+type Cart = Pick<OrderManager, 'isAllItemPoints' | 'isAllowCheckoutZeroTotal'>;
+
+/** Whether nothing is to be paid. An amount of 0 needs a reason: alone it may be a wrong price. */
+export function isFreePaymentAllowed(priced: Order, cart: Cart): boolean {
+  if (cart.isAllItemPoints()) return true;
+  const { chargeAmount, promotions, usedPoints, usedPointsAmt, offers } = priced;
+  if (chargeAmount > 0) return false;
+  return (
+    !!promotions?.some(({ allowZeroTotal }) => allowZeroTotal) ||
+    usedPoints > 0 ||
+    usedPointsAmt > 0 ||
+    (offers.length > 0 && offers.every(({ reward }) => reward?.extra?.alone)) ||
+    cart.isAllowCheckoutZeroTotal(chargeAmount)
+  );
+}
+
+export interface ButtonFacts {
+  /** A pickup method must be chosen and is not. */
+  awaitsPickupMethod: boolean;
+  isPaymentValid: boolean;
+  isLocked: boolean;
+  awaitsPoints: boolean;
+  hasContent: boolean;
+}
+
+/** While the pickup method is missing the button looks ready, since a press asks for it. */
+export function looksDisabled(facts: ButtonFacts): boolean {
+  if (facts.awaitsPickupMethod) return false;
+  return !facts.isPaymentValid || facts.isLocked || facts.awaitsPoints || !facts.hasContent;
+}
+
+export function isSameEntry(a: PaymentEntry, b: PaymentEntry | null): boolean {
+  return !!b && a.id === b.id && a.method === b.method && a.sub === b.sub;
+}
+
+/** The entry to choose from a new list: the earlier choice if it is still there, else the first. */
+export function entryToChoose(
+  entries: readonly PaymentEntry[],
+  chosen: PaymentEntry | null,
+  guestMustChoose: boolean,
+): PaymentEntry | null {
+  if (!chosen) return guestMustChoose && entries.length > 1 ? null : entries[0];
+  // An aggregator's saved cards share name and gateway.
+  const alike = entries.filter((e) => e.name === chosen.name && e.gateway === chosen.gateway);
+  return alike.find((entry) => isSameEntry(entry, chosen)) ?? alike[0] ?? entries[0];
+}
+
+export function firstSubPayment(entry: PaymentEntry | null | undefined): string | null {
+  return entry?.label ? entry.label.split(',')[0].trim() : null;
+}

@@ -1,0 +1,19 @@
+import type { Order } from '../../../engine/models/order/order';
+import { pick } from '../../../engine/models/pick';
+
+// prettier-ignore
+const FIGURES = [
+  'gifts', 'taxes', 'tax', 'grandTotal', 'discount', 'handling', 'shipping', 'usedPointsAmt',
+  'chargeAmount', 'payments', 'promoCode', 'promoCodes', 'tips', 'usedCashCouponAmt', 'eqvEcreditAmt',
+] as const;
+
+/** What the cart takes over from its price. Its lines and its `uuid` are not among it. */
+export function pricedFigures(priced: Order): Partial<Order> {
+  const promotions = priced.promotions ?? [];
+  return {
+    ...pick(priced, FIGURES),
+    serviceCharge: priced.service,
+    promotions,
+    discounts: promotions,
+  };
+}
