@@ -3,6 +3,7 @@ import { cors } from 'hono/cors';
 import { type Area, type Env, Refusal, refuse } from './area.ts';
 import { accounts } from './areas/accounts.ts';
 import { assets } from './areas/assets.ts';
+import { benefits } from './areas/benefits.ts';
 import { delivery } from './areas/delivery.ts';
 import { history } from './areas/history.ts';
 import { live } from './areas/live.ts';
@@ -12,6 +13,7 @@ import { orders } from './areas/orders.ts';
 import { partner } from './areas/partner.ts';
 import { providers } from './areas/providers.ts';
 import { stores } from './areas/stores.ts';
+import { tables } from './areas/tables.ts';
 import { times } from './areas/times.ts';
 import { Faults } from './faults.ts';
 import { payments } from './payments/payments.ts';
@@ -27,6 +29,8 @@ const AREAS: Area[] = [
   stores,
   delivery,
   menus,
+  tables,
+  benefits,
   orders,
   history,
   partner,

@@ -55,7 +55,7 @@ export interface Address extends Json, Point {
 export interface Table extends Json {
   name: string;
   status: string;
-  seats: number;
+  seats?: number;
 }
 
 export type { Order } from './ordering/records.ts';

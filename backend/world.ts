@@ -7,11 +7,13 @@ import type { Sale } from './ordering/records.ts';
 import { Payments } from './payments/records.ts';
 import type { Address, Json, Member, Order, Store, Table } from './records.ts';
 import { addressesOf } from './seeds/addresses.ts';
+import { cardPolicy } from './seeds/benefits.ts';
 import { initDocument } from './seeds/brand.ts';
 import { passcodes } from './seeds/checkout.ts';
 import { court, stalls } from './seeds/court.ts';
 import { members, offers, passwords, tastes } from './seeds/members.ts';
 import { stock, stores } from './seeds/stores.ts';
+import { uncountedTables } from './seeds/tables.ts';
 
 const TABLE_TIME = 90 * 60_000;
 
@@ -25,7 +27,7 @@ export class World {
   readonly passwords = new Map(passwords);
   offers = structuredClone(offers);
   readonly passcodes = { ...passcodes };
-  articles: Json[] = [];
+  articles: Json[] = [structuredClone(cardPolicy)];
   /** The newest version of the phone app, by platform. */
   appVersions: Json = {};
   /** Laid over every answer for an order session. */
@@ -82,7 +84,8 @@ export class World {
 
   /** A table is opened by the first guest who asks for it. */
   table(name: string): Table {
-    const table = this.#tables.get(name) ?? { name, status: 'open', seats: 4 };
+    const seats = uncountedTables.includes(name) ? undefined : 4;
+    const table = this.#tables.get(name) ?? { name, status: 'open', seats };
     table['expire'] ??= this.now() + TABLE_TIME;
     this.#tables.set(name, table);
     return table;

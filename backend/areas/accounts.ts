@@ -14,6 +14,7 @@ import {
 import { answer, type Area, type Env, memberOf, Refusal } from '../area.ts';
 import type { Member } from '../records.ts';
 import type { World } from '../world.ts';
+import { PARTNER_MEMBER_CODE } from '../seeds/benefits.ts';
 
 const RESET_PAGE = '/auth/login/brand/1/forgetPassword';
 
@@ -35,6 +36,7 @@ export const accounts: Area = (app, world) => {
         phone: !!accountOf(world, { ...form, email: '' }),
         email: !!accountOf(world, { ...form, phone: '' }),
         membership: !!member?.membership,
+        code: form['mode'] === 'code' && form['code'] === PARTNER_MEMBER_CODE,
       },
       gm: member?.['gm'] ?? null,
     });

@@ -26,7 +26,6 @@ export const members: Area = (app, world) => {
     '/api/v1/store/member/me.json',
     signedIn((c, member) => c.json(member)),
   );
-  app.get('/api/v1/crm/offer.json', (c) => answer(c, world.offers));
   app.post('/api/v1/crm/pushregister.json', (c) => answer(c, { token: c.var.params['token'] }));
 
   app.post('/api/v1/reward/offer.json', (c) =>

@@ -3,7 +3,7 @@ import { openBill } from '../ordering/bill.ts';
 
 const SESSION_TIME = 2 * 60 * 60_000;
 
-/** Menus, stock, tables, and the session in which a guest orders. */
+/** Menus, stock, and the session in which a guest orders. */
 export const menus: Area = (app, world) => {
   app.get('/api/v1/menu/store/:file', (c) => answer(c, world.knownStore(idOf(c))));
 
@@ -17,11 +17,6 @@ export const menus: Area = (app, world) => {
   app.get('/api/v1/menu/inventory.json', (c) =>
     answer(c, { inventory: world.stock(Number(c.var.params['storeId'])) }),
   );
-
-  app.get('/api/v1/menu/spot.json', (c) => {
-    const { spot } = c.var.params;
-    return answer(c, spot ? [world.table(spot)] : []);
-  });
 
   app.post('/api/v1/menu/session.json', (c) => {
     const { storeId, spot, guestLogin, deviceId } = c.var.params;

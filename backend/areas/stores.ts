@@ -1,5 +1,5 @@
 import { answer, type Area, idOf, refuse } from '../area.ts';
-import type { Store } from '../records.ts';
+import type { Json, Store } from '../records.ts';
 
 const withoutMenu = (store: Store) => ({ ...store, menu: undefined });
 
@@ -21,6 +21,14 @@ export const stores: Area = (app, world) => {
   });
 
   app.get('/api/v1/store/config.json', (c) => answer(c, { data: world.appVersions }));
-  app.get('/api/v1/store/article.json', (c) => answer(c, world.articles));
+  app.get('/api/v1/store/article.json', (c) => {
+    const { storeId, brandId } = c.var.params;
+    // An article without a store is the brand's.
+    const isAsked = (article: Json) =>
+      storeId
+        ? article['storeId'] === Number(storeId)
+        : !article['storeId'] && Number(brandId) === world.init.context['brandId'];
+    return answer(c, world.articles.filter(isAsked));
+  });
   app.get('/api/v1/shop/slots.json', (c) => answer(c, search(c.var.params)));
 };

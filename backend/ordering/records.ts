@@ -30,18 +30,27 @@ export interface Condition extends Json {
   type: string;
   code?: string;
   amount?: number;
+  /** Of a coupon set: its codes, which no answer echoes. */
+  codes?: string[];
+  /** The roles of the discount cards that count. */
+  demos?: string[];
 }
 
 export interface Benefit extends Json {
   type: string;
   amount?: number;
   percent?: number;
+  /** It counts only on the card holders' share of the party's order. */
+  paxDiscountable?: boolean;
 }
 
 export interface Discount extends Json {
   id: number;
   conditions?: Condition[];
   benefits?: Benefit[];
+  /** Where it applies; everywhere when empty. */
+  modes?: string[];
+  enabledStoreIds?: number[];
 }
 
 /** A discount that was applied. */
@@ -75,6 +84,11 @@ export interface OrderRecord extends Json {
   promoCode?: string | null;
   promoCodes?: string[] | null;
   offers?: { id: number | string }[];
+  /** The discount cards that the party has shown, and how many it is. */
+  identifications?: { role: string }[];
+  groupSize?: number;
+  /** The programmes that the guest joins with the order. */
+  programs?: string[];
   tips?: number;
   /** The points that the guest wishes to pay with. */
   usedPoints?: number;

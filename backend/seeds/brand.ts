@@ -1,4 +1,5 @@
 import type { InitDocument, Json } from '../records.ts';
+import { cardDiscount } from './benefits.ts';
 import { bilingual, picture } from './writing.ts';
 
 const fallbackPicture = [picture('🥢').images['default']];
@@ -69,7 +70,7 @@ export const initDocument: InitDocument = {
       groupId: 1,
       ...bilingual('name', 'Half Moon|半月'),
       timezone: 'GMT+8',
-      features: ['login', 'tips'],
+      features: ['login', 'reward', 'tips'],
       modes: ['takeaway', 'dinein', 'delivery'],
       languages,
       payments: [],
@@ -78,7 +79,7 @@ export const initDocument: InitDocument = {
       images: { logo: file('logo.svg') },
       themes: { byod: { 'item-fb': fallbackPicture, 'category-fb': fallbackPicture } },
     },
-    crm: { type: 'tessaly', features: ['registration'] },
+    crm: { type: 'tessaly', pointToMoneyRatio: 10, features: ['registration'] },
     form: {
       countryCode: '+852',
       countryCodes: [
@@ -114,6 +115,7 @@ export const initDocument: InitDocument = {
     ],
     ads,
     agreements,
+    discounts: [cardDiscount],
     language: 'en',
     languages,
     country: 'HK',

@@ -1,6 +1,7 @@
 /** What a guest meets at the checkout: discounts, points, tips, a courier and the extras. */
 import type { Discount } from '../ordering/records.ts';
 import type { Json, Menu } from '../records.ts';
+import { cardDiscount, furtherDiscounts, unlockedSections } from './benefits.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { about, bilingual, item, picture, type Section, section } from './writing.ts';
 
@@ -24,6 +25,7 @@ const discounts = [
   moneyOff(401, 'Moon festival treat|中秋優惠', 10, byCode('MOON10')),
   moneyOff(402, '$ 50 on us|$50 禮券', 50, { ...byCode('SAVE50'), allowZeroTotal: true }),
   twentyOff,
+  ...furtherDiscounts,
 ];
 
 const tableware = section(
@@ -65,13 +67,40 @@ function teaHouseMenuWith(settings: Json, apart: Section[], more: Json): Menu {
 }
 
 export const starStreet = {
-  menu: teaHouseMenuWith({ discountInput: true }, [tableware], {
+  menu: teaHouseMenuWith({ discountInput: true }, [tableware, ...unlockedSections], {
     discounts,
+    unlocks: unlockedSections.map(({ category }) => category),
     accessories: [tableware.category],
     tippingPolicy: { fixedAmounts: [5, 10] },
   }),
   crm: { addPoints: true, pointToMoneyRatio: 10, features: ['point-as-cash'] },
   courier: { name: 'Moon Riders', minimum: 80, fee: 20 },
+};
+
+/** Star Street's menu, with every benefit that the checkout knows switched on. */
+export const manila = {
+  country: 'PH',
+  menu: structuredClone({
+    ...starStreet.menu,
+    discounts: [...discounts, cardDiscount],
+    config: {
+      openPhDiscountCardFeature: true,
+      enableEcolune: true,
+      linkKavriloMember: true,
+      isMultiPromoCode: true,
+      isMultiOffer: true,
+      cartPaymentMethodPrompt: true,
+    },
+  }),
+};
+
+/** How and where the Garden hands a takeaway over. */
+export const gardenPickup = {
+  pickupMethod: ['counter', 'curbside'],
+  pickupPoints: [
+    { id: 1, ...bilingual('name', 'Main gate|正門') },
+    { id: 2, ...bilingual('name', 'Tea pavilion, by the pond|池畔茶亭') },
+  ],
 };
 
 /** Its guests change the cart at the checkout, and pay their table's bill themselves. */

@@ -1,7 +1,8 @@
 import type { Offer } from '../ordering/records.ts';
 import type { Json, Member } from '../records.ts';
+import { COUPONS_EXPIRE, freeTea, otherOffers } from './benefits.ts';
 import { twentyOff } from './checkout.ts';
-import { bilingual } from './writing.ts';
+import { bilingual, picture } from './writing.ts';
 
 export const membershipOf = (id: number, tier = 'Classic', points = 0): Json => ({
   id: id + 400,
@@ -39,7 +40,7 @@ const member = (
 
 export const members = [
   member(101, 'Mei Chan', 'Gold', 1280),
-  member(102, 'Sam Lee', 'Classic', 100),
+  member(102, 'Sam Lee', 'Classic', 100, { gm: { id: 102, programs: ['ecolune'] } }),
   member(103, 'Front desk', 'Classic', 0, { extra: { isWebPos: true } }),
   member(141, 'Ada Wong', 'Classic', 0, { membership: undefined }),
   member(142, 'Ho', 'Classic', 0, { firstName: undefined, lastName: 'Ho', infoCompleted: false }),
@@ -57,18 +58,33 @@ export const offers: Offer[] = [
   {
     id: 71,
     memberId: 101,
-    reward: { id: 7, type: 'itemVoucher', ...bilingual('name', 'A tea on us|請你飲茶') },
+    expire: COUPONS_EXPIRE,
+    reward: {
+      id: 7,
+      type: 'itemVoucher',
+      ...bilingual('name', 'A tea on us|請你飲茶'),
+      ...bilingual('hint', 'Jasmine or green|茉莉花茶或綠茶'),
+      ...picture('🫖'),
+      discount: freeTea,
+    },
   },
   {
     id: 72,
     memberId: 101,
     rewardId: 8,
+    expire: COUPONS_EXPIRE,
     reward: {
       id: 8,
       ...bilingual('name', '$ 20 off from $ 100|滿 $100 減 $20'),
+      ...bilingual(
+        'termCondition',
+        '<p>One to an order. Delivery and tips do <b>not</b> count.</p>|<p>每張訂單限用一張，運費及小費<b>不計算</b>在內。</p>',
+      ),
+      ...picture('🍜'),
       discount: twentyOff,
     },
   },
+  ...otherOffers,
 ];
 
 /** The taste profile that comes with an order session. */

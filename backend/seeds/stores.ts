@@ -1,4 +1,4 @@
-import { garden, starStreet } from './checkout.ts';
+import { garden, gardenPickup, manila, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { payCounter } from './payments.ts';
 import { at, daily, delivers, picture, store } from './writing.ts';
@@ -38,12 +38,16 @@ export const stores = [
     daily('18:00', '02:00'),
     {
       pos: { requireSpot: true, inputSpot: true },
+      menu: structuredClone({
+        ...teaHouseMenu,
+        settings: { ...teaHouseMenu.settings, inputSeats: true },
+      }),
     },
   ),
   teaHouse(
     70,
     'Half Moon Garden|半月 花園店',
-    at('19 Cotton Tree Drive, Central|中環紅棉路19號', 22.277, 114.162),
+    at('19 Cotton Tree Drive, Central|中環紅棉路19號', 22.277, 114.162, gardenPickup),
     garden,
   ),
   teaHouse(
@@ -51,6 +55,12 @@ export const stores = [
     'Half Moon Pay Counter|半月 收銀處',
     at('1 Exchange Square, Central|中環交易廣場1號', 22.284, 114.158),
     payCounter,
+  ),
+  teaHouse(
+    92,
+    'Half Moon Manila|半月 馬尼拉店',
+    at('8 Ongpin Street, Binondo|岷倫洛王彬街8號', 14.6, 120.975),
+    manila,
   ),
 ];
 

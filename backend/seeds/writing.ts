@@ -82,9 +82,20 @@ export function store(id: number, name: string, menu: Menu, ...more: Json[]): St
 }
 
 /** A store's address, and where that is. */
-export function at(name: string, latitude: number, longitude: number): { location: Json } {
+export function at(
+  name: string,
+  latitude: number,
+  longitude: number,
+  more?: Json,
+): { location: Json } {
   return {
-    location: { ...bilingual('name', name), ...bilingual('full', name), latitude, longitude },
+    location: {
+      ...bilingual('name', name),
+      ...bilingual('full', name),
+      latitude,
+      longitude,
+      ...more,
+    },
   };
 }
 

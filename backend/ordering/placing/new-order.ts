@@ -22,7 +22,7 @@ export function newOrder(
 ): Order {
   const order: Order = {
     ...unmoved(world, priced, id),
-    ...handOver(world, priced, id, member),
+    ...handOver(world, priced, member),
     subs: priced.subs?.map((sub, index) => unmoved(world, sub, id * 100 + index + 1)),
     memberId: member?.id,
     // Away from a table it only proves, at the check-in, that the guest has the order.
@@ -62,13 +62,13 @@ function unmoved(world: World, priced: PricedOrder, id: number): Order {
 }
 
 /** Where and how the order reaches the guest. */
-function handOver(world: World, priced: PricedOrder, id: number, member?: Member): Json {
+function handOver(world: World, priced: PricedOrder, member?: Member): Json {
   const addresses = member ? world.addressBook(member) : [];
-  const points = (world.store(priced.storeId)?.['pickupPoints'] ?? []) as Json[];
+  const location = world.store(priced.storeId)?.['location'] as Json | undefined;
+  const points = (location?.['pickupPoints'] ?? []) as Json[];
   const chosen = (records: Json[], key: string) =>
     structuredClone(records.find((record) => String(record['id']) === String(priced[key])));
   return {
-    callNo: priced.type === 'takeaway' ? `A${id % 100}` : undefined,
     pickup: priced['pickupTime'],
     pickupPoint: chosen(points, 'pickupPointId'),
     pickupStatus: priced['pickupMethod'] === 'curbside' ? 'pending' : undefined,

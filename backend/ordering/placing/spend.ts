@@ -8,7 +8,7 @@ export function walletOf(member?: Member): { balance: number } | undefined {
   return member?.['ecredit'] as { balance: number } | undefined;
 }
 
-/** Uses up what the order costs besides money: stock, points, offers and the wallet. */
+/** Uses up what the order costs besides money: stock, points, offers and the wallet. Programmes are joined. */
 export function spend(world: World, order: Order, buyer?: Member): void {
   // A bill's dishes were served long ago.
   if (order.type !== 'checkout') spendStock(world, order);
@@ -22,6 +22,8 @@ export function spend(world: World, order: Order, buyer?: Member): void {
   for (const offer of world.offers) {
     if (order.offers?.some(({ id }) => id === offer.id)) offer.used = true;
   }
+
+  if (buyer && order.programs?.length) buyer['gm'] = { id: buyer.id, programs: order.programs };
 
   const wallet = walletOf(buyer);
   if (wallet && order.usedEcredit) {

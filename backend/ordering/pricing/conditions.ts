@@ -14,11 +14,26 @@ const CONDITIONS: Partial<Record<string, ConditionRule>> = {
     holds: ({ code = '' }, { codes }) => codes.includes(code),
     codes: ({ code = '' }) => [code],
   },
+  couponSet: {
+    holds: (condition, { codes }) => codes.some((code) => !!condition.codes?.includes(code)),
+    codes: ({ codes = [] }) => codes,
+  },
+  demo: {
+    holds: ({ demos = [] }, { record }) =>
+      !!record.identifications?.some(({ role }) => demos.includes(role)),
+  },
   reward: { holds: (condition, { offers }) => offers.some((offer) => asksFor(condition, offer)) },
 };
 
-export function applies({ conditions = [] }: Discount, basket: Basket): boolean {
-  return conditions.every((condition) => CONDITIONS[condition.type]?.holds(condition, basket));
+export function applies(discount: Discount, basket: Basket): boolean {
+  const { conditions = [], modes, enabledStoreIds } = discount;
+  const allows = (limits: unknown[] | undefined, value: unknown) =>
+    !limits?.length || limits.includes(value);
+  return (
+    allows(modes, basket.record.type) &&
+    allows(enabledStoreIds, basket.storeId) &&
+    conditions.every((condition) => CONDITIONS[condition.type]?.holds(condition, basket))
+  );
 }
 
 export function knowsCode({ conditions = [] }: Discount, code: string): boolean {

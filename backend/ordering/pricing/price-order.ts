@@ -5,6 +5,7 @@ import { type Courier, deliveryOf, handlingOf, serviceOf } from './charges.ts';
 import { applyDiscounts, claimsOf, type Counter, echoCodes, sortOffers } from './discounts.ts';
 import { type Form, priceLine } from './lines.ts';
 import { type Loyalty, redeemPoints } from './points.ts';
+import { unlocksOf } from './unlocks.ts';
 
 /** A food court, with the store of each of the order's `subs`, in their order. */
 export interface FoodCourt {
@@ -26,6 +27,7 @@ export function priceOrder(record: OrderRecord, seller: Seller, member?: Custome
   const claims = {
     ...echoCodes(record, counters, goods.promotions),
     ...sortOffers(record, counters, member),
+    ...unlocksOf(counters, goods.promotions),
   };
   return settle({ ...goods, ...claims }, storesOf(seller)[0], member);
 }

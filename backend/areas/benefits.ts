@@ -1,0 +1,24 @@
+import { answer, type Area, memberOf } from '../area.ts';
+import { knowsCode } from '../ordering/pricing/conditions.ts';
+import type { Discount } from '../ordering/records.ts';
+
+/** Promo codes, and the coupons that a member holds. */
+export const benefits: Area = (app, world) => {
+  app.get('/api/v1/coupon/validity.json', (c) => {
+    const { storeId, pid, code = '' } = c.var.params;
+    const court = world.courts.find(({ id }) => id === Number(pid));
+    const discount = [world.knownStore(storeId).menu, court]
+      .flatMap((seller) => (seller?.['discounts'] ?? []) as Discount[])
+      .find((one) => knowsCode(one, code));
+    return answer(c, { valid: !!discount, discountId: discount?.id });
+  });
+
+  app.get('/api/v1/crm/offer.json', (c) => {
+    const { includeUsed, includeExpired } = c.var.params;
+    const offers = world.offers
+      .filter(({ memberId }) => memberId === memberOf(c, world)?.id)
+      .filter(({ used }) => !used || includeUsed === 'true')
+      .filter(({ expire = Infinity }) => expire > world.now() || includeExpired === 'true');
+    return answer(c, offers);
+  });
+};
