@@ -9,4 +9,6 @@ export class Spot extends Data {
   status?: string;
   expire?: number;
   seats?: number;
+  /** The key of the ordering session that is running at it. */
+  session?: string;
 }

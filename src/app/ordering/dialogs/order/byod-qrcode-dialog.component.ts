@@ -1,9 +1,35 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DialogFrameComponent } from '../parts/dialog-frame.component';
 
-/** A dialog on the road of an order. */
+/** An order's number and its code, large enough for the staff's scanner. */
 @Component({
   selector: 'app-byod-qrcode-dialog',
-  template: '',
+  imports: [DialogFrameComponent, QrCodeComponent, TranslatePipe],
+  hostDirectives: [UsesPatterns],
+  template: `
+    @let heading = 'byod.pages.byod-qrcode-dialog.qr-code-title' | translate;
+    <app-dialog-frame back [close]="false" [label]="heading">
+      <header class="result-head">
+        <h1>{{ heading }}</h1>
+      </header>
+      <div class="scan-code">
+        @if (order?.orderNo; as orderNo) {
+          <p class="big-figure">#{{ orderNo }}</p>
+        }
+        @if (order?.qrcode; as code) {
+          <app-qr-code width="300" level="M" [value]="code" />
+        }
+      </div>
+    </app-dialog-frame>
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ByodQrcodeDialogComponent {}
+export class ByodQrcodeDialogComponent {
+  protected readonly order = inject(RoutingService).getAuxInput()['order'] as
+    PlacedOrder | undefined;
+}

@@ -1,9 +1,69 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
+import { SanitizePipe } from '../../../core/ui/pipes/sanitize.pipe';
+import type { Agreement } from '../../../engine/models/member/agreement';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { injectOpening } from '../base/dialog-opening';
+import { DialogFrameComponent } from '../parts/dialog-frame.component';
 
-/** A dialog on the road of an order. */
+interface TncInput {
+  tncUrl: string;
+  /** Shown in place of the page at `tncUrl`. */
+  agreement: Pick<Agreement, 'title' | 'body' | 'mime' | 'url'>;
+  /** There is nothing to confirm. */
+  isFAQ: boolean;
+  needToAgreeMarketing: boolean;
+  hideFooter: boolean;
+  /** Who would send the marketing. */
+  textParams: string;
+}
+
+/** Shows a page of terms, or an agreement, for reading. It answers nothing. */
 @Component({
   selector: 'app-tnc-dialog',
-  template: '',
+  imports: [DialogFrameComponent, SafeHtmlPipe, SanitizePipe, TranslatePipe],
+  hostDirectives: [UsesPatterns],
+  template: `
+    @let label = 'byod.dialogs.tnc-dialog.label' | translate;
+    <app-dialog-frame [label]="label" (closed)="opening.close()">
+      @if (frameAddress) {
+        <iframe [src]="frameAddress | sanitize" [title]="label"></iframe>
+      } @else if (input.agreement; as agreement) {
+        <div class="form-page">
+          @if (agreement.title) {
+            <header class="page-intro"><h1 [innerHTML]="agreement.title | safeHtml"></h1></header>
+          }
+          <div [innerHTML]="agreement.body | safeHtml"></div>
+        </div>
+      }
+      @if (!input.hideFooter && (input.needToAgreeMarketing || !input.isFAQ)) {
+        <div foot class="foot-bar">
+          @if (input.needToAgreeMarketing) {
+            <label class="check-row">
+              <input type="checkbox" checked />
+              {{ 'byod.dialogs.tnc-dialog.agree-text' | translate: { name: input.textParams } }}
+            </label>
+          }
+          @if (!input.isFAQ) {
+            <button type="button" class="next plain" (click)="opening.close()">
+              {{ 'byod.dialogs.tnc-dialog.confirm' | translate }}
+            </button>
+          }
+        </div>
+      }
+    </app-dialog-frame>
+  `,
+  styleUrl: './outside-page.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class TncDialogComponent {}
+export class TncDialogComponent {
+  protected readonly opening = injectOpening<TncInput>();
+  protected readonly input = this.opening.input;
+
+  protected get frameAddress(): string | undefined {
+    const { agreement, tncUrl } = this.input;
+    if (!agreement) return tncUrl;
+    return agreement.mime === 'PDF' ? agreement.url : undefined;
+  }
+}

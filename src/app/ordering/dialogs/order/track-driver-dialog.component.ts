@@ -1,9 +1,28 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SanitizePipe } from '../../../core/ui/pipes/sanitize.pipe';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogFrameComponent } from '../parts/dialog-frame.component';
 
-/** A dialog on the road of an order. */
+/** The delivery partner's page that follows the driver of an order. */
 @Component({
   selector: 'app-track-driver-dialog',
-  template: '',
+  imports: [DialogFrameComponent, SanitizePipe, TranslatePipe],
+  template: `
+    @let heading = 'byod.dialogs.track-driver.track-driver' | translate;
+    <app-dialog-frame [heading]="heading">
+      <iframe
+        sandbox="allow-scripts allow-same-origin"
+        [src]="order?.deliveryTracker?.url | sanitize"
+        [title]="heading"
+      ></iframe>
+    </app-dialog-frame>
+  `,
+  styleUrl: './outside-page.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class TrackDriverDialogComponent {}
+export class TrackDriverDialogComponent {
+  protected readonly order = inject(RoutingService).getAuxInput()['order'] as
+    PlacedOrder | undefined;
+}

@@ -8,6 +8,13 @@ export interface PlaygroundRow {
   open(page: PlaygroundComponent): void;
 }
 
+const TERMS = {
+  agreement: { title: 'Terms of ordering', body: '<p>Please tell us about <b>allergies</b>.</p>' },
+  needToAgreeMarketing: true,
+  textParams: 'Half Moon',
+};
+const PLACED = { orderNo: '1001', qrcode: 'order-1001' };
+
 /** The dialogs that neither a tap on an item nor the edit of a line leads to. */
 export const PLAYGROUND_ROWS: PlaygroundRow[] = [
   { label: 'Search', open: (page) => page.open('search-item') },
@@ -15,8 +22,14 @@ export const PLAYGROUND_ROWS: PlaygroundRow[] = [
   { label: 'Item modifiers', open: (page) => openModifiers(page, 'item-modifiers') },
   { label: 'Segment modifiers', open: (page) => openModifiers(page, 'segment-modifiers') },
   { label: 'Table', open: (page) => page.open('input-table-no', { storeId: page.store?.id }) },
-  { label: 'Seats', open: (page) => page.open('input-seats') },
-  { label: 'Coupons', open: (page) => page.open('use-reward', { selectedOffers: [] }) },
+  {
+    label: 'Seats',
+    open: (page) => page.open('input-seats', { storeId: page.store?.id, spot: '12' }),
+  },
+  { label: 'Coupons', open: (page) => page.open('use-reward', { type: 'coupon' }) },
+  { label: 'Terms', open: (page) => page.open('tnc', TERMS) },
+  { label: 'Time', open: (page) => page.open('changeTime') },
+  { label: 'Order code', open: (page) => page.open('byod-qrcode', { order: PLACED }) },
   { label: 'Payment', open: (page) => page.open('payment-selector') },
   { label: 'Unlocked items', open: (page) => page.unlockItems.processUnlockItem(priced(page)) },
   {

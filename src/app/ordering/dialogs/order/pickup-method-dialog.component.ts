@@ -1,9 +1,0 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-
-/** A dialog on the road of an order. */
-@Component({
-  selector: 'app-pickup-method-dialog',
-  template: '',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
-export class PickupMethodDialogComponent {}

@@ -1,0 +1,33 @@
+import { DestroyRef, Directive, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, finalize, type Observable } from 'rxjs';
+import { BasePage } from '../../../core/ui/base-page';
+import type { Id } from '../../../engine/models/id';
+import type { Spot } from '../../../engine/models/store/spot';
+
+export const SPOT_URL = '/api/v1/menu/spot.json';
+
+/** A dialog that asks one thing about the table, and checks the answer with the store. */
+@Directive()
+export abstract class TableDialogBase extends BasePage {
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly storeId = this.navParams.input['storeId'] as Id;
+  protected wrong = false;
+  protected busy = false;
+
+  /** The store's tables that match. When the look-up fails the dialog stays, for another try. */
+  protected lookUp(query: object): Observable<Spot[] | null> {
+    return this.whileBusy(
+      this.dataService.get<Spot[] | null>(SPOT_URL, { storeId: this.storeId, ...query }),
+    ).pipe(catchError(() => EMPTY));
+  }
+
+  protected whileBusy<Answer>(request: Observable<Answer>): Observable<Answer> {
+    this.busy = true;
+    return request.pipe(
+      finalize(() => (this.busy = false)),
+      takeUntilDestroyed(this.destroyRef),
+    );
+  }
+}
