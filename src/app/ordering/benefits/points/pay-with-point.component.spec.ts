@@ -1,0 +1,32 @@
+import { setUpApp, settle } from '@test/app';
+import { render } from '@test/render';
+import { PayWithPointComponent } from './pay-with-point.component';
+
+it('asks again when the order takes fewer points than were confirmed', async () => {
+  setUpApp({ context: { crm: { redeemPointFactor: 100, pointToMoneyRatio: 10 } } });
+  const block = render(PayWithPointComponent, {
+    usablePoints: 2000,
+    maxUsablePoints: 1500,
+    redeemedPoints: 1000,
+    grandTotal: 150,
+    confirmed: true,
+    expanded: true,
+  });
+  const { confirmChanged, confirmRedeemPoint } = block.component;
+  const redeemed: number[] = [];
+  confirmChanged.subscribe((confirmed) => block.set({ confirmed }));
+  confirmRedeemPoint.subscribe((points) => redeemed.push(points));
+
+  block.set({ maxUsablePoints: 1050 });
+  await settle();
+  expect(block.texts('[role=alert]')).toEqual([]);
+
+  block.set({ redeemedPoints: 650, maxUsablePoints: 650 });
+  await settle();
+  expect(block.texts('[role=alert], .big-figure')).toEqual([
+    '$ 60',
+    'Your order now takes fewer points. Please confirm again.',
+  ]);
+  block.tap('Confirm');
+  expect(redeemed).toEqual([600]);
+});
