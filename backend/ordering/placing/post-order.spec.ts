@@ -4,7 +4,7 @@ import type { Json } from '../../records.ts';
 import type { Order } from '../records.ts';
 import { lineOf, takeaway } from '../sample-orders.ts';
 
-const CASH = { gateway: 'offline', method: 'cash' };
+const CASH = { gateway: 'cash', method: 'cash' };
 const GCASH = { gateway: 'gcash', method: 'gcash' };
 
 function open() {

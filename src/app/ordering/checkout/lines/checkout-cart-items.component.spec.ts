@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { openBistro } from '@test/bistro';
+import { render } from '@test/render';
+import { DELAYS } from '../../../core/delays';
+import { Accessory2Service } from '../../../engine/cart/accessory2.service';
+import { CheckoutCartItemsComponent } from './checkout-cart-items.component';
+
+describe('the item list of the checkout', () => {
+  it('has buttons in edit mode only, and an add-on keeps to its limits', () => {
+    const { add } = openBistro({ items: { sauce: { min: 1, max: 1 } } });
+    ['rice', 'sauce'].forEach((id) => add(id));
+    const { all, set } = render(CheckoutCartItemsComponent);
+    const disabled = () => all<HTMLButtonElement>('.round').map(({ disabled }) => disabled);
+    expect(disabled()).toEqual([]);
+    set({ isEdited: true });
+    expect(disabled()).toEqual([false, false, true, true]);
+  });
+
+  it('shows no amount where prices are hidden', () => {
+    const { add } = openBistro({ settings: { menu: { hidePrice: true } } });
+    add('steak').modifiable = true;
+    expect(render(CheckoutCartItemsComponent).texts('app-order-line')).toEqual(['1x steak']);
+  });
+
+  it('asks for a price when a line of a food court has changed, and not before', async () => {
+    vi.useFakeTimers();
+    const { add, joinCourt, setStock, summary } = openBistro();
+    joinCourt();
+    add('rice');
+    const onCalculate = vi.fn();
+    TestBed.inject(Accessory2Service).setAccessory2ChangeHandlers({ onCalculate });
+    const { all } = render(CheckoutCartItemsComponent);
+
+    for (const [stock, pricings] of [
+      [1, 0],
+      [2, 1],
+    ]) {
+      setStock({ rice: stock });
+      all('[aria-label="One more: rice"]')[0].click();
+      await vi.advanceTimersByTimeAsync(2 * DELAYS.addOnPricing);
+      expect([summary(), onCalculate.mock.calls.length]).toEqual([[`${stock} rice`], pricings]);
+    }
+  });
+});
