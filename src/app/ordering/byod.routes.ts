@@ -21,7 +21,7 @@ const menu = () => OrderPageComponent;
 const cart = async () =>
   (await import('./checkout/cart/mobile-cart-page.component')).MobileCartPageComponent;
 const checkout = async () =>
-  (await import('./checkout/checkout-page.component')).CheckoutPageComponent;
+  (await import('./checkout/page/checkout-page.component')).CheckoutPageComponent;
 const partnerLanding = async () =>
   (await import('./checkout/kavrilo-auth-challenge.component')).KavriloAuthChallengeComponent;
 const recommendations = async () =>

@@ -37,8 +37,8 @@ export class CheckoutAgreements {
   haveAccepted(onAccepted: () => void): void {
     const service = this.agreementService;
     service.showListofAgreements('tokenize-card', this.paymayaCardactiveAgreement, () => {
-      const open = service.sessionSorting(this.activeAgreement, 'pay');
-      service.showListofAgreements('pay', open, onAccepted);
+      service.sessionSorting(this.activeAgreement, 'pay');
+      service.showListofAgreements('pay', [...this.activeAgreement], onAccepted);
     });
   }
 
