@@ -19,6 +19,7 @@ export function moveOrder(world: World, order: Order, status: string, changes: J
     sale.takenAt = world.now();
     spend(world, order, sale.buyer);
   }
+  if (world.isTaken(order) && order.type === 'takeaway') order['callNo'] ??= `A${order.id % 100}`;
   for (const sub of order.subs ?? []) write(world, sub, status);
   write(world, order, status, changes);
   if (order.type === 'checkout') closeBill(world, order);

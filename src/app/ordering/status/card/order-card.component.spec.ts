@@ -1,0 +1,111 @@
+import { type AppOptions, setUpApp } from '@test/app';
+import { render } from '@test/render';
+import type { PlacedOrder, PlacedOrderItem } from '../../../engine/models/order/placed-order';
+import { OrderCardComponent } from './order-card.component';
+
+const item = (name: string, more?: Partial<PlacedOrderItem>): PlacedOrderItem => ({
+  quantity: 2,
+  total: 5,
+  groups: [{ items: [{ name, quantity: 1 }] }],
+  ...more,
+});
+
+function show(changes: Partial<PlacedOrder>, app: AppOptions = {}, inputs = {}) {
+  setUpApp(app);
+  const order: PlacedOrder = {
+    ...{ id: 1, update: 1, type: 'takeaway', status: 'paid', orderNo: '20', callNo: 'A7' },
+    ...{ total: 10, grandTotal: 10, orderitems: [item('Tea')], username: 'Mei' },
+    ...changes,
+  };
+  const card = render(OrderCardComponent, { order, ...inputs });
+  /** Each as "label: value". */
+  const rows = (within: string) => {
+    const values = card.texts(`${within} dd`);
+    return card.texts(`${within} dt`).map((label, index) => {
+      // Without the name of the fold's icon, and the glyph that stands for it.
+      return `${label.replace(/ ?[\ue000-\uf8ff]/, '')}: ${values[index]}`;
+    });
+  };
+  return { ...card, order, rows };
+}
+
+describe('the order card', () => {
+  it.each<[Partial<PlacedOrder>, string]>([
+    [{ store: { timezone: 'GMT+8' } }, '5:00'],
+    [{ timezone: 'GMT+9', store: { timezone: 'GMT+8' } }, '6:00'],
+    [{}, '4:00'],
+  ])('shows the clock of the order’s own store: %j', (changes, time) => {
+    const context = { store: { id: 6, timezone: 'GMT+7' } };
+    const { rows } = show({ pickup: 1709629200000, ...changes }, { context });
+    expect(rows('app-card-details')).toContain(`Pick-up time: 5/3/24, ${time} PM`);
+  });
+
+  it.each<[string, Partial<PlacedOrderItem>, string[]]>([
+    ['takeaway', {}, ['$ 10']],
+    ['byod', {}, ['$ 5']],
+    ['takeaway', { total: 0, usedPoints: 3 }, ['6 points']],
+    ['takeaway', { usedPoints: 3 }, []],
+  ])('prices two items of a %s order with %j', (type, more, amounts) => {
+    const { texts } = show({ type, orderitems: [item('Tea', more)] });
+    expect(texts('app-receipt-item .money')).toEqual(amounts);
+  });
+
+  it('lists each stall’s taxes under it, also after a newer version', () => {
+    const stall = (storeId: number, tax: number) => ({ id: storeId, storeId, total: 30, tax });
+    const taxes = [
+      { name: 'GST', amount: 3, inclusive: 1, storeId: 31 },
+      { name: 'City', amount: 2, inclusive: 0, storeId: 32 },
+    ];
+    const card = show({ taxes, subs: [stall(31, 0), stall(32, 2)] }, {}, { court: true });
+    const expected = [
+      ...['Subtotal (incl. tax): $ 30', 'GST: ($ 3)'],
+      ...['Subtotal: $ 30', 'Tax: $ 2', 'City: ($ 2)'],
+    ];
+    expect(card.rows('app-receipt-items')).toEqual(expected);
+
+    Object.assign(card.order, { update: 2, subs: [stall(31, 0), stall(32, 2)] });
+    expect(card.rows('app-receipt-items')).toEqual(expected);
+  });
+
+  it('follows the taxes of each version, and leaves open what the guest has opened', () => {
+    const card = show({ taxes: [{ name: 'GST', amount: 0, inclusive: 1 }] });
+    const totals = () => card.rows('app-receipt-totals');
+    const publish = (update: number, amount: number) =>
+      Object.assign(card.order, { update, taxes: [{ name: 'GST', amount, inclusive: 1 }] });
+    expect(totals()).toEqual(['Subtotal: $ 10', 'Total: $ 10']);
+
+    publish(2, 1);
+    expect(totals()).toEqual(['Subtotal (incl. tax): $ 10', 'Total: $ 10']);
+    card.tap('Subtotal');
+    publish(3, 2);
+    expect(totals()).toEqual(['Subtotal (incl. tax): $ 10', 'GST: ($ 2)', 'Total: $ 10']);
+  });
+
+  it.each([
+    ['built in', undefined, 'time-line number facts items totals'],
+    ['another mode’s', { dinein: [] }, 'time-line number facts items totals'],
+    ['empty', { takeaway: [] }, ''],
+    ['reordered', { takeaway: [{ title: 'total' }, { title: 'details' }] }, 'totals number facts'],
+    ['"default"', { takeaway: [{ title: 'details', data: [{ title: 'default' }] }] }, 'facts'],
+    ['"callNo"', { takeaway: [{ title: 'details', data: [{ title: 'callNo' }] }] }, 'number'],
+  ])('draws the blocks of a layout that is %s', (_, order_card, blocks) => {
+    const card = show({}, { settings: { customLayout: { order_card } } });
+    const parts = card.all(
+      'app-order-time-line, app-order-number, app-card-details dl, app-receipt-items, app-receipt-totals',
+    );
+    const names = parts.map(({ localName }) =>
+      localName.replace(/^app-\w+-/, '').replace('dl', 'facts'),
+    );
+    expect(names.join(' ')).toBe(blocks);
+  });
+
+  it('while closed draws no receipt, but tells the status as it changes', () => {
+    const card = show({}, {}, { panelOpenState: false });
+    card.order.status = 'ready';
+    expect(card.texts('[role=status]')).toEqual(['Ready']);
+    expect(card.all('app-receipt-items')).toEqual([]);
+
+    card.all('[aria-expanded=false]')[0].click();
+    expect(card.texts('app-receipt-item .grow')).toEqual(['2x Tea']);
+  });
+});

@@ -1,0 +1,81 @@
+import { TestBed } from '@angular/core/testing';
+import { settle } from '@test/app';
+import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
+import type { HttpTestingController } from '@angular/common/http/testing';
+import { DELAYS } from '../../../core/delays';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { EwalletService } from '../../../core/neighbours/ewallet.service';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { OrderDetailPageComponent } from './order-detail-page.component';
+
+const routes = [{ path: 'order/:orderId', component: OrderDetailPageComponent }, ...ANY_ROUTE];
+
+async function answer(http: HttpTestingController, data: PlacedOrder): Promise<void> {
+  const request = await vi.waitFor(() => http.expectOne(({ url }) => url.includes('order/7.json')));
+  request.flush({ data });
+}
+
+describe('the page to which a guest comes back from paying', () => {
+  async function start() {
+    const { http, router } = await visit('/order/7?clearOrder=true&back=true', { routes });
+    expect(await routerAtRest()).toBe('/order/7?back=true');
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    await answer(http, { id: 7 });
+    // The code stands for a cart that was restored late.
+    const cart = TestBed.inject(OrderManager);
+    cart.setPromoCode('PAID');
+    return { router, cart };
+  }
+
+  it('clears the cart once more when the order has shown for a while', async () => {
+    const { cart } = await start();
+    vi.advanceTimersByTime(DELAYS.clearCartAgain);
+    expect(cart.promoCode).toBeNull();
+  });
+
+  it('clears it when the guest leaves sooner, and spares the next one', async () => {
+    const { router, cart } = await start();
+    await router.navigateByUrl('/menu');
+    expect(cart.promoCode).toBeNull();
+
+    cart.setPromoCode('NEXT');
+    vi.advanceTimersByTime(DELAYS.clearCartAgain);
+    expect(cart.promoCode).toBe('NEXT');
+  });
+});
+
+describe('the page of an order that was paid from the e-wallet', () => {
+  const order: PlacedOrder = { id: 7, payment: 'empty', subpay: 'ecredit', afterEcredit: 35 };
+
+  async function start() {
+    const { http, router } = await visit('/', { routes });
+    const topUpTo = (balance: number) =>
+      TestBed.inject(MemberContextManager).setMemberData({
+        ...{ id: 101, guest: false, sessionId: 'S' },
+        ecredit: { balance },
+      });
+    const balanceAfterOpening = async () => {
+      await router.navigateByUrl('/order/7');
+      await settle();
+      await answer(http, order);
+      await router.navigateByUrl('/');
+      return TestBed.inject(EwalletService).getMemberEwallectTotal();
+    };
+    topUpTo(200);
+    return { topUpTo, balanceAfterOpening };
+  }
+
+  it('leaves the balance alone when the order is an old one', async () => {
+    expect(await (await start()).balanceAfterOpening()).toBe(200);
+  });
+
+  it('takes the balance of the order just placed, once', async () => {
+    const { topUpTo, balanceAfterOpening } = await start();
+    TestBed.inject(OrderContext).completedOrder = { ...order };
+    expect(await balanceAfterOpening()).toBe(35);
+    topUpTo(135);
+    expect(await balanceAfterOpening()).toBe(135);
+  });
+});

@@ -1,0 +1,42 @@
+import { TestBed } from '@angular/core/testing';
+import { visit } from '@test/browser-history';
+import { Data } from '../../../engine/models/data';
+import { Store } from '../../../engine/models/store/store';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { StandInOrderService } from './stand-in-order.service';
+
+const HISTORY = '/order/brand/1/order-history';
+const BILL = '/order/store/5/checkout?back=true&overrideMode=true';
+
+describe('a table’s bill in the place of the cart', () => {
+  async function start() {
+    const { router } = await visit(HISTORY);
+    const store = Data.toData(Store, { id: 5, menu: {} });
+    const orderManager = TestBed.inject(OrderManager);
+    const cart = orderManager.createOrder(store, 'byod');
+    TestBed.inject(StandInOrderService).payBill({ id: 9, type: 'checkout' }, store, 'byod');
+    const heldAt = async (address: string) => {
+      await router.navigateByUrl(address);
+      return orderManager.order === cart ? 'cart' : orderManager.order?.type;
+    };
+    return { orderManager, heldAt };
+  }
+
+  it('stands there on the way to paying, and only there', async () => {
+    const { heldAt } = await start();
+    expect(await heldAt(`${HISTORY}(modal:order/dialog/payment-selector)`)).toBe('checkout');
+    expect(await heldAt(HISTORY)).toBe('cart');
+    expect(await heldAt(BILL)).toBe('checkout');
+    expect(await heldAt('/order/store/5/secure-verify')).toBe('checkout');
+    expect(await heldAt('/order/store/5/mode/byod')).toBe('cart');
+    expect(await heldAt('/order/store/5/checkout?back=true')).toBe('cart');
+  });
+
+  it('does not come again once it is paid', async () => {
+    const { orderManager, heldAt } = await start();
+    await heldAt(BILL);
+    orderManager.clear();
+    expect(await heldAt('/order/store/5/order/9')).toBe('cart');
+    expect(await heldAt(BILL)).toBe('cart');
+  });
+});
