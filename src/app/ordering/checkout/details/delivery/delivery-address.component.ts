@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
@@ -45,7 +45,7 @@ const FIELDS = [
   styleUrl: './delivery-address.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class DeliveryAddressComponent {
+export class DeliveryAddressComponent implements OnInit {
   private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
   protected readonly orderContext = inject(OrderContext);
@@ -68,6 +68,11 @@ export class DeliveryAddressComponent {
       phone: this.orderContext.store?.location?.phone,
       changeable: true,
     };
+  }
+
+  /** Every price opens the form. Opened before the first, it pushes nothing aside when that comes. */
+  ngOnInit(): void {
+    this.completion.initMissingFieldsForm();
   }
 
   /** The first of these texts that the confirmed address has, else the one being edited. */

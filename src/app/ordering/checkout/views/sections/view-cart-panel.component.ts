@@ -12,12 +12,10 @@ import { CheckoutState } from '../../page/checkout-state';
   selector: 'app-checkout-view-cart',
   imports: [CartCheckoutComponent, IconComponent, TranslatePipe],
   template: `
-    <button type="button" class="card-title" [attr.aria-expanded]="open" (click)="toggle()">
-      {{
-        (open ? 'byod.pages.checkout-page.hide-cart' : 'byod.pages.checkout-page.view-cart')
-          | translate
-      }}
-      <app-icon source="mat" name="expand_more" size="24" />
+    <button type="button" class="list-row" [attr.aria-expanded]="open" (click)="toggle()">
+      <app-icon source="mat" name="shopping_cart" size="24" />
+      <b class="grow">{{ label | translate }}</b>
+      <app-icon class="arrow" source="mat" name="expand_more" size="24" />
     </button>
     @if (open) {
       <div
@@ -42,6 +40,10 @@ export class ViewCartPanelComponent {
     inject(CheckoutState).mode === 'byod' || inject(SettingManager).get('expandViewCart', false);
   /** The guest has opened it. A panel that starts open must not scroll the page. */
   protected asked = false;
+
+  protected get label(): string {
+    return this.open ? 'byod.pages.checkout-page.hide-cart' : 'byod.pages.checkout-page.view-cart';
+  }
 
   protected toggle(): void {
     this.open = this.asked = !this.open;
