@@ -1,0 +1,96 @@
+import assert from 'node:assert/strict';
+import { eventually, journey } from '../harness/journey.ts';
+import {
+  alertSays,
+  amountIs,
+  checkout,
+  goToCheckout,
+  openCheckout,
+  orderPageOpens,
+  overlay,
+  payButton,
+  placeOrder,
+  postedRecords,
+  savedCart,
+} from '../steps/checkout.ts';
+import { address } from '../steps/menu.ts';
+
+const ORDER = 'menu/order.json';
+
+journey('neither a second press nor Back disturbs an order on its way', async (visit) => {
+  const { page, backend } = visit;
+  await openCheckout(visit);
+  const release = backend.faults.hold(ORDER);
+  await placeOrder(visit);
+  await eventually(() => postedRecords(visit).length, 1);
+
+  // The overlay takes taps, so this is the press of a provider's own button or of a key.
+  const alert = page.getByRole('alertdialog');
+  await eventually(async () => {
+    if (!(await alert.count())) await payButton(visit).dispatchEvent('click');
+    return alert.count();
+  }, 1);
+  await alertSays(visit, 'Your order is being sent');
+
+  const steppedBackAndForth = () =>
+    new Promise<void>((done) => {
+      let steps = 0;
+      addEventListener('popstate', () => ++steps === 2 && done());
+      history.back();
+    });
+  await page.evaluate(steppedBackAndForth);
+  await visit.settled();
+  await overlay(visit).waitFor();
+  assert.equal(address(visit).path, '/order/store/5/checkout');
+
+  release();
+  await orderPageOpens(visit);
+  assert.equal(postedRecords(visit).length, 1);
+});
+
+journey(
+  'an order whose answer was lost is not placed twice, even after a reload',
+  async (visit) => {
+    const { page, backend } = visit;
+    const before = backend.world.orders.size;
+    await openCheckout(visit);
+    backend.faults.spoil(ORDER, 'malformed');
+    await placeOrder(visit);
+    await alertSays(visit, 'We could not confirm this. Please check before you try again.');
+    await amountIs(visit, '$ 124');
+
+    await page.reload();
+    await goToCheckout(visit);
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+    const [first, second] = postedRecords(visit);
+    assert.ok(first['uuid']);
+    assert.equal(second['uuid'], first['uuid']);
+    assert.equal(backend.world.orders.size, before + 1);
+  },
+);
+
+journey('a refused order leaves all as it was, and nothing of it in the cart', async (visit) => {
+  const { page, backend } = visit;
+  const remark = checkout(visit).getByLabel('Remarks');
+  await openCheckout(visit);
+  backend.faults.fail(ORDER, { status: 409, message: 'The kitchen has closed.' }, 2);
+  await remark.fill('No onions');
+  await placeOrder(visit);
+  await alertSays(visit, 'The kitchen has closed.');
+  assert.equal(await remark.inputValue(), 'No onions');
+
+  await remark.clear();
+  await placeOrder(visit);
+  await alertSays(visit, 'The kitchen has closed.');
+  assert.deepEqual(
+    postedRecords(visit).map((record) => record['note']),
+    ['No onions', undefined],
+  );
+  const cart = (await savedCart(visit)) ?? '';
+  assert.match(cart, /Curry chicken rice/);
+  assert.doesNotMatch(cart, /"charge"|onions/);
+
+  await page.goBack();
+  await page.locator('app-mobile-cart-page').waitFor();
+});

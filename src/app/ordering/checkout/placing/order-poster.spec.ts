@@ -1,0 +1,117 @@
+import type { TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/checkout-page';
+import { DELAYS } from '../../../core/delays';
+import { Data } from '../../../engine/models/data';
+import { Order } from '../../../engine/models/order/order';
+import type { PaymentStartResult } from '../../../payment';
+import { CheckoutPayments } from '../pricing/checkout-payments';
+import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { PlaceOrder } from './place-order';
+import { Repayment } from './repayment';
+import { TableOrder } from './table-order';
+
+type Page = Awaited<ReturnType<typeof openCheckoutPage>>;
+type Road = [CheckoutOptions, path: string, send: (page: Page, result: PaymentStartResult) => void];
+
+const IN_DOUBT = 'We could not confirm this. Please check before you try again.';
+const PAID = { data: { id: 9, storeId: 5, paid: true } };
+
+const ROADS: Record<string, Road> = {
+  'an order': [{}, 'order.json', ({ get }, result) => get(PlaceOrder).placeOrder(result)],
+  'a table order': [{ mode: 'byod' }, 'order.json', ({ get }) => get(TableOrder).placeBYODOrder()],
+  'a repayment': [
+    {
+      query: 'repayment=9',
+      before: (orders) => orders.holdPlacedOrder(Data.toData(Order, { id: 9 }), orders.store),
+    },
+    'reprocesspayment.json',
+    ({ get }, result) => get(Repayment).placeRepaymentOrder(9, get(CheckoutPayments), result),
+  ],
+};
+
+/** Opens the page for a road. `heard` lists what the payment's callbacks were told. */
+async function start([options, path, send]: Road) {
+  const page = await openCheckoutPage(options);
+  for (const request of page.open('calculate.json')) await page.price({}, request);
+  const heard: string[] = [];
+  const post = async () => {
+    send(page, {
+      async: false,
+      charge: { gateway: 'cash' },
+      successCallback: () => heard.push('success'),
+      failCallback: () => heard.push('failure'),
+    });
+    await pass(10);
+    return page.open(path);
+  };
+  return { ...page, post, heard };
+}
+
+describe.each(Object.entries(ROADS))('Posting %s', (name, road) => {
+  const told = (...words: string[]) => (name === 'a table order' ? [] : words);
+
+  it('sends it once, and opens its page', async () => {
+    const { post, heard, said, isBusy } = await start(road);
+    const [request] = await post();
+    expect([await post(), said(), isBusy()]).toEqual([[], [expect.stringMatching(/3 s/)], true]);
+
+    request.flush(PAID);
+    await pass(DELAYS.afterPost);
+    expect([TestBed.inject(Router).url, isBusy()]).toEqual(['/order/store/5/order/9', false]);
+    expect([await post(), heard]).toEqual([[], told('failure', 'success', 'failure')]);
+  });
+
+  it.each<[string, (request: TestRequest) => unknown, string]>([
+    [
+      'a refusal',
+      (request) =>
+        request.flush({ message: 'No', summary: 'Why' }, { status: 409, statusText: '-' }),
+      'Payment failed: No. Why',
+    ],
+    ['the time-out', () => pass(DELAYS.requestTimeout), IN_DOUBT],
+  ])('after %s says so, and may send the same again', async (_, end, alert) => {
+    const { post, heard, said, isBusy, orders } = await start(road);
+    const [first] = await post();
+    await end(first);
+    await pass(10);
+    expect([said(), isBusy(), heard]).toEqual([[alert], false, told('failure')]);
+    expect(orders.order).toBeTruthy();
+
+    const [second] = await post();
+    expect(bodyOf(second).uuid).toBe(name === 'a repayment' ? undefined : bodyOf(first).uuid);
+  });
+});
+
+describe('Posting an order', () => {
+  it('keeps the overlay on through a pricing, and refuses the next for a while', async () => {
+    const { post, get, price, isBusy } = await start(ROADS['an order']);
+    const [request] = await post();
+    get(CheckoutPricing).caculateOrder();
+    await price();
+    expect(isBusy()).toBe(true);
+
+    request.flush({ data: { id: 9, paid: false } });
+    await pass(DELAYS.afterPost - 100);
+    expect(await post()).toEqual([]);
+    await pass(100);
+    expect(await post()).toHaveLength(1);
+  });
+
+  it('asks for the table first, and lets a waiting sheet go', async () => {
+    const [, path, send] = ROADS['an order'];
+    const settings = { menu: { userTable: true } };
+    const { post, heard } = await start([{ mode: 'dinein', settings }, path, send]);
+    expect([await post(), heard]).toEqual([[], ['failure']]);
+    expect(TestBed.inject(Router).url).toContain('input-table-no');
+  });
+
+  it('leads to another time when the slot has filled up meanwhile', async () => {
+    const { post, said } = await start(ROADS['an order']);
+    (await post())[0].flush({ message: 'TIMESLOT_FULL' }, { status: 409, statusText: '-' });
+    await pass(10);
+    expect(said()).toEqual([expect.stringContaining('fully booked')]);
+    expect(TestBed.inject(Router).url).toContain('time-selection');
+  });
+});

@@ -1,0 +1,128 @@
+import { TestBed } from '@angular/core/testing';
+import { bodyOf, openCheckoutPage, pass } from '@test/checkout-page';
+import { CartService } from '../../../engine/cart/cart.service';
+import { Data } from '../../../engine/models/data';
+import { Offer } from '../../../engine/models/order/offer';
+import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
+import { CheckoutState } from '../page/checkout-state';
+import { PlaceOrder } from '../placing/place-order';
+import { CheckoutBenefits } from './checkout-benefits';
+import { CheckoutPayments } from './checkout-payments';
+import { CheckoutPricing } from './checkout-pricing';
+import { PricingAlerts } from './pricing-alerts';
+
+const CODES = { settings: { menu: { discountInput: true } } };
+const refusal = (status: number) => ({ status, statusText: 'Refused' });
+
+describe('Pricing at the checkout', () => {
+  it('lets the newer of two prices stand, and offers the unlocks that the older would have', async () => {
+    const { get, open, price, orders, isBusy } = await openCheckoutPage();
+    const unlocking = vi.spyOn(TestBed.inject(UnlockItemHandlerService), 'processUnlockItem');
+    const { uuid } = orders.order!;
+    const [older] = open('calculate.json');
+    get(CheckoutPricing).caculateOrder({ skipUnlock: true });
+    await pass();
+    expect([older.cancelled, isBusy()]).toEqual([true, true]);
+
+    await price({ chargeAmount: 90 });
+    expect(orders.order).toMatchObject({ chargeAmount: 90, uuid });
+    expect([isBusy(), unlocking.mock.calls.length]).toEqual([false, 1]);
+  });
+
+  it('shows the figures of a failed price, and only one alert for failures in a row', async () => {
+    const { get, price, said, answer } = await openCheckoutPage();
+    const exception = { code: 492, extras: { minDeliveryTotal: 150 } };
+    const failed = { status: 'failed', exception, chargeAmount: 120 };
+    await price(failed);
+    get(CheckoutPricing).caculateOrder();
+    await price(failed);
+    expect(said()).toEqual(['We deliver orders of $ 150 or more.']);
+    expect(get(CheckoutState).displayOrder?.chargeAmount).toBe(120);
+    expect(get(CheckoutPayments).checkPayButtonDisable()).toBe(true);
+
+    await answer('confirm');
+    await price();
+    expect([get(PricingAlerts).errorMsg, get(CheckoutPayments).checkPayButtonDisable()]).toEqual([
+      null,
+      false,
+    ]);
+  });
+
+  it('drops an unknown code with a toast, and no alert', async () => {
+    const { get, open, price, said, toasts, orders } = await openCheckoutPage(CODES);
+    await price();
+    get(CheckoutBenefits).applyPromoCodeDiscount('NOPE');
+    open('calculate.json')[0].flush({ message: 'Unknown', errorCode: 464 }, refusal(464));
+    await pass();
+    expect([orders.promoCode, toasts.length, said()]).toEqual([null, 1, []]);
+  });
+
+  it('asks once about lost coupons, after the question about the code', async () => {
+    const offers = [{ id: 1 }, { id: 2 }];
+    const { get, price, said, answer, orders } = await openCheckoutPage(CODES);
+    await price({ offers });
+    orders.selectedOffers = Data.toDataArray(Offer, offers);
+    get(CheckoutBenefits).applyPromoCodeDiscount('BIG');
+    await price({ promoCode: 'BIG', fullDiscount: 500, unavailableOffers: offers });
+    expect(said()).toEqual([expect.stringContaining('worth more')]);
+    await answer('confirm');
+    expect(said()).toEqual([expect.stringContaining('coupon')]);
+    await answer('cancel');
+    expect([said(), orders.selectedOffers]).toEqual([[], []]);
+  });
+
+  it('keeps the free entry through a new list, and gives the first method back', async () => {
+    const { get, price } = await openCheckoutPage();
+    const payments = get(CheckoutPayments);
+    const chosen = () => payments.paymentInstance?.constructor.name;
+    await price({ chargeAmount: 0, promotions: [{ id: 1, allowZeroTotal: true }] });
+    get(CheckoutPricing).caculateOrder({ refreshPayments: true });
+    await pass(400);
+    expect(chosen()).toMatch(/Free/);
+    await price();
+    expect(chosen()).toMatch(/Cash/);
+  });
+
+  it.each([
+    [100, 1],
+    [80, 0],
+  ])('prices what is due at a press; at %i, posts %i times', async (chargeAmount, posts) => {
+    const { get, open, price, isBusy } = await openCheckoutPage();
+    await price();
+    TestBed.inject(CartService).runCalculateOrderCheckoutCallback();
+    get(PlaceOrder).placeOrderClicked();
+    await pass(10);
+    expect(open('order.json')).toEqual([]);
+
+    await price({ chargeAmount });
+    expect([open('order.json').length, isBusy()]).toEqual([posts, posts > 0]);
+    await pass(1_000);
+    expect(open('calculate.json')).toEqual([]);
+  });
+
+  it("prices a member's e-wallet once it is the chosen entry, and pays from it", async () => {
+    const { get, open, price } = await openCheckoutPage({
+      context: { crm: { features: ['ecredit'] } },
+      member: { id: 7, guest: false, marketing: true, ecredit: { balance: 500 } },
+    });
+    expect(open('calculate.json')).toEqual([]);
+    await pass(400);
+    const [request] = open('calculate.json');
+    expect(bodyOf(request)).toMatchObject({ canUseEcredit: 500, brandId: 1, memberId: 7 });
+
+    await price({ eqvEcreditAmt: 12.5 }, request);
+    get(PlaceOrder).placeOrder({ async: false, charge: null });
+    await pass(10);
+    const record = bodyOf(open('order.json')[0]);
+    expect(record).toMatchObject({ usedEcredit: 12.5, charge: { paymentChannel: 'Nopaymentreq' } });
+    expect(record).not.toHaveProperty('eqvEcreditAmt');
+  });
+
+  it('prices nothing once the page has gone', async () => {
+    const { fixture, open, isBusy } = await openCheckoutPage();
+    TestBed.inject(CartService).runCalculateOrderCheckoutCallback();
+    fixture.destroy();
+    await pass(1_000);
+    expect([open('calculate.json'), isBusy()]).toEqual([[], false]);
+  });
+});
