@@ -5,6 +5,7 @@ import { seedOrders } from '../../backend/seeds/orders.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { amountIs, checkoutIsReady, payButton, savedCart } from '../steps/checkout.ts';
 import { address, cartShows, openMenu, tapItem } from '../steps/menu.ts';
 import { bannerSays, openOrder, orderCard, placedEarlier, stepsStandAt } from '../steps/orders.ts';
 import { dialogButton, pageButton, pressByKeyboard, textsOf } from '../steps/page.ts';
@@ -12,9 +13,8 @@ import { dialogButton, pageButton, pressByKeyboard, textsOf } from '../steps/pag
 /** The second clearing of the cart comes 1.5 s after the order shows. */
 const LATE_CLEARING = 2_000;
 
-async function cartIsSaved({ page }: Visit, dish: string): Promise<void> {
-  await eventually(() => page.evaluate(() => JSON.stringify(localStorage)), new RegExp(dish));
-}
+const cartIsSaved = (visit: Visit, dish: string) =>
+  eventually(() => savedCart(visit), new RegExp(dish));
 
 journey('the page follows the kitchen, and never steps back', async (visit) => {
   const { world } = visit.backend;
@@ -111,10 +111,9 @@ journey('a payment that failed is made again, and the running cart waits', async
   await page.goBack();
 
   await retry();
-  await page
-    .locator('app-place-order-bar')
-    .getByRole('button', { name: /\$ 124/ })
-    .click();
+  await checkoutIsReady(visit);
+  await amountIs(visit, '$ 124');
+  await payButton(visit).click();
   await bannerSays(visit, 'Order confirmed');
   assert.deepEqual(address(visit), { path: `/order/store/5/order/${order.id}`, query: {} });
   const [post, ...more] = backend.requestsTo('reprocesspayment.json');
