@@ -3,6 +3,7 @@ import { item, menu, section, store } from '../../backend/seeds/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { summaryLists } from '../steps/cart.ts';
 import {
   address,
   cartButton,
@@ -43,7 +44,7 @@ journey("from the table's code to the checkout, and back", async (visit) => {
   await assertAccessible(visit);
 
   await cartButton(visit).click();
-  await visit.page.locator('app-checkout-page').getByText('2 × Noodles').waitFor();
+  await summaryLists(visit, ['2x Noodles $ 96']);
   assert.deepEqual(address(visit), {
     path: '/order/store/5/checkout',
     query: { spot: '12', key: 'K1', back: 'true', catMode: 'false' },

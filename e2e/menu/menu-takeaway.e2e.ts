@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { summaryLists } from '../steps/cart.ts';
 import { address, cartButton, cartShows, serveDemo, tapItem } from '../steps/menu.ts';
 
 /** From now on, notes at each frame where the list of dishes begins. */
@@ -41,7 +42,7 @@ journey(
       await cartButton(visit).click();
       await eventually(() => address(visit).path, `/order/store/5/${step}`);
     }
-    await page.locator('app-checkout-page').getByText('2 × Noodles').waitFor();
+    await summaryLists(visit, ['2x Noodles $ 96']);
 
     for (const path of [
       '/order/store/5/cart',

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, PHONE } from '../harness/visit.ts';
+import { summaryLists } from '../steps/cart.ts';
 import {
   address,
   cartButton,
@@ -36,7 +37,7 @@ journey(
     await assertAccessible(visit);
 
     await cartButton(visit).click();
-    await page.locator('app-checkout-page').getByText('2 × Noodles').waitFor();
+    await summaryLists(visit, ['2x Noodles $ 96']);
   },
   { viewport: DESKTOP },
 );

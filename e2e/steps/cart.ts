@@ -18,3 +18,12 @@ export async function cartLists(visit: Visit, lines: string[]): Promise<void> {
   const listed = cartPanel(visit).locator('app-order-line');
   await eventually(async () => (await textsOf(listed)).sort(), lines.toSorted());
 }
+
+/** Waits until the checkout's summary lists these lines. On a phone it may have to be unfolded. */
+export async function summaryLists({ page }: Visit, lines: string[]): Promise<void> {
+  const folded = page.locator('app-checkout-view-cart [aria-expanded=false]');
+  const listed = page.locator('app-cart-checkout app-order-line');
+  await folded.or(listed).first().waitFor();
+  if (await folded.count()) await folded.click();
+  await eventually(() => textsOf(listed), lines);
+}

@@ -31,7 +31,7 @@ describe('the cart panel', () => {
 
     const { all, texts } = show();
     expect(texts('app-order-line')).toEqual(['rice $ 20', 'noodles $ 4']);
-    expect(texts('.total .money')).toEqual(['$ 24']);
+    expect(texts('.total .money, .next .count')).toEqual(['$ 24', '4']);
 
     all('[aria-label="One less: noodles"]')[0].click();
     expect([all('.head').length, texts('.total .money')]).toEqual([1, ['$ 20']]);

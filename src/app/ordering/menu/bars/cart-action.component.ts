@@ -73,7 +73,8 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
   }
 
   ngDoCheck(): void {
-    const count = this.orderManager.getCount();
+    // Of all stalls of a food court, like the total beside it.
+    const count = this.orderManager.getManagers().reduce((sum, { count }) => sum + count, 0);
     if (count === this.count) return;
     this.countChanges = this.count ? this.countChanges + 1 : 0;
     this.count = count;

@@ -1,0 +1,89 @@
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP } from '../harness/visit.ts';
+import { cartLists, cartPanel, openCart } from '../steps/cart.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { address, cartButton, cartShows, openMenu, tapItem } from '../steps/menu.ts';
+import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+
+const AVAILABILITY = 'shipping/availability.json';
+
+journey(
+  'the cart shows the way to the minimum, and opens the checkout beyond it',
+  async (visit) => {
+    const minimum = cartPanel(visit).locator('app-minimum-order');
+    const progress = async () => [
+      await minimum.getByRole('progressbar').getAttribute('aria-valuenow'),
+      ...(await textsOf(minimum.locator('b'))),
+    ];
+    visit.backend.world.knownStore(5).menu.settings['minTakeawayTotal'] = 100;
+    await openMenu(visit);
+    await tapItem(visit, 'Steamed rice', 2);
+    await tapItem(visit, 'Smashed cucumber');
+    await tapItem(visit, 'Tea egg', 4);
+    await openCart(visit);
+    await eventually(progress, ['80', '$ 80 / $ 100']);
+    await assertAccessible(visit);
+    await cartButton(visit).click();
+    await alertSays(visit, '$100');
+
+    await pageButton(visit, 'One more: Tea egg').click({ clickCount: 3 });
+    await cartShows(visit, 10, '$ 104');
+    await eventually(progress, ['100']);
+    await cartButton(visit).click();
+    await eventually(() => localUrl(visit), '/order/store/5/checkout?brandId=1&back=true');
+  },
+);
+
+journey(
+  'a suggested dish joins the cart, and clearing it lasts',
+  async (visit) => {
+    const empty = cartPanel(visit).getByText('Nothing in your order yet');
+    await openMenu(visit, '/order/store/70/mode/takeaway?brandId=1');
+    await cartPanel(visit).getByRole('button', { name: 'Tea egg' }).click();
+    await cartLists(visit, ['Tea egg $ 8']);
+
+    await pageButton(visit, 'Clear').click();
+    await dialogButton(visit, 'OK').click();
+    await empty.waitFor();
+    await visit.page.reload();
+    await empty.waitFor();
+  },
+  { viewport: DESKTOP },
+);
+
+journey(
+  'when another store delivers by now, the cart moves there with what it can serve',
+  async (visit) => {
+    const { faults, world } = visit.backend;
+    const [noodles] = world.knownStore(6).menu.groups;
+    noodles.items = noodles.items.filter(({ id }) => id !== 'rice');
+    await openMenu(visit, '/order/store/5/mode/delivery?brandId=1&addressId=1');
+    await tapItem(visit, 'Curry chicken rice', 2);
+    await tapItem(visit, 'Steamed rice');
+    await visit.settled();
+
+    faults.fail(AVAILABILITY, { status: 500 });
+    await cartButton(visit).click();
+    await alertSays(visit, 'We could not check the delivery');
+
+    faults.answer(AVAILABILITY, { data: [] });
+    await cartButton(visit).click();
+    await alertSays(visit, 'We cannot deliver to this address');
+
+    faults.answer(AVAILABILITY, { data: [{ store: { id: 6 }, couriers: [{ id: 1 }] }] });
+    await cartButton(visit).click();
+    const question = visit.page.locator('app-clear-invalid-cart-item-confirm-dialog');
+    await question.getByText('Steamed rice').waitFor();
+    await question.locator('.primary').click();
+    await eventually(() => address(visit).path, '/order/store/6/mode/delivery');
+    await cartLists(visit, ['Curry chicken rice $ 124']);
+
+    await visit.settled();
+    await cartButton(visit).click();
+    await eventually(() => address(visit).path, '/order/store/6/checkout');
+    assert.equal(visit.backend.requestsTo(AVAILABILITY).at(-1)?.params['storeId'], '6');
+  },
+  { viewport: DESKTOP },
+);
