@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { World } from '../../world.ts';
 import { quote } from '../quote.ts';
 import type { OrderRecord } from '../records.ts';
-import { takeaway } from '../sample-orders.ts';
+import { lineOf, takeaway } from '../sample-orders.ts';
 
 const ELDER = { role: 'elder' };
 const withIds = (...ids: number[]) => ids.map((id) => ({ id }));
@@ -26,6 +26,11 @@ it.each<[string, OrderRecord, object]>([
     'an offer for another mode',
     {},
     { availableOffers: withIds(71, 72), unavailableOffers: withIds(73) },
+  ],
+  [
+    'an offer that has had its tea',
+    { offers: withIds(71), orderitems: [{ ...lineOf('free-green'), discountId: '501#71' }] },
+    { offers: withIds(71), availableUnlockDiscountIds: [] },
   ],
   ['a card', { storeId: 92, identifications: [ELDER] }, { discount: 24.8 }],
   [

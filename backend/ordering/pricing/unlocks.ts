@@ -3,23 +3,32 @@ import { honours } from './conditions.ts';
 import type { Counter } from './discounts.ts';
 
 /**
- * What the applied discounts unlock: categories to pick from, and single items. Each names the
- * offers that pay for it. The guest's application puts the lines into the order.
+ * What the applied discounts unlock: categories to pick from, and single items. The guest's
+ * application puts the lines into the order.
  */
 export function unlocksOf(counters: Counter[], promotions: Promotion[]) {
-  const withBenefit = (wanted: string) =>
-    promotions.filter(({ benefits }) => benefits?.some(({ type }) => type === wanted));
-  const grantOf = (promotion: Promotion) => {
-    const { storeId, offers = [] } =
-      counters.find(({ discounts }) => discounts.some(({ id }) => id === promotion.id))?.basket ??
-      {};
-    const offerIds = offers.filter((offer) => honours(promotion, offer)).map(({ id }) => id);
-    return { storeId, offerIds, available: offerIds.length || 1 };
-  };
-  const byId = (some: Promotion[]) => Object.fromEntries(some.map((one) => [one.id, grantOf(one)]));
+  const grantsOf = (benefit: string) =>
+    Object.fromEntries(
+      promotions
+        .filter(({ benefits }) => benefits?.some(({ type }) => type === benefit))
+        .map((promotion) => [promotion.id, grantOf(promotion, counters)] as const)
+        .filter(([, { available }]) => available > 0),
+    );
+  const categories = grantsOf('unlock');
   return {
-    availableUnlockDiscountIds: withBenefit('unlock').map(({ id }) => id),
-    availableUnlockDiscounts: byId(withBenefit('unlock')),
-    availableUnlockItemDiscounts: byId(withBenefit('unlockItem')),
+    availableUnlockDiscountIds: Object.keys(categories).map(Number),
+    availableUnlockDiscounts: categories,
+    availableUnlockItemDiscounts: grantsOf('unlockItem'),
   };
+}
+
+/** A reward unlocks once for each of its offers that pays for no line yet. */
+function grantOf(promotion: Promotion, counters: Counter[]) {
+  const counter = counters.find(({ discounts }) => discounts.some(({ id }) => id === promotion.id));
+  const { storeId, offers = [], lines = [] } = counter?.basket ?? {};
+  const paying = offers.filter((offer) => honours(promotion, offer)).map(({ id }) => id);
+  const offerIds = paying.filter(
+    (id) => !lines.some(({ discountId }) => discountId === `${promotion.id}#${id}`),
+  );
+  return { storeId, offerIds, available: paying.length ? offerIds.length : 1 };
 }

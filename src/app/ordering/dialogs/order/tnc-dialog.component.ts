@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
 import { SanitizePipe } from '../../../core/ui/pipes/sanitize.pipe';
 import type { Agreement } from '../../../engine/models/member/agreement';
+import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { injectOpening } from '../base/dialog-opening';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
@@ -22,7 +24,7 @@ interface TncInput {
 /** Shows a page of terms, or an agreement, for reading. It answers nothing. */
 @Component({
   selector: 'app-tnc-dialog',
-  imports: [DialogFrameComponent, SafeHtmlPipe, SanitizePipe, TranslatePipe],
+  imports: [CheckFieldComponent, DialogFrameComponent, SafeHtmlPipe, SanitizePipe, TranslatePipe],
   hostDirectives: [UsesPatterns],
   template: `
     @let label = 'byod.dialogs.tnc-dialog.label' | translate;
@@ -40,10 +42,9 @@ interface TncInput {
       @if (!input.hideFooter && (input.needToAgreeMarketing || !input.isFAQ)) {
         <div foot class="foot-bar">
           @if (input.needToAgreeMarketing) {
-            <label class="check-row">
-              <input type="checkbox" checked />
+            <app-check-field [control]="marketing">
               {{ 'byod.dialogs.tnc-dialog.agree-text' | translate: { name: input.textParams } }}
-            </label>
+            </app-check-field>
           }
           @if (!input.isFAQ) {
             <button type="button" class="next plain" (click)="opening.close()">
@@ -60,6 +61,7 @@ interface TncInput {
 export class TncDialogComponent {
   protected readonly opening = injectOpening<TncInput>();
   protected readonly input = this.opening.input;
+  protected readonly marketing = new FormControl(true);
 
   protected get frameAddress(): string | undefined {
     const { agreement, tncUrl } = this.input;

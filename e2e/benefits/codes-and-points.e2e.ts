@@ -1,0 +1,114 @@
+import assert from 'node:assert/strict';
+import type { Json } from '../../backend/records.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { lastPriced, pickUnlocked, toastSays } from '../steps/benefits.ts';
+import {
+  amountIs,
+  applyCode,
+  openCheckout,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+  pricedRecords,
+} from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
+
+const codeBlock = ({ page }: Visit) => page.locator('app-promo-code-input');
+const REFUSAL = "This code can't be used for this order";
+
+journey('a member pays a part with points, and thinks better of it', async (visit) => {
+  const { world } = visit.backend;
+  const block = visit.page.locator('app-pay-with-point');
+  const confirm = block.getByRole('button', { name: 'Confirm' });
+  const shows = (...texts: string[]) =>
+    eventually(async () => {
+      const parts = await textsOf(block.locator('.row-end.hint, output > *'));
+      return parts.map((text) => text.replace(' stars ', ' '));
+    }, texts);
+  const inHundredths = { smallestPointsUnit: 100 };
+  Object.assign(world.init.context.crm, inHundredths, {
+    redeemPointFactor: 100,
+    redeemPointMin: 500,
+  });
+  Object.assign(world.knownStore(5)['crm'] as Json, inHundredths, { maxUsablePoints: 5050 });
+  Object.assign(world.members[0].membership!, { usablePoints: 12_345 });
+  await beSignedIn(visit, world.members[0]);
+  await openCheckout(visit, { 'Steamed rice': 8 });
+  await shows('Balance: 123.45');
+
+  await block.getByRole('button', { name: 'Pay with points' }).click();
+  await shows('Balance: 123.45', '$ 5', 'with 50.00');
+  await pageButton(visit, 'Fewer points').click();
+  await shows('Balance: 123.45', '$ 4.9', 'with 49.00');
+  await assertAccessible(visit, 'app-pay-with-point');
+
+  const slider = block.getByRole('slider');
+  await slider.fill('400');
+  await eventually(() => confirm.isDisabled(), true);
+  await slider.press('End');
+  await slider.press('ArrowLeft');
+  await confirm.click();
+  await amountIs(visit, '$ 75.1');
+  await shows('Balance: 74.45', '$ 4.9', 'with 49.00');
+  assert.equal(lastPriced(visit)['usedPoints'], 4900);
+
+  await pageButton(visit, 'Do not redeem').click();
+  await dialogButton(visit, 'Remove').click();
+  await amountIs(visit, '$ 80');
+  await shows('Balance: 123.45');
+  assert.ok(!lastPriced(visit)['usedPoints']);
+});
+
+journey('a code is checked, priced and cleared', async (visit) => {
+  await openCheckout(visit, { 'Braised beef noodles': 1 });
+  await amountIs(visit, '$ 68');
+  const pricings = pricedRecords(visit).length;
+
+  await applyCode(visit, 'NOPE');
+  await codeBlock(visit).getByRole('alert').getByText(REFUSAL).waitFor();
+  assert.equal(pricedRecords(visit).length, pricings);
+
+  await applyCode(visit, 'BIG500');
+  await toastSays(visit, REFUSAL);
+  await amountIs(visit, '$ 68');
+
+  await applyCode(visit, 'MOON10');
+  await toastSays(visit, /applied/i);
+  await amountIs(visit, '$ 58');
+  await assertAccessible(visit, 'app-promo-code-input');
+  await codeBlock(visit).getByRole('group', { name: 'MOON10' }).getByText('Clear').click();
+  await amountIs(visit, '$ 68');
+
+  visit.backend.faults.fail('validity.json', { status: 500 });
+  const checked = visit.page.waitForResponse(/validity/);
+  await applyCode(visit, 'MOON10');
+  await checked;
+  await visit.settled();
+  assert.equal(await codeBlock(visit).getByRole('textbox').inputValue(), 'MOON10');
+});
+
+journey(
+  'a code that is never echoed stays through later pricings, beside one that unlocks a sweet',
+  async (visit) => {
+    visit.backend.world.knownStore(5).menu['config'] = { isMultiPromoCode: true };
+    await openCheckout(visit);
+    await applyCode(visit, 'SET-A');
+    await amountIs(visit, '$ 119');
+
+    await applyCode(visit, 'SWEET');
+    await pickUnlocked(visit, 'Slice of cream cake');
+    await amountIs(visit, '$ 124');
+    const sweet = codeBlock(visit).getByRole('group', { name: 'SWEET' });
+    await eventually(() => textsOf(sweet.locator('b')), ['Slice of cream cake', '$ 5']);
+    await sweet.getByText('Clear').click();
+    await amountIs(visit, '$ 119');
+
+    await placeOrder(visit);
+    const order = visit.backend.world.knownOrder(await orderPageOpens(visit));
+    assert.deepEqual(postedRecords(visit)[0]['promoCodes'], ['SET-A']);
+    assert.deepEqual([order.grandTotal, order.orderitems.length], [119, 1]);
+  },
+);

@@ -1,0 +1,122 @@
+import assert from 'node:assert/strict';
+import { members } from '../../backend/seeds/members.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { lastPriced, MANILA } from '../steps/benefits.ts';
+import { openCart } from '../steps/cart.ts';
+import {
+  amountIs,
+  checkoutIsReady,
+  haveSavedCart,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+  TWO_CURRIES,
+} from '../steps/checkout.ts';
+import { button, dialog, mainButton } from '../steps/dialogs.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { address, cartButton, cartShows, openMenu } from '../steps/menu.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
+
+const MEMBER_CODE = '912340000012345';
+
+async function openManilaCart(visit: Visit): Promise<void> {
+  await haveSavedCart(visit, TWO_CURRIES, MANILA);
+  await openMenu(visit, MANILA);
+  await cartShows(visit, 2, '$ 124');
+  await openCart(visit);
+}
+
+/** This store asks for the way to pay before its checkout opens. */
+async function checkOutWith(visit: Visit, method: RegExp = /^Cash/): Promise<void> {
+  await cartButton(visit).click();
+  await button(visit, method).click();
+  await checkoutIsReady(visit);
+}
+
+async function enterCard(visit: Visit, position: string, holder: string, number: string) {
+  const card = dialog(visit).getByRole('group', { name: `Card ${position}` });
+  await card.getByRole('combobox').click();
+  await visit.page.getByRole('option', { name: 'Senior citizen' }).click();
+  await visit.page.getByRole('listbox').waitFor({ state: 'detached' });
+  await card.getByLabel('name on the card').fill(holder);
+  await card.getByLabel('Card number').fill(number);
+}
+
+journey('two senior citizens get their discount on their share of the order', async (visit) => {
+  const { page } = visit;
+  await openManilaCart(visit);
+  await checkOutWith(visit);
+  await pageButton(visit, 'Add card').click();
+  await dialog(visit).getByText('Please show the cards').waitFor();
+  await enterCard(visit, '01', 'Lola Reyes', '555');
+  await button(visit, 'Add another card').click();
+  await enterCard(visit, '02', 'Lolo Reyes', '555');
+  await dialog(visit).getByText('Two cards have the same number').waitFor();
+  assert.ok(await mainButton(visit).isDisabled());
+  assert.equal(await button(visit, 'Add another card').count(), 0);
+  await assertAccessible(visit, 'app-modal-frame');
+
+  await dialog(visit).getByLabel('Card number').last().fill('556');
+  await mainButton(visit).click();
+  await amountIs(visit, '$ 99.2');
+  assert.deepEqual(lastPriced(visit)['identifications'], [
+    { role: 'elder', name: 'Lola Reyes', number: '555' },
+    { role: 'elder', name: 'Lolo Reyes', number: '556' },
+  ]);
+
+  await page.getByRole('combobox', { name: 'Group size' }).click();
+  await eventually(async () => (await textsOf(page.locator('mat-option'))).join(), /^2,3,4,.*,30$/);
+  await page.getByRole('option', { name: '4', exact: true }).click();
+  await amountIs(visit, '$ 111.6');
+  assert.equal(lastPriced(visit)['groupSize'], 4);
+});
+
+for (const { does, unticks, posts } of [
+  { does: 'orders without cutlery', unticks: false, posts: [false, ['ecolune']] },
+  { does: 'may ask for cutlery', unticks: true, posts: [true, undefined] },
+]) {
+  journey(`a member of the green programme ${does}`, async (visit) => {
+    const box = visit.page.getByRole('checkbox', { name: 'No cutlery' });
+    await beSignedIn(visit, members[1]);
+    await openManilaCart(visit);
+    await checkOutWith(visit);
+    assert.ok(await box.isChecked());
+    if (unticks) await box.uncheck();
+    await visit.page.getByText('Ecolune member').waitFor();
+    await assertAccessible(visit, 'app-ecolune-member');
+
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+    const [{ cutlery, programs }] = postedRecords(visit);
+    assert.deepEqual([cutlery, programs], posts);
+  });
+}
+
+journey("a partner's member code goes with the order until it is unlinked", async (visit) => {
+  const card = visit.page.locator('app-kavrilo-membership-link-card');
+  const link = async (code: string) => {
+    await card.getByRole('textbox').fill(code);
+    await card.getByRole('textbox').press('Enter');
+  };
+  await openManilaCart(visit);
+  await pageButton(visit, 'Link your Kavrilo ID').click();
+  await link(MEMBER_CODE.slice(1));
+  await card.getByText('Enter all 15 digits').waitFor();
+  assert.deepEqual(visit.backend.requestsTo('login/check.json'), []);
+  await link('9'.repeat(15));
+  await card.getByText('No member has this ID').waitFor();
+  await link(MEMBER_CODE);
+  await card.getByText(`ID: ${MEMBER_CODE}`).waitFor();
+
+  await checkOutWith(visit, /GCash/);
+  assert.equal(address(visit).query['back'], 'true');
+  await visit.page.locator('app-payment-selector .head').getByText('GCash').waitFor();
+  assert.equal(lastPriced(visit)['memberCode'], MEMBER_CODE);
+
+  await visit.page.goBack();
+  for (let taps = 0; taps < 3; taps++) await pageButton(visit, 'Unlink').last().click();
+  await checkOutWith(visit);
+  await eventually(() => lastPriced(visit)['memberCode'], undefined);
+});

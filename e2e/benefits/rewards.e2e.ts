@@ -1,0 +1,94 @@
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { chooseOffers, lastPriced, pickUnlocked, rewardDialog } from '../steps/benefits.ts';
+import { cartLists } from '../steps/cart.ts';
+import { alertSays, amountIs, goToCheckout, haveSavedCart } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { openMenu, tapItem } from '../steps/menu.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
+
+const TEA = 'A tea on us';
+const TWENTY_OFF = '$ 20 off from $ 100';
+
+const strip = ({ page }: Visit) => page.locator('app-selected-coupon li:visible');
+
+async function takeFreeTea(visit: Visit): Promise<void> {
+  await pageButton(visit, 'Coupons').click();
+  await chooseOffers(visit, TEA);
+  await pickUnlocked(visit, 'Pot of jasmine tea');
+}
+
+journey(
+  'a voucher chosen at the menu brings a tea, and its bin takes both away',
+  async (visit) => {
+    await beSignedIn(visit);
+    await openMenu(visit);
+    await tapItem(visit, 'Curry chicken rice');
+
+    visit.backend.faults.fail('crm/offer.json', { status: 500 });
+    await pageButton(visit, 'Coupons').click();
+    await alertSays(visit, '500');
+    assert.equal(await rewardDialog(visit).count(), 0);
+
+    await pageButton(visit, 'Coupons').click();
+    await eventually(
+      () => textsOf(rewardDialog(visit).getByRole('heading')),
+      [
+        'Choose a reward',
+        'Ready to use 2',
+        TEA,
+        TWENTY_OFF,
+        'Not for this order 1',
+        '$ 15 off a delivery',
+      ],
+    );
+    await pageButton(visit, 'Terms').click();
+    await rewardDialog(visit).getByText('One to an order').waitFor();
+    await assertAccessible(visit, 'app-use-reward-dialog');
+    await chooseOffers(visit, TEA);
+    await pickUnlocked(visit, 'Pot of jasmine tea');
+    await eventually(async () => (await textsOf(strip(visit)))[0], TEA);
+    await cartLists(visit, ['Curry chicken rice $ 62', 'Pot of jasmine tea $ 0']);
+
+    await strip(visit).first().getByRole('button').press('Enter');
+    await cartLists(visit, ['Curry chicken rice $ 62']);
+    assert.equal(await strip(visit).count(), 0);
+  },
+  { viewport: DESKTOP },
+);
+
+journey('another reward takes the place of the first, and of its tea', async (visit) => {
+  const { page, backend } = visit;
+  const row = pageButton(visit, 'Use a reward');
+  const used = () =>
+    textsOf(page.locator('app-reward-unlock-item-card').locator('.applied .grow, b'));
+  const pricedOffers = () =>
+    (lastPriced(visit)['offers'] as { id: number }[] | undefined)?.map(({ id }) => id) ?? [];
+  const question = page.getByRole('alertdialog');
+  await beSignedIn(visit);
+  await haveSavedCart(visit, { 'Braised beef noodles': 2 });
+  await openMenu(visit);
+  await takeFreeTea(visit);
+  await goToCheckout(visit);
+  await amountIs(visit, '$ 136');
+  await eventually(used, [TEA, 'Pot of jasmine tea', '$ 0']);
+
+  await row.click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await question.waitFor({ state: 'detached' });
+  assert.deepEqual(await used(), [TEA, 'Pot of jasmine tea', '$ 0']);
+
+  const release = backend.faults.hold('calculate.json');
+  await row.click();
+  await alertSays(visit, 'An order takes one reward');
+  await eventually(pricedOffers, []);
+  assert.equal((lastPriced(visit)['orderitems'] as unknown[]).length, 1);
+  assert.equal(await rewardDialog(visit).count(), 0);
+  release();
+
+  await chooseOffers(visit, TWENTY_OFF);
+  await amountIs(visit, '$ 116');
+  assert.deepEqual([pricedOffers(), await used()], [[72], [TWENTY_OFF]]);
+});
