@@ -7,6 +7,7 @@ import { CartGuard } from './checkout/cart/cart.guard';
 import { PostedOrderGuard } from './checkout/posted-order.guard';
 import { OrderPageComponent } from './menu/page/order-page.component';
 import { CanBackFromSecureVerifyGuard } from './status/can-back-from-secure-verify.guard';
+import { UnpaidOrderGuard } from './status/payment/unpaid-order.guard';
 
 interface PageData extends GuardedRouteData {
   /** The page is kept alive when the guest goes on from it. */
@@ -77,7 +78,7 @@ export const BYOD_ROUTES: Routes = [
   page('brand/:brandId/order/:orderId', orderDetail, ORDER),
   page('store/:storeId/pendingOrder', pending, { entry: true, screen: 'PendingOrder' }, { canActivate: [PostedOrderGuard] }),
   page('store/:storeId/mode/:mode/recommendation', recommendations, { reuse: true, screen: 'Recommendations' }),
-  page('store/:storeId/retry-payment', retryPayment, { screen: 'Retry Payment' }),
+  page('store/:storeId/retry-payment', retryPayment, { screen: 'Retry Payment' }, { canActivate: [RouteGuardService, UnpaidOrderGuard] }),
   page('brand/:brandId/order-history', orderHistory, HISTORY),
   page('court/:courtId/order-history', orderHistory, HISTORY),
   page('group/:groupId/order-history', orderHistory, HISTORY),

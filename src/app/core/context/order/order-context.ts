@@ -97,7 +97,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   guestInfoValues?: object | null;
   /** The cash that the guest will hand over on delivery. */
   codCashNumber?: number | null;
-  threeSecureVerifyBody: unknown = null;
+  threeSecureVerifyBody: string | null = null;
   submitingRedirectForm = false;
   responsePostedOrderJson?: BusValue<'responsePostedOrderJson'>;
   checkoutPageHandleParams?: BusValue<'checkoutPageHandleParams'>;

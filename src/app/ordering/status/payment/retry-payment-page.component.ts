@@ -1,9 +1,143 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  type OnInit,
+  ViewChild,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../core/ui/base-page';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { translationOf } from '../../../core/ui/pipes/translation-of';
+import { OrderManager } from '../../../engine/order/order-manager';
+import {
+  type BasePaymentComponent,
+  OrderPriceDetailsComponent,
+  type PaymentEntry,
+  PaymentHost,
+  PaymentManager,
+  PaymentMethodHostDirective,
+  PaymentSelectorComponent,
+} from '../../../payment';
+import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { OrderTimerService } from '../../checkout/order-timer.service';
+import { AfterOrder } from '../../checkout/placing/after-order';
+import { OrderPoster } from '../../checkout/placing/order-poster';
+import { type PaymentChoice, PayStep } from '../../checkout/placing/pay-step';
+import { Repayment } from '../../checkout/placing/repayment';
+import { entryToChoose, firstSubPayment, isSameEntry } from '../../checkout/pricing/payment-rules';
 
+/** Their orders are paid for elsewhere. */
+const PAID_LATER = ['preorder', 'byod'];
+
+/** Pays again for the unpaid order that the order manager holds, with the checkout's own steps. */
 @Component({
   selector: 'app-retry-payment-page',
-  template: '',
+  imports: [
+    ContainerLayoutComponent,
+    FormsModule,
+    LocaleStringPipe,
+    NavBarComponent,
+    OrderPriceDetailsComponent,
+    PaymentMethodHostDirective,
+    PaymentSelectorComponent,
+    PriceDisplayPipe,
+    ThrottleClickDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './retry-payment-page.component.html',
+  styleUrls: ['../foot-bar.scss', './retry-payment-page.component.scss'],
+  providers: [PaymentHost, AfterOrder, OrderPoster, PayStep, Repayment],
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class RetryPaymentPageComponent extends BasePage {}
+export class RetryPaymentPageComponent extends BasePage implements OnInit, PaymentChoice {
+  protected readonly orderContext = inject(OrderContext);
+  protected readonly orderManager = inject(OrderManager);
+  private readonly paymentManager = inject(PaymentManager);
+  private readonly orderTimerService = inject(OrderTimerService);
+  private readonly host = inject(PaymentHost);
+  private readonly afterOrder = inject(AfterOrder);
+  private readonly payStep = inject(PayStep);
+  private readonly repayment = inject(Repayment);
+  private readonly destroyRef = inject(DestroyRef);
+
+  @ViewChild(PaymentMethodHostDirective, { static: true })
+  private paymentMethodHost!: PaymentMethodHostDirective;
+
+  selectedConfig: PaymentEntry | null = null;
+  selectedSubPayment: string | null = null;
+  /** Absent until they are known. */
+  protected supportedConfigs?: PaymentEntry[];
+  protected paymentMethodsExpanded = true;
+
+  protected readonly order = this.orderManager.order;
+  private readonly mode = this.orderManager.mode || this.order?.type;
+  protected readonly hasPayBar = !PAID_LATER.includes(this.mode ?? '');
+  protected readonly asksForMarketing = this.getSetting('acceptMarketingInPaymentPage', false);
+
+  get paymentInstance(): BasePaymentComponent | undefined {
+    return this.host.paymentInstance;
+  }
+
+  protected get extraChargeMessage(): string | undefined {
+    return translationOf(this.t, `byod.byod-extra-charge-message.${this.orderContext.mode}`);
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.afterOrder.host({
+      preStartPaymentCallback: () => void this.payClicked(),
+      payClickCallback: (result) => this.repayment.placeRepaymentOrder(this.order?.id, this, result),
+    });
+    void this.initPayments();
+  }
+
+  protected paymentMethodSelected(entry: PaymentEntry): void {
+    if (isSameEntry(entry, this.selectedConfig)) return;
+    this.selectedConfig = entry;
+    this.host.load(entry, this.paymentMethodHost.viewContainerRef);
+  }
+
+  protected async payClicked(): Promise<void> {
+    const component = this.payStep.validComponent(this);
+    if (!component) return;
+    if (component.isNeedToShowQuickRegCheckAlert() && !(await this.skipsPassword())) return;
+
+    this.payStep.showOverlay(this);
+    if ((await this.payStep.signUp(component)) === 'failed') return;
+    this.repayment.repay(this.order?.id, this, () => this.orderTimerService.startTimer());
+  }
+
+  private async initPayments(): Promise<void> {
+    const entries = await this.paymentManager
+      .getSupportedPayments(this.orderContext.payments ?? [], this.mode)
+      .catch((error: unknown) => {
+        this.dialogService.showError(error);
+        return [];
+      });
+    this.supportedConfigs = entries;
+    const first = entryToChoose(entries, null, this.getSetting('disabledefaultpayment', false));
+    if (!first || this.destroyRef.destroyed) return;
+    this.selectedSubPayment = firstSubPayment(first);
+    this.paymentMethodSelected(first);
+  }
+
+  /** A guest who stays can enter a password first, and pays as a member. */
+  private async skipsPassword(): Promise<boolean> {
+    const question = this.t.instant('byod.pages.checkout-page.quick-reg-password-confirm');
+    const answer = this.dialogService.showConfirm('', question, {
+      okText: this.t.instant('byod.pages.checkout-page.input-password'),
+      cancelText: this.t.instant('byod.pages.checkout-page.skip'),
+    });
+    return (await firstValueFrom(answer)) === 'cancel';
+  }
+}

@@ -1,9 +1,80 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnDestroy } from '@angular/core';
+import type { MatDialogRef } from '@angular/material/dialog';
+import { parseUrl } from '../../../core/backend/own-hosts';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../core/ui/base-page';
+import { OrderPages, type Verdict, VerdictFrameComponent } from '../../../payment';
 
+/** The card issuer's 3-D Secure step, on the whole screen. */
 @Component({
   selector: 'app-secure-verify-page',
-  template: '',
+  imports: [VerdictFrameComponent],
+  template: `<app-verdict-frame [body]="body" [url]="url" (verdict)="takeVerdict($event)" />`,
+  styles: `
+    :host {
+      display: block;
+      height: 100dvh;
+      background: var(--card);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class SecureVerifyPageComponent extends BasePage {}
+export class SecureVerifyPageComponent extends BasePage implements OnDestroy {
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderPages = inject(OrderPages);
+
+  protected readonly body = this.orderContext.threeSecureVerifyBody;
+  protected readonly url = this.issuerAddress();
+  /** Read now: the checkout has cleared it already, which takes effect in the next turn. */
+  private readonly order = this.orderContext.responsePostedOrderJson?.data;
+  /** The length of the history before the issuer's pages add to it. */
+  private readonly marker = this.routingService.mark();
+
+  private canBrowerBack = false;
+  /** Open while the guest is asked whether to leave. */
+  private question?: MatDialogRef<unknown>;
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.orderContext.threeSecureVerifyBody = null;
+    this.orderContext.clearResponsePostedOrderJson();
+  }
+
+  canDeactivate(): boolean | Promise<boolean> {
+    if (this.canBrowerBack) return true;
+    const tips = this.t.instant('pay.components.mpgs.mpgs-secure-verify.back-tips');
+    return new Promise((mayLeave) => {
+      const onAnswer = (answer: string) => {
+        this.question = undefined;
+        mayLeave(answer === 'confirm');
+      };
+      this.question = this.dialogService.showAlert('', tips, onAnswer, true);
+    });
+  }
+
+  protected takeVerdict(verdict: Verdict): void {
+    this.canBrowerBack = true;
+    if (verdict === 'success') this.goDetailHandle();
+    else this.goBackCheckoutPage();
+  }
+
+  private goDetailHandle(): void {
+    if (!this.order) return;
+    this.orderPages.endCart(this.order);
+    this.orderPages.goDetail(this.order);
+    this.question?.close();
+  }
+
+  private goBackCheckoutPage(): void {
+    // Behind the question the browser has stepped back already.
+    if (this.question) this.question.close('confirm');
+    else this.routingService.backTo(this.marker - 1);
+  }
+
+  /** Never from the address: a link could put any page where the guest expects the bank. */
+  private issuerAddress(): string | undefined {
+    const state = this.routerLoc.getState() as { url?: unknown } | null;
+    const url = parseUrl(String(this.navParams.input['url'] ?? state?.url));
+    return url?.protocol === 'https:' ? url.href : undefined;
+  }
+}

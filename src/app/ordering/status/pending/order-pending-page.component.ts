@@ -1,9 +1,75 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, finalize, take } from 'rxjs';
+import { FirestoreService } from '../../../core/backend/live/firestore.service';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../core/ui/base-page';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { OrderPages, type PaymentCodeParams } from '../../../payment';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { OrderPaynowQrcodeComponent } from './order-paynow-qrcode.component';
+import { OrderQrcodeComponent } from './order-qrcode.component';
+import { PaymeOrderQrcodeComponent } from './payme/payme-order-qrcode.component';
+import { XenditDetailComponent } from './xendit-detail.component';
 
+type Shown = PaymentCodeParams & { isXenditDetail?: boolean };
+
+/** Shows what the guest needs to pay a posted order elsewhere, and goes on once it is paid. */
 @Component({
   selector: 'app-order-pending-page',
-  template: '',
+  imports: [
+    ContainerLayoutComponent,
+    LocaleStringPipe,
+    NavBarComponent,
+    OrderPaynowQrcodeComponent,
+    OrderQrcodeComponent,
+    PaymeOrderQrcodeComponent,
+    TranslatePipe,
+    XenditDetailComponent,
+  ],
+  templateUrl: './order-pending-page.component.html',
+  styleUrl: '../foot-bar.scss',
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class OrderPendingPageComponent extends BasePage {}
+export class OrderPendingPageComponent extends BasePage implements OnInit {
+  protected readonly orderContext = inject(OrderContext);
+  private readonly firestoreService = inject(FirestoreService);
+  private readonly orderPages = inject(OrderPages);
+
+  /** Read now: the paying page has cleared it already, which takes effect in the next turn. */
+  protected readonly postOrderJson = this.orderContext.responsePostedOrderJson;
+  /** Never from the address. Its query comes along from any link, which could choose who is paid. */
+  protected readonly shown = (this.routerLoc.getState() ?? {}) as Shown;
+
+  constructor() {
+    super();
+    if (this.postOrderJson?.data) this.listenRealtime(this.postOrderJson.data);
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.orderContext.clearResponsePostedOrderJson();
+    this.orderContext.clearCheckoutPageHandleParams();
+  }
+
+  private listenRealtime(order: PlacedOrder): void {
+    if (order.ended || order.status === 'completed' || !order.statusUrl) return;
+    const listener = this.firestoreService.listenOrder(order);
+    listener?.$onContentUpdate
+      .pipe(
+        filter(({ paid }) => !!paid),
+        take(1),
+        takeUntilDestroyed(),
+        finalize(listener.unsub),
+      )
+      .subscribe((paidOrder) => {
+        this.orderPages.endCart(paidOrder);
+        this.orderPages.goDetail(paidOrder);
+      });
+  }
+}
