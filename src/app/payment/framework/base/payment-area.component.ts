@@ -34,6 +34,9 @@ import type { BasePaymentComponent } from './base-payment.component';
     }
 
     h3 {
+      padding-bottom: var(--gap);
+      border-bottom: 1px solid var(--line);
+      color: var(--ink-soft);
       font: var(--type-name);
     }
   `,
