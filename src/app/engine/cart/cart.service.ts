@@ -361,6 +361,8 @@ export class CartService extends CartBase {
           return judge(sub, manager?.store, manager?.mode);
         })
       : judge(validOrder, store ?? this.orderManager.store, this.orderManager.mode);
+    // With fewer lines it is another order, which must not pass for one that was posted before.
+    if (invalidOrderItems.length) validOrder.uuid = undefined;
     return { validOrder, invalidOrderItems };
   }
 

@@ -30,8 +30,7 @@ export class InvalidItems {
     void this.questions.choose(ClearInvalidCartItemConfirmDialogComponent, data).then((action) => {
       if (action !== 'yes') return;
       this.orderManager.clearOrderItems();
-      // With fewer lines it is another order, which must not pass for one that was posted before.
-      this.orderManager.reconstructOrder({ ...validOrder, uuid: undefined });
+      this.orderManager.reconstructOrder(validOrder);
       if (trigger === 'checkout') this.orderContext.refreshMenu = true;
       this.routingService.back();
     });

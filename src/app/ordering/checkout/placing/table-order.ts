@@ -61,7 +61,13 @@ export class TableOrder {
   }
 
   private askForPasscode(): Promise<PasscodeAnswer | undefined> {
-    const dialog = this.dialogService.openDialog<unknown, PasscodeAnswer>(PasscodeDialogComponent);
+    // The loading overlay beneath it has dimmed the page already.
+    const options = { backdropClass: 'cdk-overlay-transparent-backdrop' };
+    const dialog = this.dialogService.openDialog<unknown, PasscodeAnswer>(
+      PasscodeDialogComponent,
+      {},
+      options,
+    );
     return firstValueFrom(dialog.afterClosed());
   }
 

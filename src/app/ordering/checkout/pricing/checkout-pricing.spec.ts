@@ -83,6 +83,22 @@ describe('Pricing at the checkout', () => {
     expect(chosen()).toMatch(/Cash/);
   });
 
+  it('says so when a saved card could not be deleted, and lists the entries anew', async () => {
+    const { get, open, price, answer, said } = await openCheckoutPage();
+    const payments = get(CheckoutPayments);
+    await price();
+    const cardTokenConfig = { ...payments.supportedConfigs[0], token: 'a/b' };
+    payments.deleteBizforestSavedCards({ cardTokenConfig });
+    await answer('confirm');
+    expect(payments.supportedConfigs).toEqual([]);
+
+    const [request] = open('token.json');
+    expect(request.request.params.get('tokenId')).toBe('a%2Fb');
+    request.flush({ message: 'Card in use' }, refusal(406));
+    await pass(400);
+    expect([said(), payments.supportedConfigs.length]).toEqual([['Card in use'], 1]);
+  });
+
   it.each([
     [100, 1],
     [80, 0],

@@ -12,7 +12,6 @@ export type PasscodeAnswer = { action: 'confirm'; data?: string } | { action: 'c
   imports: [DialogNameDirective, ThrottleClickDirective, TranslatePipe],
   templateUrl: './passcode-dialog.component.html',
   styleUrl: './passcode-dialog.component.scss',
-  host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PasscodeDialogComponent {

@@ -1,0 +1,199 @@
+import assert from 'node:assert/strict';
+import { court } from '../../backend/seeds/court.ts';
+import type { Json } from '../../backend/records.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP } from '../harness/visit.ts';
+import {
+  alertSays,
+  amountIs,
+  applyCode,
+  checkout,
+  checkoutIsReady,
+  goToCheckout,
+  openCheckout,
+  orderPageOpens,
+  overlay,
+  payButton,
+  placeOrder,
+  postedRecords,
+  pricedRecords,
+  savedCart,
+} from '../steps/checkout.ts';
+import { button, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
+import {
+  address,
+  cartShows,
+  chooseTime,
+  modeBar,
+  openMenu,
+  tapItem,
+  timeSelection,
+} from '../steps/menu.ts';
+import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
+
+const GARDEN_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
+
+const membersOf = (record: Json | undefined, ...names: string[]) =>
+  Object.fromEntries(names.map((name) => [name, record?.[name]]));
+
+journey('a takeaway with a code, a tip and a remark, from the menu to its page', async (visit) => {
+  await openMenu(visit);
+  await tapItem(visit, 'Curry chicken rice', 2);
+  await goToCheckout(visit);
+  await amountIs(visit, '$ 124');
+  await assertAccessible(visit);
+
+  await applyCode(visit, 'MOON10');
+  await amountIs(visit, '$ 114');
+  await checkout(visit).getByRole('button', { name: '$ 5', exact: true }).click();
+  await amountIs(visit, '$ 119');
+  await checkout(visit).getByLabel('Remarks').fill('No onions');
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  assert.deepEqual(
+    postedRecords(visit).map((record) => membersOf(record, 'promoCode', 'tips', 'note')),
+    [{ promoCode: 'MOON10', tips: 5, note: 'No onions' }],
+  );
+
+  await eventually(() => savedCart(visit), null);
+  await visit.page.goBack();
+  await cartShows(visit, 0, '$ 0');
+  await visit.page.goForward();
+  await orderPageOpens(visit);
+  await openMenu(visit);
+  await cartShows(visit, 0, '$ 0');
+});
+
+journey('a code worth more than the order is asked about, and makes it free', async (visit) => {
+  const { page, url } = visit;
+  const codes = () => pricedRecords(visit).map((r) => [r['promoCode'], r['promoCodes']]);
+  await openCheckout(visit, { 'Tea egg': 5 });
+  await applyCode(visit, 'SAVE50');
+  await dialogButton(visit, 'Cancel').click();
+  await eventually(
+    () => codes().slice(1),
+    [
+      ['SAVE50', null],
+      [null, null],
+    ],
+  );
+  await amountIs(visit, '$ 40');
+
+  await applyCode(visit, 'SAVE50');
+  await dialogButton(visit, 'Continue').click();
+  await page.getByText('Your code has been applied.').waitFor();
+  await page.locator('app-payment-free').waitFor({ state: 'attached' });
+  assert.equal(await page.locator('app-payment-selector').count(), 0);
+
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  const query = 'brandId=1&disableClose=true';
+  assert.deepEqual(postedRecords(visit)[0]['charge'], {
+    paymentChannel: 'Nopaymentreq',
+    returnUrl: `${url}/order/store/5/order/@orderId?${query}&clearOrder=true`,
+    cancelUrl: `${url}/order/store/5/mode/takeaway?back=false&${query}&cancel=true`,
+  });
+});
+
+journey('a locked table orders only with its passcode', async (visit) => {
+  const { page } = visit;
+  const passcode = page.locator('app-passcode-dialog');
+  await openCheckout(visit, undefined, GARDEN_TABLE);
+  await payButton(visit).click();
+  await passcode.getByRole('textbox').waitFor();
+  await assertAccessible(visit);
+  await passcode.getByRole('button', { name: 'Close' }).click();
+  await overlay(visit).waitFor({ state: 'detached' });
+  assert.deepEqual(postedRecords(visit), []);
+
+  await payButton(visit).click();
+  await passcode.getByRole('textbox').fill('1234');
+  await dialogButton(visit, 'Confirm').click();
+  await orderPageOpens(visit);
+  assert.deepEqual(
+    membersOf(postedRecords(visit)[0], 'passcode', 'session', 'spotSession', 'charge'),
+    { passcode: '1234', session: 'K1', spotSession: 'K1', charge: undefined },
+  );
+  const kept = () => Object.keys(localStorage).filter((key) => /type=(pre)?order/.test(key));
+  await eventually(() => page.evaluate(kept), []);
+});
+
+journey('a table pays its bill from its history', async (visit) => {
+  const { page, backend } = visit;
+  await openCheckout(visit, undefined, GARDEN_TABLE);
+  await payButton(visit).click();
+  await page.locator('app-passcode-dialog input').fill('1234');
+  await dialogButton(visit, 'Confirm').click();
+  const id = await orderPageOpens(visit);
+
+  await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
+  await page.getByRole('button', { name: 'Pay Now' }).click();
+  await checkoutIsReady(visit);
+  await amountIs(visit, `$ ${backend.world.knownOrder(id).grandTotal}`);
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  assert.equal(backend.requestsTo('menu/checkout.json')[0].params['spot'], '12');
+});
+
+journey(
+  'the order of a food court is changed in place, and posted as one',
+  async (visit) => {
+    const { backend } = visit;
+    const order = async (name: string) => {
+      await tapItem(visit, name);
+      await mainButton(visit).click();
+      await dialogsAreClosed(visit);
+    };
+    Object.assign(backend.world.init.context, { courtId: court.id, court });
+    for (const id of [31, 32])
+      backend.world.knownStore(id).menu.settings['checkoutFlow'] = 'checkout';
+    await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
+    await order('Cheeseburger');
+    await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
+    await button(visit, 'Little Oven').click();
+    await order('Croissant');
+    await goToCheckout(visit);
+    await amountIs(visit, '$ 76');
+
+    await pageButton(visit, 'One more: Croissant').click();
+    await amountIs(visit, '$ 94');
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+    const [{ params }] = backend.requestsTo('menu/orders.json');
+    assert.deepEqual([params['type'], params['courtId']], ['master', '3']);
+    const { path, query } = address(visit);
+    assert.deepEqual([path, query['courtId']], ['/order/store/31/order/1001', '3']);
+  },
+  { viewport: DESKTOP },
+);
+
+journey('a full slot leads to another time, and a stale menu home', async (visit) => {
+  const { page, backend } = visit;
+  const full = { status: 409, errorKey: 'TIMESLOT_FULL', message: 'That time is full.' } as const;
+  backend.world.knownStore(5).menu.settings['forceRefreshInterval'] = 1;
+  await openCheckout(visit);
+  backend.faults.fail('calculate.json', full);
+  await checkout(visit).getByRole('button', { name: '$ 5', exact: true }).click();
+  await alertSays(visit, full.message);
+  await pageButton(visit, 'As soon as possible').click();
+  await timeSelection(visit).waitFor({ state: 'detached' });
+
+  const method = await page.locator('#section-payment > *').first().elementHandle();
+  await checkout(visit).getByRole('button', { name: 'Change the time' }).click();
+  await chooseTime(visit, 'Tomorrow', '12:30');
+  await amountIs(visit, '$ 129');
+  await eventually(() => method?.evaluate((element) => element.isConnected), false);
+  assert.deepEqual(
+    pricedRecords(visit)
+      .slice(2)
+      .map((record) => record['pickupTime']),
+    [Date.parse('2026-01-06T12:30+08:00')],
+  );
+
+  await visit.setClock(new Date(backend.world.now() + 61_000).toISOString());
+  await payButton(visit).click();
+  await alertSays(visit, 'open for too long');
+  await eventually(() => localUrl(visit).split('?')[0], HOME);
+  assert.deepEqual(postedRecords(visit), []);
+});
