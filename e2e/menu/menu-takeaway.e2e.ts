@@ -49,7 +49,7 @@ journey(
       '/order/store/5/mode/takeaway',
       '/app/home/brand/1',
     ]) {
-      await page.getByRole('button', { name: 'Back' }).click();
+      await page.getByRole('button', { name: 'Back', exact: true }).click();
       await eventually(() => address(visit).path, path);
     }
     await orderNow.click();

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { type BistroOptions, openBistro, voucher } from '@test/bistro';
 import { render } from '@test/render';
 import { of } from 'rxjs';
+import { SubscribeService } from '../../../core/context/subscribe.service';
 import { DELAYS } from '../../../core/delays';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { CartComponent } from './cart.component';
@@ -85,13 +86,13 @@ describe('the cart panel', () => {
 
   it('can keep its suggestions for a dialog, whose answer leads on', async () => {
     const menu = { recommendation: { id: 'more', groupIds: ['drinks-list'] } };
-    const { show, add, context, opened, answer } = openCart({
+    const { show, add, opened, answer } = openCart({
       menu,
       settings: { upSellItemPopup: true },
     });
     add('rice');
     const { component, checkout, all } = show();
-    context.subscribeService.next('availableCategories', []);
+    TestBed.inject(SubscribeService).next('availableCategories', []);
     await component.checkoutClicked();
     expect(all('app-cart-suggestions')).toEqual([]);
     expect(opened).toMatchObject([{ input: { items: [{ id: 'cola' }] } }]);

@@ -2,23 +2,29 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import { FavoriteItemsButtonComponent } from '../../../shared/page/buttons/favorite-items-button.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
-import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { CheckoutEntry } from '../../menu/actions/checkout-entry';
+import { TopBarComponent } from '../views/top-bar.component';
 import { CartComponent } from './cart.component';
 
 /** The cart panel as a page, for screens that have no room for it beside the menu. */
 @Component({
   selector: 'app-mobile-cart-page',
-  imports: [CartComponent, ContainerLayoutComponent, NavBarComponent, TranslatePipe],
+  imports: [
+    CartComponent,
+    ContainerLayoutComponent,
+    FavoriteItemsButtonComponent,
+    TopBarComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-container-layout [loading]="!orderContext.menu">
-      <app-nav-bar
-        nav
-        back
-        [title]="'byod.components.cart.cart' | translate"
-        [favorite]="favorites.favoriteItems.length > 0"
-      />
+      <app-checkout-top-bar nav [heading]="'byod.components.cart.cart' | translate">
+        @if (checkFavorite()) {
+          <app-favorite-items-button />
+        }
+      </app-checkout-top-bar>
       <p ngProjectAs="[loading]" class="soft" role="status">{{ 'a11y.loading' | translate }}</p>
       @if (orderContext.menu) {
         <app-cart center (checkout)="checkoutClicked()" (selected)="itemSelected($event)" />
@@ -40,13 +46,18 @@ import { CartComponent } from './cart.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MobileCartPageComponent extends ItemSelectionPage implements OnInit {
-  protected readonly favorites = inject(FavoriteItemService);
+  private readonly favorites = inject(FavoriteItemService);
   private readonly checkoutEntry = new CheckoutEntry(this);
 
   override ngOnInit(): void {
     super.ngOnInit();
     const { order } = this.orderManager;
     if (order) this.analyticsService.trackViewCart(order);
+  }
+
+  checkFavorite(): boolean {
+    const isOffered = this.settingManager.get('menu.showFav', false) && this.isLoggedIn();
+    return isOffered && this.favorites.favoriteItems.length > 0;
   }
 
   checkoutClicked(): void {

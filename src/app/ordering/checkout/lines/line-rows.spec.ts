@@ -25,7 +25,7 @@ const set = Data.toData(OrderItem, {
 
 function words({ count, item, price, remarks, modifiers }: LineRow): string {
   const chosen = modifiers.map(({ count, item }) => `(${count ?? ''}${item.name})`);
-  return [count, item.name, price && Object.values(price), ...remarks, ...chosen]
+  return [count, item.name, price?.value, ...remarks, ...chosen]
     .filter((part) => part !== undefined)
     .join(' ');
 }
@@ -60,13 +60,14 @@ describe('the lines of an order', () => {
 
   const unlocked = { total: 15, category: { type: 'unlock' }, offerId: 7 };
   it.each([
-    ['cart', { categoryType: 'points', points: 40, quantity: 2 }, { points: 80 }],
-    ['summary', { categoryType: 'points', usedPoints: 40, quantity: 2 }, { points: 80 }],
-    ['cart', unlocked, { money: 3 }],
-    ['cart', { ...unlocked, offerId: 8 }, { money: 15 }],
-    ['summary', unlocked, { money: 15 }],
+    ['cart', { categoryType: 'points', points: 40, quantity: 2 }, '80 points'],
+    ['summary', { categoryType: 'points', usedPoints: 40, quantity: 2 }, '80 points'],
+    ['cart', unlocked, '3 money'],
+    ['cart', { ...unlocked, offerId: 8 }, '15 money'],
+    ['summary', unlocked, '15 money'],
   ] as const)('cost in the %s, as %j, %j', (view, more, amount) => {
     const vouchers = [Data.toData(Offer, { id: 7 })];
-    expect(lineAmount(lineOf('cake', more), LINE_STYLES[view].store, vouchers)).toEqual(amount);
+    const { value, unit } = lineAmount(lineOf('cake', more), LINE_STYLES[view].store, vouchers);
+    expect(`${value} ${unit}`).toBe(amount);
   });
 });

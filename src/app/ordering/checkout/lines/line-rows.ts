@@ -1,6 +1,5 @@
 import { ResortOrFilterUnlockItemPipe } from '../../../core/ui/pipes/order/resort-or-filter-unlock-item.pipe';
 import { type Id, sameId } from '../../../engine/models/id';
-import { MathUtil } from '../../../engine/models/math-util';
 import type { Item } from '../../../engine/models/menu/item';
 import type { Offer } from '../../../engine/models/order/offer';
 import type { Order } from '../../../engine/models/order/order';
@@ -81,12 +80,12 @@ export function lineRows(line: OrderItem, style: LineStyle): LineRow[] {
 export function lineAmount(line: OrderItem, style: LineStyle, vouchers: Offer[] = []): Amount {
   if (style.points && isPointsLine(line)) {
     // A priced line has the first, a line of the cart the second.
-    return { points: (line.usedPoints || line.points) * line.quantity };
+    return { value: (line.usedPoints || line.points) * line.quantity, unit: 'points' };
   }
   const isCovered = style.vouchers && line.category?.type === 'unlock';
   const paying = isCovered ? vouchers.filter(({ id }) => sameId(id, line.offerId)).length : 0;
   const covered = paying * (OrderItem.getMainItem(line)?.price ?? 0);
-  return { money: MathUtil.round(line.total * line.quantity - covered, 2) };
+  return { value: line.total * line.quantity - covered, unit: 'money' };
 }
 
 function modifierRows({ mgroups }: Item, { shows, units }: ModifierStyle): ModifierRow[] {

@@ -5,7 +5,10 @@ import type { OrderItem } from '../../../engine/models/order/order-item';
 /** The cart panel, the checkout's list that can be edited, and its summary. */
 export type LinesView = 'cart' | 'list' | 'summary';
 
-export type Amount = { money: number } | { points: number };
+export interface Amount {
+  value: number;
+  unit: 'money' | 'points';
+}
 
 /** The number before an item's name; none when undefined. */
 type Count = (item: Item, line: OrderItem) => number | undefined;
@@ -41,7 +44,7 @@ const own: Count = (item) => item.quantity;
 const ofLine: Count = (_, line) => line.quantity;
 const inAll: Count = (item, line) => item.quantity * line.quantity;
 
-const price = ({ price }: Item): Amount => ({ money: price });
+const price = ({ price }: Item): Amount => ({ value: price, unit: 'money' });
 const surcharge = (item: Item) => (item.price > 0 ? price(item) : undefined);
 const ifModifiable =
   (unitPrice: UnitPrice): UnitPrice =>
@@ -51,7 +54,9 @@ const orPoints =
   (unitPrice: UnitPrice): UnitPrice =>
   (item, line) =>
     // An item without a price in points has -1.
-    isPointsLine(line) ? { points: Math.max(0, item.points) } : unitPrice(item, line);
+    isPointsLine(line)
+      ? { value: Math.max(0, item.points), unit: 'points' }
+      : unitPrice(item, line);
 
 const all = () => true;
 const quantity = (modifier: Item) => modifier.quantity;

@@ -18,6 +18,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
         <app-icon source="mat" name="arrow_back_ios" size="20" />
       </button>
       <h1 class="one-line">{{ heading }}</h1>
+      <ng-content />
     </header>
   `,
   styleUrl: './top-bar.component.scss',
