@@ -22,13 +22,13 @@ export function unlocksOf(counters: Counter[], promotions: Promotion[]) {
   };
 }
 
-/** A reward unlocks once for each of its offers that pays for no line yet. */
+/** What the order has not taken yet. A reward unlocks once for each of its offers. */
 function grantOf(promotion: Promotion, counters: Counter[]) {
   const counter = counters.find(({ discounts }) => discounts.some(({ id }) => id === promotion.id));
   const { storeId, offers = [], lines = [] } = counter?.basket ?? {};
+  const isOpen = (key: string) => !lines.some(({ discountId }) => String(discountId) === key);
   const paying = offers.filter((offer) => honours(promotion, offer)).map(({ id }) => id);
-  const offerIds = paying.filter(
-    (id) => !lines.some(({ discountId }) => discountId === `${promotion.id}#${id}`),
-  );
-  return { storeId, offerIds, available: paying.length ? offerIds.length : 1 };
+  const offerIds = paying.filter((id) => isOpen(`${promotion.id}#${id}`));
+  const available = paying.length ? offerIds.length : Number(isOpen(`${promotion.id}`));
+  return { storeId, offerIds, available };
 }

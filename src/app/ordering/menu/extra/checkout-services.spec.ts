@@ -49,7 +49,8 @@ describe('PhDiscountCardService', () => {
 
 describe('OfferService', () => {
   it("waits for the checkout's pricing, once there is one", async () => {
-    const service = new OfferService();
+    openBistro();
+    const service = TestBed.inject(OfferService);
     await service.caculateOrder();
 
     const priced: boolean[][] = [];
