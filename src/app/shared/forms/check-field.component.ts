@@ -15,6 +15,7 @@ import { UsesPatterns } from '../styles/patterns/uses-patterns.directive';
   styles: `
     :host {
       display: block;
+      padding-top: var(--gap-tight);
     }
 
     input {

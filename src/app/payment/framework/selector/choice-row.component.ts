@@ -8,21 +8,22 @@ import {
 } from '@angular/core';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
-/** One row of a radio group. A button with the attribute `action` stands at its end. */
+/** One row of a radio group. A button with the attribute `action` lies above it. */
 @Component({
   selector: 'app-choice-row',
   imports: [IconComponent],
   template: `
     <button type="button" role="radio" [attr.aria-checked]="chosen" (click)="choose.emit()">
       <ng-content />
-      <app-icon
-        source="mat"
-        size="24"
-        [class.first]="markFirst"
-        [name]="chosen ? 'check_circle' : 'radio_button_unchecked'"
-      />
     </button>
-    <ng-content select="[action]" />
+    <span class="action"><ng-content select="[action]" /></span>
+    <app-icon
+      source="mat"
+      size="24"
+      [class.first]="markFirst"
+      [class.chosen]="chosen"
+      [name]="chosen ? 'check_circle' : 'radio_button_unchecked'"
+    />
   `,
   styleUrl: './choice-row.component.scss',
   host: { class: 'list-row' },

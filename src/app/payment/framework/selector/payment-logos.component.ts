@@ -9,7 +9,7 @@ import { paymentIcon, paymentIconPath } from '../methods/payment-icons';
   imports: [ImgComponent],
   template: `
     @for (address of addresses; track $index) {
-      <app-img alt="" constrain="contain" ratio="1.333" [src]="address" />
+      <app-img alt="" constrain="contain" [src]="address" />
     }
   `,
   styles: `
@@ -21,6 +21,8 @@ import { paymentIcon, paymentIconPath } from '../methods/payment-icons';
 
     app-img {
       width: var(--logo-width, 40px);
+      /* The marks are wider than high, in a square. */
+      margin-block: calc(-1 * var(--gap-tight));
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

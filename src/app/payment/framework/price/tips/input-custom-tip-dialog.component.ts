@@ -22,7 +22,7 @@ export interface CustomTipData {
   templateUrl: './input-custom-tip-dialog.component.html',
   styles: `
     .field {
-      margin: var(--gap) 0 0;
+      margin: var(--gap) 0 var(--gap-close);
       text-align: start;
     }
 
@@ -30,7 +30,6 @@ export interface CustomTipData {
       margin-right: -10px;
     }
   `,
-  host: { class: 'small-dialog', lang: 'en' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class InputCustomTipDialogComponent {

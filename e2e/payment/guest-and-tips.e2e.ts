@@ -1,0 +1,107 @@
+import assert from 'node:assert/strict';
+import type { Json } from '../../backend/records.ts';
+import { item } from '../../backend/seeds/writing.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import {
+  amountIs,
+  checkout,
+  chooseMethod,
+  goToCheckout,
+  openCheckout,
+  orderPageOpens,
+  payButton,
+  placeOrder,
+  postedRecords,
+  pricedRecords,
+} from '../steps/checkout.ts';
+import { serveDemo, TAKEAWAY } from '../steps/menu.ts';
+import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
+
+const contactForm = (visit: Visit) => checkout(visit).locator('app-guest-info');
+const field = (visit: Visit, label: string) => contactForm(visit).getByLabel(label);
+const typed = (visit: Visit) =>
+  Promise.all(['Name', 'Phone number'].map((label) => field(visit, label).inputValue()));
+
+journey(
+  "a guest's details are checked, and outlast a change of method and a reload",
+  async (visit) => {
+    const { page, backend } = visit;
+    const guestInfoFields = [{ name: 'name' }, { name: 'phone' }];
+    Object.assign(backend.world.init.context['form'] as Json, { guestInfoFields });
+    await openCheckout(visit);
+
+    await field(visit, 'Name').fill('Ann');
+    await field(visit, 'Phone number').fill('9123');
+    await field(visit, 'Phone number').blur();
+    await contactForm(visit).getByRole('alert').getByText('check the number').waitFor();
+    await payButton(visit).and(page.locator('.btn-disabled')).waitFor();
+    await assertAccessible(visit, 'app-guest-info');
+
+    const formIsInView = () =>
+      page.locator('#section-payment').evaluate((part) => {
+        const { top } = part.getBoundingClientRect();
+        return top >= 0 && top < innerHeight / 2;
+      });
+    await checkout(visit).locator('app-order-price-details').scrollIntoViewIfNeeded();
+    await eventually(formIsInView, false);
+    await payButton(visit).click();
+    await eventually(formIsInView, true);
+    assert.deepEqual(postedRecords(visit), []);
+
+    await field(visit, 'Phone number').fill('91234567');
+    const cashForm = await contactForm(visit).elementHandle();
+    await chooseMethod(visit, 'GCash');
+    await cashForm?.waitForElementState('hidden');
+    assert.deepEqual(await typed(visit), ['Ann', '91234567']);
+
+    await visit.open(TAKEAWAY);
+    await goToCheckout(visit);
+    assert.deepEqual(await typed(visit), ['Ann', '91234567']);
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+    const [{ username, countryCode, phone }] = postedRecords(visit);
+    assert.deepEqual([username, countryCode, phone], ['Ann', '+852', '91234567']);
+  },
+);
+
+journey('a tip stays as it was chosen when the subtotal falls, and can be typed', async (visit) => {
+  const { page } = visit;
+  const tippingPolicy = {
+    precision: 2,
+    allowCustomTips: true,
+    fixedAmounts: [5, 0, 2, 2],
+    percentages: [150, 15],
+  };
+  serveDemo(visit, {
+    items: [item('i1', 'Noodles', 24.5), item('i2', 'Egg', 4)],
+    menu: { tippingPolicy, settings: { checkoutFlow: 'checkout' } },
+  });
+  await openCheckout(visit, { Noodles: 1, Egg: 2 }, '/order/store/5/mode/dinein?brandId=1');
+  const tips = page.locator('app-tip-block');
+  const boxes = () => textsOf(tips.locator('.choice-box'));
+  const marked = () => textsOf(tips.getByRole('button', { pressed: true }));
+  const pricedTip = () => pricedRecords(visit).at(-1)?.['tips'];
+
+  await eventually(boxes, ['No Tip', '$ 2', '$ 2', '$ 5', '15% $ 4.88']);
+  await tips.getByRole('button', { name: '15%' }).click();
+  await amountIs(visit, '$ 37.38');
+  assert.deepEqual([pricedTip(), await marked()], [4.88, ['15% $ 4.88']]);
+
+  const lines = page.locator('app-checkout-cart-items');
+  await lines.getByRole('button', { name: 'Edit' }).click();
+  await lines.getByRole('button', { name: /less.*Egg/ }).click();
+  await payButton(visit).click();
+  await amountIs(visit, '$ 33.38');
+  assert.deepEqual([pricedTip(), (await boxes()).at(-1), await marked()], [4.88, '15% $ 4.27', []]);
+
+  await pageButton(visit, 'Add Custom Tip').click();
+  await page.getByLabel('Tip Amount').fill('5.255');
+  await eventually(() => dialogButton(visit, 'Confirm').isDisabled(), true);
+  await page.getByLabel('Tip Amount').fill('5.25');
+  await assertAccessible(visit, 'app-input-custom-tip-dialog');
+  await dialogButton(visit, 'Confirm').click();
+  await amountIs(visit, '$ 33.75');
+  assert.deepEqual(await marked(), ['Custom Tip - $ 5.25']);
+});
