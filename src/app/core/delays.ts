@@ -153,6 +153,8 @@ export const DELAYS = {
   clearCartAgain: 1_500,
   /** How long the guest reads that something was copied. */
   copied: 1_000,
+  /** The recent orders are asked for once the member has not changed for this long. */
+  memberSettled: 1_000,
   // Checkout
   /** From the payment entries to the chosen one's component; its place is drawn by then. */
   paymentComponent: 300,

@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { loadReorderPage } from '../../ordering';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { WelcomePageComponent } from './welcome-page.component';
 
@@ -9,6 +10,11 @@ const routes: Routes = [
     component: WelcomePageComponent,
     canActivate: [RouteGuardService],
     data: { entry: true, checkpoint: true, home: true },
+  },
+  {
+    path: 'reorder/brand/:brandId',
+    loadComponent: loadReorderPage,
+    data: { reuse: true, entry: true, checkpoint: true, screen: 'ReOrder' },
   },
 ];
 

@@ -19,6 +19,8 @@ export interface OrderSession {
   addresses?: unknown[];
   /** What has been ordered at the table so far. */
   order?: OrderData;
+  /** That order may be paid now. */
+  payable?: boolean;
   spot?: { status?: string; expire?: number; seats?: number };
   extra?: {
     /** The member who is tied to the table already. */

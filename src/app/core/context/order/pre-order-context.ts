@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
 import type { OrderData } from '../../../engine/models/order/order-record';
@@ -23,6 +23,8 @@ export class PreOrderContext extends BaseContext<SavedPreOrder> {
   orderId?: string;
   storeId?: string | number | null;
   savedTime?: number;
+  /** True while a pre-order that the back end holds is on its way. */
+  readonly isFetching = new BehaviorSubject(false);
 
   constructor() {
     super();
@@ -54,7 +56,9 @@ export class PreOrderContext extends BaseContext<SavedPreOrder> {
     this.order = record.order ?? this.order;
     if (!this.order && record.uuid) {
       this.orderId = record.uuid;
+      this.isFetching.next(true);
       const order = await this.getOrder().catch(() => null);
+      this.isFetching.next(false);
       if (!order) return;
       this.order = order;
       // Straight onto the bus: our own `next` would replace the record in `order` by the model.

@@ -1,9 +1,167 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { forkJoin, map, type Observable, of, switchMap, takeWhile } from 'rxjs';
+import { memberChanges } from '../../../core/context/member/member-changes';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../core/ui/base-page';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { laterFrames } from '../../../core/util/page/later-frames';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { sameId } from '../../../engine/models/id';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import type { OnAttach } from '../../../platform/navigation/custom-route-reuse-strategy';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { OrderCardComponent } from '../card/order-card.component';
+import { hasCheckoutFeature, historyRequest, type ListRequest } from './history-request';
+import { ListFailureComponent } from './list-failure.component';
+import { LiveOrderList } from './live-order-list';
+import { TableBill, type TableSession } from './table-bill';
+import { UpdateLineComponent } from './update-line.component';
 
+/** Closed cards fill a screen with so many. */
+const CARDS_PER_FRAME = 4;
+
+/** The guest's orders. At a table whose guests pay their own bill, that bill stands before them. */
 @Component({
   selector: 'app-order-history-page',
-  template: '',
+  imports: [
+    ContainerLayoutComponent,
+    ListFailureComponent,
+    LocaleStringPipe,
+    NavBarComponent,
+    OrderCardComponent,
+    TranslatePipe,
+    UpdateLineComponent,
+  ],
+  templateUrl: './order-history-page.component.html',
+  styleUrls: ['../foot-bar.scss', './order-history-page.component.scss'],
+  providers: [LiveOrderList, TableBill],
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class OrderHistoryPageComponent extends BasePage {}
+export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAttach {
+  protected readonly list = inject(LiveOrderList);
+  protected readonly bill = inject(TableBill);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderManager = inject(OrderManager);
+  private readonly element = inject<ElementRef<Element>>(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly courtId = this.route.snapshot.paramMap.get('courtId');
+  protected readonly offersReload = this.getSetting('showReloadPageOrderHistory', false);
+  private readonly storeId = this.navParams.get('storeId') ?? this.context.storeId;
+  private readonly mode = this.listingMode();
+
+  protected hasTabs = false;
+  protected currentTab: 'current' | 'paid' = 'paid';
+  /** How many cards of the list are drawn by now. */
+  protected drawn = 0;
+
+  constructor() {
+    super();
+    memberChanges(this.memberContext)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.list.clear();
+        this.bill.take(undefined);
+        // A page that is only kept must not load its store under the one that shows.
+        if (this.element.isConnected) this.initOrdersNSettings();
+      });
+  }
+
+  protected get isEmptyOrder(): boolean {
+    const { isLoading, hasError, orders } = this.list;
+    return !isLoading && (hasError || (!orders?.length && !this.bill.order));
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.initOrdersNSettings();
+  }
+
+  /** Meanwhile the member may have changed, or the bill may have been paid. */
+  ngOnAttach(): void {
+    if (!this.list.orders || this.hasTabs) this.initOrdersNSettings();
+  }
+
+  protected initOrdersNSettings(): void {
+    // Only the store can tell whether there is a bill, and with that which list to ask for.
+    const store = this.lacksStore() ? this.openTable() : of(undefined);
+    this.list.load(store.pipe(switchMap((table) => this.ordersAndBill(table)))).subscribe({
+      next: (orders) => {
+        this.currentTab = this.bill.order ? 'current' : 'paid';
+        if (!this.hasTabs) this.list.noteUpdate();
+        this.drawByFrames(orders.length);
+      },
+      error: (error: unknown) => console.warn('The orders were not loaded', error),
+    });
+  }
+
+  private ordersAndBill(opened: TableSession | undefined): Observable<PlacedOrder[]> {
+    this.hasTabs = this.mode === 'byod' && !!this.storeId && hasCheckoutFeature(this.context.store);
+    const orders = this.list.ask(() => this.request());
+    if (!this.hasTabs) return orders;
+    return forkJoin([orders, opened ? of(opened) : this.openTable()]).pipe(
+      map(([paid, table]) => {
+        this.bill.take(table);
+        return paid;
+      }),
+    );
+  }
+
+  private lacksStore(): boolean {
+    const { store } = this.context;
+    const isLoaded = sameId(store?.id, this.storeId) && !!store?.menu?.settings;
+    return !!this.storeId && !this.courtId && !isLoaded;
+  }
+
+  private openTable(): Observable<TableSession | undefined> {
+    return this.orderContextManager.getMenuWithSession(
+      this.storeId ?? '',
+      this.mode,
+      '',
+      false,
+      true,
+    );
+  }
+
+  private request(): ListRequest {
+    const { context, configService, courtId, storeId } = this;
+    const { mode, spot, key } = this.route.snapshot.queryParams;
+    const table = { storeId, spot, key: key || this.orderManager.order?.session };
+    return historyRequest({
+      brandId: this.navParams.get('brandId'),
+      groupId: context.groupId,
+      session: configService.getSessionId(),
+      deviceId: configService.getDeviceId(),
+      court: courtId ? { id: courtId, stores: context.court?.stores } : undefined,
+      table: mode === 'byod' ? { ...table, hasBill: hasCheckoutFeature(context.store) } : undefined,
+      days: this.getSetting<number>('orderHistoryInDays'),
+      limit: this.getSetting<number>('orderHistoryInLimits'),
+    });
+  }
+
+  private listingMode(): string {
+    const mode = this.navParams.get('mode');
+    return !mode || mode === 'preorder' || this.orderContext.viewMode ? 'byod' : mode;
+  }
+
+  private drawByFrames(count: number): void {
+    this.drawn = CARDS_PER_FRAME;
+    laterFrames(this.destroyRef)
+      .pipe(takeWhile(() => this.drawn < count))
+      .subscribe(() => (this.drawn += CARDS_PER_FRAME));
+  }
+}

@@ -96,7 +96,8 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
     super.ngOnInit();
     this.afterOrder.host({
       preStartPaymentCallback: () => void this.payClicked(),
-      payClickCallback: (result) => this.repayment.placeRepaymentOrder(this.order?.id, this, result),
+      payClickCallback: (result) =>
+        this.repayment.placeRepaymentOrder(this.order?.id, this, result),
     });
     void this.initPayments();
   }

@@ -1,0 +1,43 @@
+import { TestBed } from '@angular/core/testing';
+import { settle, setUpApp } from '@test/app';
+import { render } from '@test/render';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { OrderHistoryPageComponent } from './order-history-page.component';
+
+async function openAsMember() {
+  const { http } = setUpApp();
+  TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+  await settle();
+  const page = render(OrderHistoryPageComponent);
+  const nextRequest = () =>
+    vi.waitFor(() => http.expectOne(({ url }) => url.includes('history.json')));
+  return { page, nextRequest, signOut: () => TestBed.inject(MemberContext).logout() };
+}
+
+const order = { id: 7, orderNo: '7', type: 'takeaway', username: 'Mei Chan' };
+
+it("forgets a member's orders at the sign-out, before the next list has come", async () => {
+  const { page, nextRequest, signOut } = await openAsMember();
+  (await nextRequest()).flush({ data: [order] });
+  expect(page.texts('app-order-card')).toEqual([expect.stringContaining('Mei Chan')]);
+
+  signOut();
+  (await nextRequest()).error(new ProgressEvent('error'));
+  expect(page.component['list'].orders).toBeUndefined();
+  expect(page.texts('[role=alert]')).toEqual(['Your orders could not be loaded']);
+});
+
+it('does not show an answer that was on its way when the member left', async () => {
+  const { page, nextRequest, signOut } = await openAsMember();
+  const members = await nextRequest();
+  signOut();
+  members.flush({ data: [order] });
+  expect(page.all('app-order-card')).toEqual([]);
+});
+
+it('takes an answer that is no list for a failure', async () => {
+  const { page, nextRequest } = await openAsMember();
+  (await nextRequest()).flush({ data: { id: 7 } });
+  expect(page.texts('[role=alert]')).toHaveLength(1);
+});

@@ -1,0 +1,72 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { settle } from '@test/app';
+import { type BistroOptions, openBistro } from '@test/bistro';
+import { ANY_ROUTE } from '@test/browser-history';
+import { overStandIn } from '@test/over-stand-in';
+import { render } from '@test/render';
+import { takeaway } from '../../../../../backend/ordering/sample-orders';
+import { keepOrder } from '../../../../../backend/seeds/orders';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { Data } from '../../../engine/models/data';
+import { Order } from '../../../engine/models/order/order';
+import { RetryPaymentPageComponent } from './retry-payment-page.component';
+import { UnpaidOrderGuard } from './unpaid-order.guard';
+
+const PAYMENTS = [
+  { id: 1, gateway: 'pos', method: 'cash', label: 'Counter, Kiosk' },
+  { id: 2, gateway: 'cash', method: 'cash' },
+];
+
+async function openWithFailedOrder(options: BistroOptions = {}) {
+  const { backend, provider } = overStandIn();
+  const bistro = openBistro({ ...options, routes: ANY_ROUTE, providers: [provider] });
+  const { world } = backend;
+  const failed = keepOrder(world, '', { record: takeaway(), statuses: ['paying', 'failed'] });
+  TestBed.inject(MemberContextManager).setMemberData(world.signIn(world.members[0]));
+  bistro.context.payments = PAYMENTS;
+  bistro.orders.holdPlacedOrder(Data.toData(Order, structuredClone(failed)), bistro.store);
+  await settle();
+
+  const page = render(RetryPaymentPageComponent);
+  await vi.waitFor(() => expect(page.all('app-payment-selector')).toHaveLength(1));
+  await settle();
+  const posts = () => backend.requestsTo('reprocesspayment.json');
+  return { ...bistro, backend, page, posts, id: failed.id };
+}
+
+it('pays the order once more with the first method, and puts its page in the place of this one', async () => {
+  const { page, posts, context, orders, id } = await openWithFailedOrder();
+  expect(page.texts('.next')).toEqual([expect.stringMatching(/Place order\s*\$ 124/)]);
+  page.tap('Place order');
+
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/order/store/5/order/${id}`));
+  expect(posts().map(({ body }) => JSON.parse(body))).toEqual([
+    {
+      charge: expect.objectContaining({ gateway: 'pos', subpay: 'Counter' }),
+      deviceId: expect.any(String),
+    },
+  ]);
+  expect(context.completedOrder?.id).toBe(id);
+  expect(orders.order?.id).not.toBe(id);
+});
+
+it('tells the guest when the payment is refused', async () => {
+  const { page, backend, alert } = await openWithFailedOrder();
+  backend.faults.fail('reprocesspayment', { status: 400, message: 'Too late' });
+  page.tap('Place order');
+  await vi.waitFor(() =>
+    expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['Payment failed', 'Too late']),
+  );
+});
+
+it('chooses no method where the brand leaves that to the guest', async () => {
+  const { page } = await openWithFailedOrder({ settings: { disabledefaultpayment: true } });
+  expect(page.component.paymentInstance).toBeUndefined();
+});
+
+it('leads to the menu when there is only a cart', async () => {
+  openBistro({ routes: ANY_ROUTE });
+  expect(TestBed.inject(UnpaidOrderGuard).canActivate()).toBe(false);
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/order/store/5/mode/takeaway'));
+});

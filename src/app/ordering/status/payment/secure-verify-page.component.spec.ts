@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { API, settle } from '@test/app';
+import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { CateringService } from '../../../engine/menu/catering.service';
+import { SecureVerifyPageComponent } from './secure-verify-page.component';
+
+const routes = [{ path: 'verify', component: SecureVerifyPageComponent }, ...ANY_ROUTE];
+const ISSUER = 'https://issuer.test/check';
+
+async function openAfterPosting(query = '', state?: object) {
+  const { router } = await visit('/checkout', { routes });
+  const data = { id: 7, storeId: 5, type: 'catering' };
+  TestBed.inject(OrderContext).responsePostedOrderJson = { data };
+  await router.navigateByUrl(`/verify${query}`, { state });
+  await settle();
+  return vi.waitFor(() => document.querySelector('iframe') ?? expect.fail('No frame'));
+}
+
+const send = (data: string) => dispatchEvent(new MessageEvent('message', { data, origin: API }));
+
+it('a verified catering order ends all that was chosen for it, and opens', async () => {
+  await openAfterPosting('?back=true&groupId=2', { url: ISSUER });
+  const catering = TestBed.inject(CateringService);
+  const directory = TestBed.inject(DirectoryContext);
+  Object.assign(catering, { distributionMethod: 'delivery', deliveryAddress: { id: 1 } });
+  directory.state = { mode: 'catering', storeId: 5 };
+
+  send('success');
+  send('failed');
+  expect(await routerAtRest()).toBe('/order/store/5/order/7?groupId=2');
+  expect([catering.distributionMethod, catering.deliveryAddress]).toEqual(['takeaway', null]);
+  expect(directory.state?.storeId).toBeUndefined();
+  expect(TestBed.inject(OrderContext).completedOrder?.id).toBe(7);
+});
+
+it('a declined payment leads back, whatever comes after the verdict', async () => {
+  await openAfterPosting('', { url: ISSUER });
+  send('failed');
+  send('success');
+  expect(await routerAtRest()).toBe('/checkout');
+  expect(TestBed.inject(OrderContext).completedOrder).toBeFalsy();
+});
+
+it.each([
+  ['the history state', '', { url: ISSUER }, ISSUER],
+  ['the history state, without https', '', { url: 'http://issuer.test' }, ''],
+  ['a link', '?url=https://x.example', undefined, ''],
+])('an address from %s', async (_, query, state, shown) => {
+  expect((await openAfterPosting(query, state)).src).toBe(shown);
+});

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import { BaseComponent } from '../../../../core/ui/base.component';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
+import type { PlacedOrderItem } from '../../../../engine/models/order/placed-order';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { SwiperComponent } from '../../../../shared/pictures/swiper.component';
+import { Reordering } from '../reordering';
+
+/** A row of the dishes that were ordered lately. A press starts a new order with one. */
+@Component({
+  selector: 'app-recent-item-grid',
+  imports: [IconComponent, ImgComponent, PriceDisplayPipe, SwiperComponent],
+  template: `
+    <app-swiper [contents]="orderItemList">
+      <ng-template let-line="content">
+        @let dish = line.groups?.[0]?.items?.[0];
+        <button type="button" class="slide" (click)="reordering.itemClicked(line)">
+          <app-img class="pic" alt="" [content]="dish" />
+          <span class="words">
+            <span class="grow">
+              <b class="clamp">{{ dish?.name }}</b>
+              @if (memberArea && !platformService.isMobile()) {
+                <span class="money">{{ dish?.price | priceDisplay: true : context }}</span>
+              }
+            </span>
+            @if (memberArea) {
+              <span class="round"><app-icon source="mat" name="add" size="20" /></span>
+            }
+          </span>
+        </button>
+      </ng-template>
+    </app-swiper>
+  `,
+  styleUrl: './recent-item-grid.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RecentItemGridComponent extends BaseComponent {
+  protected readonly reordering = inject(Reordering);
+
+  @Input() orderItemList: PlacedOrderItem[] = [];
+  /** Adds the price and a plus. */
+  @Input() memberArea = false;
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import { BaseComponent } from '../../../../core/ui/base.component';
+import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
+import { DateLocalePipe } from '../../../../core/ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { TimeStringLabelPipe } from '../../../../core/ui/pipes/time-string-label.pipe';
+import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { Reordering } from '../reordering';
+import { type RecentRow, recentRows, type RowStyle } from './recent-rows';
+
+/** A past order in short, with the ways to its details and to ordering it again. */
+@Component({
+  selector: 'app-recent-order-card',
+  imports: [
+    DateLocalePipe,
+    IconComponent,
+    LocaleStringPipe,
+    PriceDisplayPipe,
+    TimeStringLabelPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './recent-order-card.component.html',
+  styleUrl: './recent-order-card.component.scss',
+  host: { class: 'page-card', '[class.wide]': 'isWide', '(click)': 'cardClicked($event)' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RecentOrderCardComponent extends BaseComponent {
+  protected readonly reordering = inject(Reordering);
+  private readonly orderContext = inject(OrderContext);
+
+  @Input({ required: true }) order!: PlacedOrder;
+  @Input() memberArea = false;
+
+  protected readonly offersReorder = !this.settingManager.get('hideReorderButton', false);
+
+  /** The member area's desktop form: the date stands in the foot, and the whole card is a link. */
+  protected get isWide(): boolean {
+    return this.memberArea && this.platformService.isDesktop();
+  }
+
+  protected get isCalled(): boolean {
+    const { callNo, status } = this.order;
+    return !!callNo && status !== 'pending' && status !== 'paying';
+  }
+
+  protected get rows(): RecentRow[] {
+    const { platformService, orderContext } = this;
+    const narrow = platformService.isMobile() ? 'mobile' : 'tablet';
+    const style: RowStyle = {
+      memberArea: this.memberArea,
+      screen: platformService.isDesktop() ? 'desktop' : narrow,
+      atTable: orderContext.mode === 'byod',
+      hidesPrices: !!orderContext.menu?.settings?.hideOrderHistPrice,
+    };
+    return (this.order.orderitems ?? []).flatMap((line) => recentRows(line, style));
+  }
+
+  protected getOrdeTotalQuantity({ orderitems = [] }: PlacedOrder): number {
+    return orderitems.reduce((sum, { quantity }) => sum + quantity, 0);
+  }
+
+  protected cardClicked({ target }: Event): void {
+    const isOnButton = target instanceof Element && !!target.closest('button');
+    if (this.isWide && !isOnButton) this.goOrderDetails(this.order);
+  }
+
+  protected goOrderDetails({ storeId, id }: PlacedOrder): void {
+    this.routingService.navigate(`/order/store/${storeId}/order/${id}`, {
+      queryParams: { back: true },
+      queryParamsHandling: 'replace',
+      replaceUrl: !this.memberArea,
+    });
+  }
+}

@@ -1,0 +1,91 @@
+import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { Data } from '../../../engine/models/data';
+import { listsFeature } from '../../../engine/models/features';
+import { Order } from '../../../engine/models/order/order';
+import { OrderItem } from '../../../engine/models/order/order-item';
+import type { PlacedOrder, PlacedOrderItem } from '../../../engine/models/order/placed-order';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import type { SdkDeeplink } from '../../../platform/container/sdk-records';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { PassItemService } from './pass-item.service';
+
+/** What goes along to each place in which ordering may happen. */
+interface Luggage {
+  /** To a wallet's mini program: the query of its mode choice. */
+  miniProgram?(): Params;
+  /** To the ordering browser of the phone app. */
+  deeplink?: SdkDeeplink;
+  /** To our own menu page. */
+  queue?(): void;
+}
+
+/** Starts a new order. The menu page checks the old lines and asks before it adds them. */
+@Injectable({ providedIn: 'root' })
+export class Reordering {
+  private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
+  private readonly settingManager = inject(SettingManager);
+  private readonly platformService = inject(PlatformService);
+  private readonly routingService = inject(RoutingService);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly passItemService = inject(PassItemService);
+
+  goOrder(): void {
+    if (!this.mustSignIn()) return this.start({});
+    const { groupId, brandId } = this.context;
+    this.routingService.navigateModal(
+      groupId ? `auth/login/group/${groupId}` : `auth/login/brand/${brandId}`,
+      { mandatory: true },
+      { queryParams: { disableClose: true } },
+    );
+  }
+
+  reorderClicked(order: PlacedOrder): void {
+    this.start({
+      miniProgram: () => {
+        this.passItemService.order = order;
+        return { comeFromReorder: true };
+      },
+      deeplink: { addReorder: JSON.stringify(order), addReorderId: order.id },
+      queue: () => this.deepLinkService.addPendingOrder(Data.toData(Order, order), false),
+    });
+  }
+
+  itemClicked(line: PlacedOrderItem): void {
+    const copy = Data.toData(OrderItem, line);
+    this.start({
+      miniProgram: () => {
+        this.passItemService.orderItemData = copy;
+        return { comeFromReorderItem: true };
+      },
+      deeplink: { addOrderItem: JSON.stringify(line) },
+      queue: () => this.deepLinkService.addPendingOrderItem(copy, false),
+    });
+  }
+
+  private start({ miniProgram, deeplink, queue }: Luggage): void {
+    const { routingService } = this;
+    const { brandId } = this.context;
+    if (this.platformService.isEmbedded()) {
+      const queryParams = miniProgram?.();
+      routingService.navigate(`/miniapp/selectmode/brand/${brandId}`, { queryParams });
+    } else if (!routingService.canOpenSdkBrowser({ toBrandDirectory: true, deeplink })) {
+      queue?.();
+      routingService.orderNowHandle({ brandId });
+    }
+  }
+
+  private mustSignIn(): boolean {
+    return (
+      this.settingManager.get<unknown>('loginReminderBeforeOrder', false) === true &&
+      listsFeature(this.context.crm, 'registration') &&
+      this.memberContext.isGuest() &&
+      !this.memberContext.continueAsGuest
+    );
+  }
+}
