@@ -12,7 +12,7 @@ import {
   DETAIL_LENGTHS,
   DETAIL_PATTERN,
   filterDetail,
-} from './delivery/address-text';
+} from './delivery/address-details';
 
 function detailControl(detail: AddressDetail): FormControl<string> {
   const { required, pattern, maxLength } = Validators;

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { OrderManager } from '../../../engine/order/order-manager';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { ItemTrackComponent } from './add-ons/item-track.component';
 import { CheckoutExtras } from './checkout-extras';
@@ -15,10 +16,19 @@ import { CheckoutExtras } from './checkout-extras';
     <h3>{{ 'byod.components.cart.suggest' | translate }}</h3>
     <app-item-track>
       @for (suggestion of extras.upSellItems; track suggestion) {
-        <button type="button" class="item" (click)="extras.itemClicked(suggestion)">
+        @let quantity = orderManager.getQuantity(suggestion.item);
+        <button
+          type="button"
+          class="item"
+          [class.chosen]="quantity"
+          (click)="extras.itemClicked(suggestion)"
+        >
           <app-img class="pic" alt="" [content]="suggestion.item" />
           <span class="name clamp2">{{ suggestion.item | i18n: context.userLang }}</span>
           <span class="money">{{ suggestion.item.price | priceDisplay: true : context }}</span>
+          @if (quantity) {
+            <b class="round on corner">{{ quantity }}</b>
+          }
         </button>
       }
     </app-item-track>
@@ -28,5 +38,6 @@ import { CheckoutExtras } from './checkout-extras';
 })
 export class SuggestionsComponent {
   protected readonly context = inject(MainContext);
+  protected readonly orderManager = inject(OrderManager);
   protected readonly extras = inject(CheckoutExtras);
 }

@@ -1,6 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize, type Observable } from 'rxjs';
 import { sameSession } from '../../../core/answers';
@@ -12,6 +11,7 @@ import type { MemberRecord } from '../../../core/context/member/member-record';
 import { DELAYS } from '../../../core/delays';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { readFailure } from '../../../core/ui/failure';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { NavParams } from '../../../platform/navigation/nav-params';
 import { PlatformService } from '../../../platform/shell/platform.service';
@@ -33,7 +33,6 @@ type SignInReturn = Partial<Record<'cardNo' | 'kavriloToken' | 'warning', string
 @Injectable()
 export class PartnerCard {
   private readonly t = inject(TranslateService);
-  private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
   private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
@@ -42,6 +41,7 @@ export class PartnerCard {
   private readonly dialogService = inject(DialogService);
   private readonly platformService = inject(PlatformService);
   private readonly orderManager = inject(OrderManager);
+  private readonly orderContextManager = inject(OrderContextManager);
   private readonly overlay = inject(BusyOverlay);
   private readonly state = inject(CheckoutState);
   private returned: SignInReturn = {};
@@ -235,6 +235,6 @@ export class PartnerCard {
   private dropFromAddress(...names: string[]): void {
     if (!names.some((name) => this.state.navParams.get(name))) return;
     const queryParams = Object.fromEntries(names.map((name) => [name, null]));
-    void this.router.navigate([], { queryParams, queryParamsHandling: 'merge', replaceUrl: true });
+    this.orderContextManager.removeQueryParams(queryParams);
   }
 }

@@ -8,6 +8,7 @@ import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { textOf } from '../../../../core/util/localized';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { formatOrderDeliveryAddress } from '../../../status/card/details/address-text';
 import { CheckoutState } from '../../page/checkout-state';
 import { AddressCompletion } from '../address-completion';
 import { Fulfilment } from '../fulfilment';
@@ -15,14 +16,7 @@ import { DELIVER_TO, type Place } from '../places';
 import { DetailRowComponent } from '../rows/detail-row.component';
 import { PlaceRowComponent } from '../rows/place-row.component';
 import { TimeRowComponent } from '../rows/time-row.component';
-import { type AddressLabel, addressText, DETAIL_LENGTHS } from './address-text';
-
-const LABELS: Record<AddressLabel, string> = {
-  streetNo: 'directory.pages.delivery-address-confirm-page.streetNo',
-  block: 'directory.pages.delivery-address-confirm-page.block',
-  floor: 'directory.pages.delivery-address-confirm-page.floor',
-  unit: 'directory.pages.delivery-address-confirm-page.unit',
-};
+import { DETAIL_LENGTHS } from './address-details';
 
 const FIELDS = [
   { name: 'block', label: 'byod.pages.checkout-page.block' },
@@ -60,11 +54,15 @@ export class DeliveryAddressComponent implements OnInit {
     inject(SettingManager).get<unknown>('isAddressDragDropPinFlow') === true;
 
   protected get place(): Place {
-    const labelOf = (name: AddressLabel) => this.t.instant(LABELS[name]);
+    const address = formatOrderDeliveryAddress(
+      this.getCheckoutDeliveryAddress(),
+      this.context.userLang ?? '',
+      (part) => this.t.instant(`directory.pages.delivery-address-confirm-page.${part}`),
+    );
     return {
       title: DELIVER_TO,
       name: this.firstOf('name', 'street').trim(),
-      address: addressText(this.getCheckoutDeliveryAddress(), this.context.userLang, labelOf),
+      address,
       phone: this.orderContext.store?.location?.phone,
       changeable: true,
     };

@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import {
+  alertSays,
+  amountIs,
+  checkout,
+  openCheckout,
+  orderPageOpens,
+  payButton,
+  placeOrder,
+  postedRecords,
+  TWO_CURRIES,
+} from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { pageButton } from '../steps/page.ts';
+
+const DELIVERY = '/order/store/5/mode/delivery?brandId=1&addressId=1';
+
+journey('a delivery leaves only with a completed and saved address', async (visit) => {
+  const { page, backend } = visit;
+  const form = page.locator('#missing-fields-form');
+  const [block, save] = [form.getByLabel('Block'), pageButton(visit, 'Save address')];
+  await beSignedIn(visit);
+  await openCheckout(visit, TWO_CURRIES, DELIVERY);
+  await amountIs(visit, '$ 144');
+  await checkout(visit).getByText('Flat 8B, 8/F, 21 Moon Street').waitFor();
+  assert.ok(await save.isDisabled());
+  await assertAccessible(visit);
+
+  await payButton(visit).click();
+  await page.locator('.snackbar').getByText('fill in and save').waitFor();
+
+  await block.pressSequentially('A#2');
+  assert.equal(await block.inputValue(), 'A2');
+
+  // A price that comes in between keeps what has been typed.
+  await pageButton(visit, '$ 5')
+    .or(page.getByRole('radio', { name: '$ 5' }))
+    .click();
+  await amountIs(visit, '$ 149');
+  assert.equal(await block.inputValue(), 'A2');
+
+  backend.faults.fail('store/address/1.json', { status: 500 });
+  await save.click();
+  await alertSays(visit, 'Failed to save address details');
+  assert.equal(await block.inputValue(), 'A2');
+
+  await save.click();
+  await checkout(visit).getByText('Flat 8B, 8/F, Block A2, 21 Moon Street').waitFor();
+  await form.waitFor({ state: 'detached' });
+  const { params } = backend.requestsTo('store/address/1.json').at(-1) ?? {};
+  assert.deepEqual([params?.['block'], params?.['type']], ['A2', 'shipping']);
+
+  // Opened again but left as it is, the form stops nothing.
+  await pageButton(visit, 'Change block, flat or floor').click();
+  await eventually(() => block.inputValue(), 'A2');
+  await checkout(visit).getByLabel('Contactless').check();
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  const posts = postedRecords(visit).map(({ addressId, contactless }) => [addressId, contactless]);
+  assert.deepEqual(posts, [[1, true]]);
+});
