@@ -10,6 +10,7 @@ import type { Visit } from './visit.ts';
 const PLUGINS: Record<string, string[]> = {
   App: ['getInfo', 'exitApp'],
   Appboy: [...APPBOY_QUERIES, ...APPBOY_COMMANDS, ...APPBOY_SETTERS],
+  Applepay: ['isAvailable', 'makePaymentRequest', 'completeLastTransaction'],
   Browser: ['open'],
   Clipboard: ['read', 'write'],
   // prettier-ignore
@@ -19,17 +20,21 @@ const PLUGINS: Record<string, string[]> = {
   ],
   Device: ['getInfo', 'getId'],
   Geolocation: ['checkPermissions', 'requestPermissions', 'getCurrentPosition'],
+  GooglePay: ['checkNativeGooglePay', 'makePaymentRequest'],
   Keyboard: ['hide'],
   NativeSettings: ['openIOS', 'openAndroid'],
   Preferences: ['get', 'set', 'remove', 'keys'],
   Share: ['share'],
   SplashScreen: ['hide'],
+  WechatHK: ['makePaymentRequest'],
 };
 
 export interface ShellOptions {
   platform?: 'ios' | 'android';
   /** The page runs in the phone app's ordering browser. */
   container?: boolean;
+  /** Its message handlers, such as "NativeOEPayService". They are answered as plugins are. */
+  handlers?: string[];
 }
 
 /**
@@ -38,7 +43,7 @@ export interface ShellOptions {
  */
 export async function installShell(
   { page }: Visit,
-  { platform = 'ios', container = false }: ShellOptions = {},
+  { platform = 'ios', container = false, handlers = [] }: ShellOptions = {},
 ): Promise<FakeShell> {
   const shell = new FakeShell(platform);
   const heard = new Set<string>();
@@ -51,7 +56,7 @@ export async function installShell(
     heard.add(event);
     shell.listen(event, (detail) => void page.evaluate(deliver, { event, detail }));
   });
-  await page.addInitScript(raiseBridge, { plugins: PLUGINS, platform, container });
+  await page.addInitScript(raiseBridge, { plugins: PLUGINS, platform, container, handlers });
   return shell;
 }
 
@@ -100,10 +105,19 @@ function raiseBridge(given: Required<ShellOptions> & { plugins: typeof PLUGINS }
         ? addListener(eventName, listener)
         : subscriptions[callbackId].abort(),
   };
+  const handlerOf = (name: string) => ({
+    async postMessage(message: string | object) {
+      const { _method, _callback, ...payload } =
+        typeof message === 'string' ? JSON.parse(message) : message;
+      const answer = await shell.callShell(name, _method, payload);
+      Reflect.get(globalThis, _callback)?.(JSON.stringify(answer));
+    },
+  });
+  const handlers = Object.fromEntries(given.handlers.map((name) => [name, handlerOf(name)]));
   // The bridge tells the platforms apart by their message channels.
   const channel =
     given.platform === 'ios'
-      ? { webkit: { messageHandlers: { bridge: {} } } }
-      : { androidBridge: {} };
+      ? { webkit: { messageHandlers: { bridge: {}, ...handlers } } }
+      : { androidBridge: {}, ...handlers };
   Object.assign(globalThis, { Capacitor, ...channel }, given.container && { isSDK: true });
 }

@@ -1,0 +1,133 @@
+/** The one set of steps that every provider goes through: cancelled, declined, then paid. */
+import assert from 'node:assert/strict';
+import { item } from '../../../backend/seeds/writing.ts';
+import { DELAYS } from '../../../src/app/core/delays.ts';
+import type { FakeShell } from '../../../test/fake-shell.ts';
+import { eventually, journey } from '../../harness/journey.ts';
+import { installShell } from '../../harness/shell.ts';
+import type { Visit } from '../../harness/visit.ts';
+import {
+  alertSays,
+  amountIs,
+  checkout,
+  chooseMethod,
+  goToCheckout,
+  haveSavedCart,
+  orderPageOpens,
+  overlay,
+  savedCart,
+} from '../../steps/checkout.ts';
+import { address, cartShows, serveDemo, TAKEAWAY, tapItem } from '../../steps/menu.ts';
+import { orderCard } from '../../steps/orders.ts';
+import { watchForLeaks } from './card-leaks.ts';
+import { type Attempt, CONFIGS, type ProviderRow } from './provider-row.ts';
+
+type Place = NonNullable<Attempt['endsAt']>;
+
+/** One journey for each row. The journeys of a file run in turn, so give a file about ten. */
+export function providerJourneys(rows: ProviderRow[]): void {
+  for (const row of rows) {
+    const title = `${row.config}: paying with ${row.name} ${row.where ?? ''}`.trim();
+    journey(title, (visit) => tryUntilPaid(visit, row), row.device);
+  }
+}
+
+async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
+  const config = CONFIGS.get(row.config);
+  assert.ok(config, `The pay counter has no configuration "${row.config}".`);
+  const brand = { id: 1, groupId: 1, payments: [config] };
+  serveDemo(visit, { items: [item('feast', 'Feast', 100)], store: { brand } });
+  const shell = row.shell && (await installShell(visit, row.shell));
+  const assertNoLeak = await watchForLeaks(visit, shell);
+  await visit.page.addInitScript(keepTimers, DELAYS.afterPost);
+  await row.prepare?.(visit, shell);
+
+  // A shell has a storage of its own, which knows nothing of the browser's saved cart.
+  if (shell) {
+    await fillCart(visit);
+  } else {
+    await haveSavedCart(visit, { Feast: 1 });
+    await visit.open(TAKEAWAY);
+  }
+
+  let place: Place = 'menu';
+  for (const attempt of [row.cancel, row.decline, row.pay].filter((tried) => !!tried)) {
+    await reachMethod(visit, row, place);
+    await attempt.act(visit, shell);
+    if (attempt.says) await guestReads(visit, attempt.says);
+    place = attempt.endsAt ?? (attempt === row.pay ? 'paid order' : 'checkout');
+    await guestIsAt(visit, place, shell);
+  }
+  await assertNoLeak();
+}
+
+async function fillCart(visit: Visit): Promise<void> {
+  await visit.open(TAKEAWAY);
+  await tapItem(visit, 'Feast');
+}
+
+async function reachMethod(visit: Visit, { name, component }: ProviderRow, from: Place) {
+  if (from === 'unpaid order') await fillCart(visit);
+  if (from === 'checkout') await visit.page.evaluate(() => dispatchEvent(new Event('time-up')));
+  else await goToCheckout(visit);
+
+  // A store's only method is chosen by itself.
+  const list = checkout(visit).locator('app-payment-selector');
+  const chosen = list.locator('.summary, [aria-checked=true]').filter({ hasText: name });
+  if (!(await chosen.count())) await chooseMethod(visit, name);
+  await checkout(visit).locator(component).waitFor({ state: 'attached' });
+  await amountIs(visit, '$ 100');
+}
+
+async function guestReads(visit: Visit, text: string | RegExp): Promise<void> {
+  const { page } = visit;
+  await page.getByText(text).first().waitFor();
+  if (await page.getByRole('alertdialog').count()) await alertSays(visit, text);
+}
+
+async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise<void> {
+  const paid = () =>
+    [...visit.backend.world.orders.values()]
+      .filter((order) => order.paid)
+      .map(({ id, chargeAmount }) => [String(id), chargeAmount]);
+  const hasCart = async () => {
+    const stored = shell ? [...shell.stored.values()] : [await savedCart(visit)];
+    return stored.some((text) => text?.includes('"orderitems":[{'));
+  };
+
+  if (place === 'checkout' || place === 'menu') {
+    await eventually(() => address(visit).path, place === 'menu' ? /\/takeaway$/ : /\/checkout$/);
+    await (place === 'menu' ? cartShows(visit, 1, '$ 100') : amountIs(visit, '$ 100'));
+    await eventually(hasCart, true);
+    assert.deepEqual(paid(), []);
+  } else {
+    const id = await orderPageOpens(visit);
+    await orderCard(visit).waitFor();
+    await eventually(hasCart, false);
+    assert.deepEqual(paid(), place === 'paid order' ? [[id, 100]] : []);
+  }
+  await overlay(visit).waitFor({ state: 'detached' });
+  assert.deepEqual(await visit.page.getByRole('alertdialog').allInnerTexts(), []);
+}
+
+/** Runs in the page. The event "time-up" ends the timers of this length, so that nobody waits. */
+function keepTimers(length: number): void {
+  const { setTimeout: start, clearTimeout: stop } = window;
+  const waiting = new Map<number, () => void>();
+  const clearTimeout = (id: number) => {
+    waiting.delete(id);
+    stop(id);
+  };
+  const setTimeout = (work: () => void, delay?: number, ...values: unknown[]) => {
+    if (delay !== length) return start(work, delay, ...values);
+    const end = () => {
+      clearTimeout(id);
+      work();
+    };
+    const id = start(end, delay);
+    waiting.set(id, end);
+    return id;
+  };
+  Object.assign(window, { setTimeout, clearTimeout });
+  addEventListener('time-up', () => [...waiting.values()].forEach((end) => end()));
+}
