@@ -15,10 +15,7 @@ import type { ItemSelection } from '../../../engine/selection/item-selection-pag
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import type { UpsellDialogInput } from '../../dialogs/items/upsell-item-dialog.component';
-
-/** The menu's suggested items that can be had now, with their place in it. */
-export type Suggestions = Required<UpsellDialogInput>;
+import type { Suggestions } from './cart-checks';
 
 /** A row of dishes that go well with the order. */
 @Component({

@@ -17,9 +17,9 @@ import { CartActionComponent } from '../../menu/bars/cart-action.component';
 import { EmptyCartComponent } from '../lines/empty-cart.component';
 import { LineControls } from '../lines/line-controls';
 import { LineListComponent } from '../lines/line-list.component';
-import { CartChecks } from './cart-checks';
+import { CartChecks, type Suggestions } from './cart-checks';
 import { CartControls } from './cart-controls';
-import { CartSuggestionsComponent, type Suggestions } from './cart-suggestions.component';
+import { CartSuggestionsComponent } from './cart-suggestions.component';
 import { MinimumOrderComponent } from './minimum-order.component';
 
 /**
