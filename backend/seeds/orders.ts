@@ -22,7 +22,12 @@ export interface PastOrder {
 }
 
 const one = (id: string) => ({ id, quantity: 1 });
-const inCategory = (categoryId: string, line: Line): Line => ({ ...line, categoryId });
+
+/** A line can be ordered again only when it names its category and its dish's group. */
+export function inCategory(categoryId: string, line: Line): Line {
+  const [main, ...courses] = line.groups;
+  return { ...line, categoryId, groups: [{ ...main, id: `${categoryId}-items` }, ...courses] };
+}
 
 const noodles = inCategory(
   'noodles',
@@ -32,16 +37,15 @@ const noodles = inCategory(
   }),
 );
 const curry = inCategory('noodles', lineOf('curry-rice', 2));
-const lunchSet: Line = {
+const lunchSet = inCategory('sets', {
   quantity: 1,
-  categoryId: 'sets',
   groups: [
     { items: [one('lunch-set')] },
     { id: 'set-main', items: [one('set-fish')] },
     { id: 'set-side', items: [one('set-cucumber')] },
     { id: 'set-drink', items: [one('set-jasmine')] },
   ],
-};
+});
 
 const READY = ['paid', 'scheduled', 'ready'];
 const DONE = [...READY, 'completed'];

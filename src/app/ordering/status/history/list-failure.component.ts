@@ -11,7 +11,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
     <div role="alert">
       <h3>{{ 'byod.pages.order-history-page.error-msg' | translate }}</h3>
     </div>
-    <button type="button" class="button quiet" (click)="reload.emit()">
+    <button type="button" class="button secondary" (click)="reload.emit()">
       {{ 'byod.pages.order-history-page.reload' | translate }}
     </button>
   `,

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/app';
 import { render } from '@test/render';
-import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderHistoryPageComponent } from './order-history-page.component';
 
@@ -12,7 +11,7 @@ async function openAsMember() {
   const page = render(OrderHistoryPageComponent);
   const nextRequest = () =>
     vi.waitFor(() => http.expectOne(({ url }) => url.includes('history.json')));
-  return { page, nextRequest, signOut: () => TestBed.inject(MemberContext).logout() };
+  return { page, nextRequest, signOut: () => void TestBed.inject(MemberContextManager).signOut() };
 }
 
 const order = { id: 7, orderNo: '7', type: 'takeaway', username: 'Mei Chan' };

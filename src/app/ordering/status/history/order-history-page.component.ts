@@ -17,6 +17,7 @@ import { laterFrames } from '../../../core/util/page/later-frames';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { sameId } from '../../../engine/models/id';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { Store } from '../../../engine/models/store/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { OnAttach } from '../../../platform/navigation/custom-route-reuse-strategy';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
@@ -86,6 +87,11 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
     return !isLoading && (hasError || (!orders?.length && !this.bill.order));
   }
 
+  private get loadedStore(): Store | undefined {
+    const { store } = this.orderContext;
+    return store && sameId(store.id, this.storeId) ? store : undefined;
+  }
+
   override ngOnInit(): void {
     super.ngOnInit();
     this.initOrdersNSettings();
@@ -98,7 +104,8 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
 
   protected initOrdersNSettings(): void {
     // Only the store can tell whether there is a bill, and with that which list to ask for.
-    const store = this.lacksStore() ? this.openTable() : of(undefined);
+    const lacksStore = this.storeId && !this.courtId && !this.loadedStore?.menu?.settings;
+    const store = lacksStore ? this.openTable() : of(undefined);
     this.list.load(store.pipe(switchMap((table) => this.ordersAndBill(table)))).subscribe({
       next: (orders) => {
         this.currentTab = this.bill.order ? 'current' : 'paid';
@@ -110,7 +117,7 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
   }
 
   private ordersAndBill(opened: TableSession | undefined): Observable<PlacedOrder[]> {
-    this.hasTabs = this.mode === 'byod' && !!this.storeId && hasCheckoutFeature(this.context.store);
+    this.hasTabs = this.mode === 'byod' && hasCheckoutFeature(this.loadedStore);
     const orders = this.list.ask(() => this.request());
     if (!this.hasTabs) return orders;
     return forkJoin([orders, opened ? of(opened) : this.openTable()]).pipe(
@@ -119,12 +126,6 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
         return paid;
       }),
     );
-  }
-
-  private lacksStore(): boolean {
-    const { store } = this.context;
-    const isLoaded = sameId(store?.id, this.storeId) && !!store?.menu?.settings;
-    return !!this.storeId && !this.courtId && !isLoaded;
   }
 
   private openTable(): Observable<TableSession | undefined> {
@@ -147,7 +148,8 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
       session: configService.getSessionId(),
       deviceId: configService.getDeviceId(),
       court: courtId ? { id: courtId, stores: context.court?.stores } : undefined,
-      table: mode === 'byod' ? { ...table, hasBill: hasCheckoutFeature(context.store) } : undefined,
+      table:
+        mode === 'byod' ? { ...table, hasBill: hasCheckoutFeature(this.loadedStore) } : undefined,
       days: this.getSetting<number>('orderHistoryInDays'),
       limit: this.getSetting<number>('orderHistoryInLimits'),
     });

@@ -29,7 +29,11 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
       <app-nav-bar nav [title]="title" [back]="canBack()" />
       <main center class="page-body">
         <app-payment-selector />
-        <app-order-price-details class="page-card" [order]="orderManager.order" />
+        <app-order-price-details
+          class="page-card"
+          [order]="orderManager.order"
+          [takesTips]="false"
+        />
         <footer class="foot-bar">
           <button type="button" class="next plain">
             {{ 'crm.membership.purchase-membership-page.purchase' | translate }} ({{ amount }})

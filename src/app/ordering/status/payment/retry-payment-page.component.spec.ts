@@ -66,7 +66,8 @@ it('chooses no method where the brand leaves that to the guest', async () => {
 });
 
 it('leads to the menu when there is only a cart', async () => {
-  openBistro({ routes: ANY_ROUTE });
-  expect(TestBed.inject(UnpaidOrderGuard).canActivate()).toBe(false);
-  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/order/store/5/mode/takeaway'));
+  const retry = { path: 'retry', canActivate: [UnpaidOrderGuard], children: [] };
+  openBistro({ routes: [retry, ...ANY_ROUTE] });
+  await TestBed.inject(Router).navigateByUrl('/retry');
+  expect(TestBed.inject(Router).url).toBe('/order/store/5/mode/takeaway');
 });

@@ -24,13 +24,13 @@ it('a verified catering order ends all that was chosen for it, and opens', async
   await openAfterPosting('?back=true&groupId=2', { url: ISSUER });
   const catering = TestBed.inject(CateringService);
   const directory = TestBed.inject(DirectoryContext);
-  Object.assign(catering, { distributionMethod: 'delivery', deliveryAddress: { id: 1 } });
+  Object.assign(catering, { distributeMethod: 'delivery', deliveryAddress: { id: 1 } });
   directory.state = { mode: 'catering', storeId: 5 };
 
   send('success');
   send('failed');
   expect(await routerAtRest()).toBe('/order/store/5/order/7?groupId=2');
-  expect([catering.distributionMethod, catering.deliveryAddress]).toEqual(['takeaway', null]);
+  expect([catering.distributeMethod, catering.deliveryAddress]).toEqual(['takeaway', undefined]);
   expect(directory.state?.storeId).toBeUndefined();
   expect(TestBed.inject(OrderContext).completedOrder?.id).toBe(7);
 });

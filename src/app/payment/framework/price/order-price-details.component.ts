@@ -54,6 +54,8 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
   @Input() order?: Order | null;
   /** The chosen way to pay: cash takes no tips. */
   @Input() selectedConfig?: { method?: string } | null;
+  /** Off where the amount stands already, and a tip would not be charged. */
+  @Input() takesTips = true;
   /** The tip, after every choice. The host prices the order again with it. */
   @Output() readonly addTips = new EventEmitter<number>();
 
@@ -77,6 +79,7 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
   }
 
   protected get tipFeature(): boolean {
+    if (!this.takesTips) return false;
     return offersTips({
       mode: this.orderManager.mode,
       method: this.selectedConfig?.method,

@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
+import { inCategory } from '../../backend/seeds/orders.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { address, cartShows, serveDemo } from '../steps/menu.ts';
+import { placedEarlier } from '../steps/orders.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
+
+const REORDER = '/app/reorder/brand/1';
+const DAY = 86_400_000;
+
+/** Member 101 had two noodles yesterday, from a brand that shows its menu first. */
+async function haveHadNoodles(visit: Visit): Promise<void> {
+  const { context } = visit.backend.world.init;
+  Object.assign(context, { defaultStoreId: 5, defaultStoreMode: 'takeaway' });
+  Object.assign(context.brand, { orderModeSelection: 'onCheckOut' });
+  serveDemo(visit);
+  const orderitems = [inCategory('c1', lineOf('i1', 2))];
+  placedEarlier(visit, {
+    record: takeaway({ orderitems }),
+    statuses: ['paid', 'completed'],
+    age: DAY,
+  });
+  await beSignedIn(visit);
+}
+
+async function confirm({ page }: Visit): Promise<void> {
+  await page.locator('.confirm-dialog').getByRole('button').last().click();
+}
+
+journey('yesterday’s order goes into the cart again', async (visit) => {
+  await haveHadNoodles(visit);
+  await visit.open(REORDER);
+  await eventually(() => textsOf(visit.page.locator('main h3')), ['Earlier']);
+  const [{ params }] = visit.backend.requestsTo('history.json');
+  assert.deepEqual([params['limit'], params['since']], ['10', undefined]);
+  await assertAccessible(visit);
+
+  await pageButton(visit, 'Order again').click();
+  await confirm(visit);
+  await cartShows(visit, 2, '$ 96');
+  assert.match(address(visit).path, /^\/order\/store\/5\/mode/);
+});
+
+journey('a list that does not come says so, and a recent dish is ordered again', async (visit) => {
+  const { page, backend } = visit;
+  await haveHadNoodles(visit);
+  const endFault = backend.faults.fail('history.json', { status: 500 }, Infinity);
+  await visit.open(REORDER);
+  await page.getByText('Your orders could not be loaded').waitFor();
+  await visit.settled();
+  endFault();
+  await pageButton(visit, 'Reload').click();
+  await page.locator('app-recent-order-card').waitFor();
+
+  backend.faults.fail('history.json', { status: 500, message: 'Out of order' });
+  await pageButton(visit, 'Refresh').click();
+  await alertSays(visit, 'Out of order');
+  await pageButton(visit, 'Noodles').click();
+  await confirm(visit);
+  await cartShows(visit, 2, '$ 96');
+});

@@ -1,0 +1,50 @@
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { overlay } from '../steps/checkout.ts';
+import { cartButton, cartShows, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
+
+async function saveTwoNoodles(visit: Visit): Promise<void> {
+  const { page } = visit;
+  serveDemo(visit, { store: { modes: ['byod', 'preorder'] } });
+  await openMenu(visit, '/order/store/5/mode/preorder');
+  await tapItem(visit, 'Noodles', 2);
+  await cartShows(visit, 2, '$ 96');
+  await cartButton(visit).click();
+  await page.locator('app-mobile-cart-page').waitFor();
+  await cartButton(visit).click();
+  await page.getByRole('heading', { name: 'Order saved' }).waitFor();
+}
+
+async function staffCodeShows(visit: Visit): Promise<void> {
+  const code = visit.page.getByRole('img', { name: 'QR code' });
+  await eventually(() => code.evaluate((image: HTMLImageElement) => image.naturalWidth > 0), true);
+  await overlay(visit).waitFor({ state: 'detached' });
+}
+
+journey('a pre-order that the store keeps shows its code, also after a reload', async (visit) => {
+  const { page, backend } = visit;
+  Object.assign(backend.world.init.context.config.data, { preOrderSameAsPrekiosk: true });
+  await saveTwoNoodles(visit);
+  await staffCodeShows(visit);
+  await assertAccessible(visit);
+  await eventually(() => page.evaluate(() => JSON.stringify(localStorage)), /preorder[^}]*uuid/);
+
+  const release = backend.faults.hold('/menu/order/');
+  await page.reload();
+  await overlay(visit).waitFor();
+  release();
+  await staffCodeShows(visit);
+
+  backend.faults.fail('/menu/order/', { status: 500 });
+  await Promise.all([page.waitForResponse('**/menu/order/*'), page.reload()]);
+  await pageButton(visit, 'Enter table code').click();
+  await page.getByRole('dialog').getByRole('textbox').first().waitFor();
+});
+
+journey('a pre-order that the device keeps lists its dishes', async (visit) => {
+  await saveTwoNoodles(visit);
+  assert.deepEqual(await textsOf(visit.page.locator('app-saved-line')), ['2x Noodles $ 96']);
+});
