@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { Agreement } from '../../../engine/models/member/agreement';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
@@ -9,7 +8,6 @@ import { CheckoutState } from '../page/checkout-state';
 @Injectable()
 export class CheckoutAgreements {
   private readonly agreementService = inject(AgreementService);
-  private readonly memberContext = inject(MemberContext);
   private readonly orderContext = inject(OrderContext);
   private readonly state = inject(CheckoutState);
 
@@ -17,12 +15,6 @@ export class CheckoutAgreements {
   readonly passiveTickAgreement = this.agreementSorting('pay', 'passiveTick');
   private readonly activeAgreement = this.agreementSorting('pay', 'active');
   private readonly paymayaCardactiveAgreement = this.agreementSorting('tokenize-card', 'active');
-
-  /** Whether the bar has anything to tick. */
-  hasCheckbox(): boolean {
-    const offersMarketing = this.state.acceptMarketingInPaymentPage && this.memberContext.isGuest();
-    return offersMarketing || this.passiveTickAgreement.length > 0;
-  }
 
   hasCompletedAgreementTick(): boolean {
     return this.passiveTickAgreement.every(({ id = '' }) => this.state.passiveTickMap[id]);
