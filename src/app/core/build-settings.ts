@@ -35,10 +35,27 @@ export const BUILD_SETTINGS = {
   /** Scanned codes of these domains, and of hosts below them, may be given the member's session. */
   orderingDomains: ['tessaly.example'],
   /** The PayMe wallet app: its URL scheme on iOS, its package name on Android. */
-  payMeApp: { ios: 'payme://', android: 'example.payme' },
+  payMeApp: { ios: 'hsbcpaymepay://', android: 'hk.com.hsbc.paymefromhsbc' },
   /** The map service's endpoint that names the street at a position. */
   geocodingUrl: 'https://maps.googleapis.com/maps/api/geocode/json',
   // Payment
+  /** The other wallet apps, named in the way of `payMeApp`. */
+  walletApps: {
+    alipayCN: { ios: 'alipay://', android: 'com.eg.android.AlipayGphone' },
+    alipayHK: { ios: 'alipayhk://', android: 'hk.alipay.wallet' },
+    mPay: { ios: 'mpay://', android: 'com.macaupass.rechargeEasy' },
+    octopus: { ios: 'octopus://', android: 'com.octopuscards.nfc_reader' },
+    weChat: { ios: 'weixin://', android: 'com.tencent.mm' },
+  },
+  /** Where the form of an eNETS payment is posted. */
+  enetsHosts: { production: '/stand-ins/enets', test: '/stand-ins/enets' },
+  /** The browser scripts of card providers and wallets. Without Stripe's, its library fetches one. */
+  stripeScript: '/stand-ins/cards/stripe.js',
+  omiseScript: '/stand-ins/cards/omise.js',
+  xenditScript: '/stand-ins/cards/xendit.js',
+  googlePayScript: '/stand-ins/cards/google-pay.js',
+  /** Serves the Mastercard gateway's session script, for a configuration without an `APIHost`. */
+  mpgsHost: '/stand-ins/cards',
   /** Where a guest gets the app that a GoPay address needs. */
   gojekStorePages: {
     ios: 'https://apps.example/gojek',

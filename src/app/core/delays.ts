@@ -134,6 +134,10 @@ export const DELAYS = {
   // Payment
   /** After a form was posted to a provider, no further order is posted for this long. */
   formPostLock: 15_000,
+  /** From a session that the back end has opened until the card gateway is given it. */
+  hostedSessionStart: 1_000,
+  /** After the phone app was asked for an Apple Pay sheet, a press is ignored for this long. */
+  applePaySheet: 1_500,
   // Item dialogs
   tagMemoLifetime: 5_000,
   partnerMemoLifetime: 1_000,

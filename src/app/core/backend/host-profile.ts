@@ -14,6 +14,7 @@ export interface HostProfile {
   /** The address that validates the merchant for Apple Pay. */
   applePay?: string;
   applePayMerchantId?: string;
+  googlePayMerchantId?: string;
 }
 
 /** Host profiles by name; "default" serves where no other is picked. */

@@ -1,9 +1,20 @@
 import { InjectionToken } from '@angular/core';
 import type { PaymentRow } from '../framework/methods/payment-row';
+import { AGGREGATOR_ROWS } from './aggregator/aggregator-rows';
+import { CARD_FORM_ROWS } from './card-form/card-form-rows';
+import { MPGS_ROWS } from './mpgs/mpgs-rows';
 import { OFFLINE_ROWS } from './offline/offline-rows';
 import { REDIRECT_ROWS } from './redirect/redirect-rows';
+import { STRIPE_ROWS } from './stripe/stripe-rows';
 
 /** The payment manager's table. Each folder of providers brings its own rows. */
 export const PAYMENT_ROWS = new InjectionToken<readonly PaymentRow[]>('PAYMENT_ROWS', {
-  factory: () => [...OFFLINE_ROWS, ...REDIRECT_ROWS],
+  factory: () => [
+    ...OFFLINE_ROWS,
+    ...REDIRECT_ROWS,
+    ...AGGREGATOR_ROWS,
+    ...MPGS_ROWS,
+    ...STRIPE_ROWS,
+    ...CARD_FORM_ROWS,
+  ],
 });

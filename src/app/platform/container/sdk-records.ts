@@ -36,6 +36,8 @@ export interface SdkMember {
   /** The JSON text of a `ClosedData` template, to be filled when an order is done. */
   closedData?: string;
   preorderStoreId?: Id;
+  /** The host app's own Apple Pay merchant, which goes before the store's. */
+  appleMerchantId?: string;
 }
 
 /** The host app's member, as the ordering web app holds him. */

@@ -19,6 +19,7 @@ import type { BasePaymentComponent } from './base-payment.component';
       <app-guest-info
         [options]="payment.guestInputOptions"
         [guestInfoFormGroup]="payment.guestInputForm"
+        [guestName]="guestName"
       />
     }
   `,
@@ -46,4 +47,6 @@ import type { BasePaymentComponent } from './base-payment.component';
 })
 export class PaymentAreaComponent {
   @Input({ required: true }) payment!: BasePaymentComponent;
+  /** The card holder's name, for a guest who has not given their own. */
+  @Input() guestName?: string;
 }

@@ -17,13 +17,17 @@ export interface WayBack {
 const PAGE_ONLY_PARAMS = ['back', 'topage'];
 
 /** The address of the order's detail page, for a guest who is at `page` now. */
-export function returnTemplate(order: ReturningOrder | null | undefined, page: string): string {
+export function returnTemplate(
+  order: ReturningOrder | null | undefined,
+  page: string,
+  dropped = PAGE_ONLY_PARAMS,
+): string {
   const { origin, searchParams } = new URL(page);
   if (!order) return origin;
   const owner = order.storeId ? `store/${order.storeId}` : `brand/${order.brandId}`;
   const pairs = order.courtId
     ? [['courtId', order.courtId]]
-    : [...searchParams].filter(([name]) => !PAGE_ONLY_PARAMS.includes(name));
+    : [...searchParams].filter(([name]) => !dropped.includes(name));
   const query = pairs.map((pair) => pair.map(encodeURIComponent).join('=')).join('&');
   return `${origin}/order/${owner}/order/@orderId${query && `?${query}`}`;
 }

@@ -54,3 +54,7 @@ export function injectSituation(): () => Situation {
 export const notInWeChat = ({ inWeChat }: Situation) => !inWeChat;
 export const notInAlipay = ({ inAlipay }: Situation) => !inAlipay;
 export const notInWallet = ({ inWeChat, inAlipay }: Situation) => !inWeChat && !inAlipay;
+
+/** Only there do the phone's own wallets work. */
+export const inPlainBrowser = (situation: Situation) =>
+  notInWallet(situation) && !situation.inMiniProgram;

@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Stripe, StripeConstructorOptions } from '@stripe/stripe-js';
 import { loadStripe } from '@stripe/stripe-js/pure';
+import { ConfigService } from '../../../core/backend/config.service';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
 import type { PaymentConfig } from '../../../core/context/init-document';
 
 type StripeLocale = NonNullable<StripeConstructorOptions['locale']>;
@@ -14,6 +16,7 @@ const PROBE = { country: 'HK', currency: 'hkd', total: { label: 'Tessaly', amoun
 @Injectable({ providedIn: 'root' })
 export class StripeService {
   private readonly translate = inject(TranslateService);
+  private readonly configService = inject(ConfigService);
   private readonly instances = new Map<string, Promise<Stripe>>();
 
   /** Rejects without a key, and when the script does not load; the next call tries again. */
@@ -21,7 +24,7 @@ export class StripeService {
     if (!key) throw new Error('The Stripe configuration has no key');
     const locale = this.locale();
     const name = `${key} ${locale}`;
-    return this.instances.get(name) ?? this.setStripe(name, load(key, locale));
+    return this.instances.get(name) ?? this.setStripe(name, this.load(key, locale));
   }
 
   /** Whether the browser has a wallet that can pay on this account. */
@@ -40,10 +43,12 @@ export class StripeService {
     const language = this.translate.getCurrentLang();
     return language ? (LOCALES[language] ?? (language as StripeLocale)) : 'auto';
   }
-}
 
-async function load(key: string, locale: StripeLocale): Promise<Stripe> {
-  const stripe = await loadStripe(key, { locale });
-  if (!stripe) throw new Error('Stripe did not load');
-  return stripe;
+  private async load(key: string, locale: StripeLocale): Promise<Stripe> {
+    const script = BUILD_SETTINGS.stripeScript;
+    if (script && !window.Stripe) await this.configService.loadJavaScript(script);
+    const stripe = await loadStripe(key, { locale });
+    if (!stripe) throw new Error('Stripe did not load');
+    return stripe;
+  }
 }

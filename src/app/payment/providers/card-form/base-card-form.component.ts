@@ -1,0 +1,27 @@
+import { Directive, ViewChild } from '@angular/core';
+import { BaseCardComponent } from '../../framework/cards/base-card.component';
+import { type CreditCard, TessalyCreditCardComponent } from './tessaly-credit-card.component';
+
+/** A method that takes the card in our own form, and hands it to its provider for a token. */
+@Directive()
+export abstract class BaseCardFormComponent extends BaseCardComponent {
+  @ViewChild(TessalyCreditCardComponent) private form?: TessalyCreditCardComponent;
+
+  protected creditcard: CreditCard = {};
+
+  handleCreditCardChange(card: CreditCard): void {
+    this.creditcard = card;
+    this.setNewCardComplete(!!(card.number && card.cvv && card.month && card.year && card.name));
+  }
+
+  override touchFields(): void {
+    super.touchFields();
+    if (!this.savedCard) this.form?.touch();
+  }
+
+  /** The way back from there does not empty the cart, so that is done now. */
+  protected goToIssuer(address: string): void {
+    this.finish({ goTo: address });
+    if (this.exit.isLeaving) this.clearOrderItems();
+  }
+}

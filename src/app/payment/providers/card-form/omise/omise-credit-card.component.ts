@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type {
+  PaymentStarted,
+  PostedOrderResponse,
+} from '../../../framework/methods/payment-records';
+import { BaseCardFormComponent } from '../base-card-form.component';
+import { TessalyCreditCardComponent } from '../tessaly-credit-card.component';
+import { createOmiseToken, INVALID_CARD, loadOmise, OMISE_MISSING } from './omise';
+
+/** Omise's script makes the token. 3-D Secure follows the post, on the issuer's own page. */
+@Component({
+  selector: 'app-omise-credit-card',
+  imports: [PaymentAreaComponent, TessalyCreditCardComponent],
+  template: `
+    <app-payment-area [payment]="this" [guestName]="creditcard.name">
+      <app-tessaly-credit-card
+        componentClassKey="-omise"
+        (creditcardChange)="handleCreditCardChange($event)"
+      />
+    </app-payment-area>
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OmiseCreditCardComponent extends BaseCardFormComponent implements OnInit {
+  static readonly preloadScript_static = loadOmise;
+
+  override heading = 'pay.components.omise.omise-credit-card-payment.title';
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    loadOmise(this.configService);
+    const returnUrl = this.getRedirectPrefix();
+    Object.assign(this.paymentConfig, { returnUrl, cancelUrl: returnUrl });
+  }
+
+  async startPayment(success: PaymentStarted): Promise<void> {
+    const { number, cvv, month, year, name } = this.creditcard;
+    const answer = await createOmiseToken(this.paymentConfig.key, 'card', {
+      number,
+      security_code: cvv,
+      expiration_month: month,
+      expiration_year: year,
+      name,
+    });
+    if (!answer) return this.tell(OMISE_MISSING);
+    if (answer.object === 'error' || !answer.card?.security_code_check) {
+      return this.tell(answer.message, this.t.instant(INVALID_CARD));
+    }
+    this.start(success, { token: answer.id });
+  }
+
+  override paymentUniqueHandle(answer: PostedOrderResponse): void {
+    const { paid, paymentUrl } = answer.charge ?? {};
+    if (paid) this.finish({ handOver: { order: answer.data } });
+    else if (paymentUrl) this.goToIssuer(paymentUrl);
+    else super.paymentUniqueHandle(answer);
+  }
+}

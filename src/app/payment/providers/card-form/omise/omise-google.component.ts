@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { BrowserService } from '../../../../platform/device/browser.service';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { injectSituation, inPlainBrowser } from '../../../framework/methods/situation';
+import { BaseGooglePayComponent } from '../../google-pay/base-google-pay.component';
+import { GooglePayClient } from '../../google-pay/google-pay-client';
+import { cardMethod, paymentRequest, transaction } from '../../google-pay/google-pay-requests';
+import { createOmiseToken, INVALID_CARD, loadOmise, OMISE_MISSING } from './omise';
+
+/** Google's button gives a token, which Omise exchanges for one of its own. */
+@Component({
+  selector: 'app-omise-google',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OmiseGoogleComponent extends BaseGooglePayComponent implements OnInit {
+  static readonly preloadScript_static = loadOmise;
+
+  protected readonly client: GooglePayClient;
+
+  constructor() {
+    super();
+    this.initPaymentConfig({ gateway: 'omise', method: 'google' });
+    this.client = new GooglePayClient(this.paymentConfig.isSandbox ? 'TEST' : 'PRODUCTION');
+  }
+
+  /** Not in a phone app with a Google Pay handler: Omise cannot pay through that. */
+  static override isAvailable(): boolean {
+    if (BrowserService.isSupportNativeGooglePay()) return false;
+    return inPlainBrowser(injectSituation()()) && BrowserService.canAndroidPay();
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    loadOmise(this.configService);
+    void this.offerButton();
+  }
+
+  /** Only Google's button starts this payment. */
+  startPayment(): void {
+    this.dialogService.superloading(false);
+  }
+
+  protected paymentRequest(): google.payments.api.PaymentDataRequest {
+    const { key, allowedCardNetworks, merchantId, merchantName } = this.paymentConfig;
+    const method = cardMethod({
+      gateway: 'omise',
+      merchantId: key,
+      allowedAuthMethods: ['PAN_ONLY'],
+      allowedCardNetworks,
+    });
+    const merchant = { ...(merchantId && { merchantId }), ...(merchantName && { merchantName }) };
+    return paymentRequest([method], transaction(String(this.amount), this.currency), merchant);
+  }
+
+  protected async buttonPressed(): Promise<void> {
+    const data = await this.askForToken();
+    if (!data) return;
+    const wallet = { method: 'googlepay', data };
+    const answer = await createOmiseToken(this.paymentConfig.key, 'tokenization', wallet);
+    if (!answer) return this.tell(OMISE_MISSING);
+    if (!answer.id) return this.tell(answer.message, this.t.instant(INVALID_CARD));
+    this.start((result) => this.payClickCallback?.(result), { token: answer.id });
+  }
+}

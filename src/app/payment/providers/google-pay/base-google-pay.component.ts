@@ -1,0 +1,43 @@
+import { Directive } from '@angular/core';
+import { BaseTokenComponent } from '../../framework/base/base-token.component';
+import type { GooglePayClient } from './google-pay-client';
+
+/** The page's element for the button. */
+const BUTTON_PLACE = 'google-pay-button';
+
+/** A method that puts Google's button in the place of the page's own. */
+@Directive()
+export abstract class BaseGooglePayComponent extends BaseTokenComponent {
+  protected abstract readonly client: GooglePayClient;
+
+  /** With the amount as it is now. */
+  protected abstract paymentRequest(): google.payments.api.PaymentDataRequest;
+
+  /** The button was pressed, and the guest's details are complete. */
+  protected abstract buttonPressed(): void;
+
+  protected async offerButton(): Promise<void> {
+    const { allowedPaymentMethods } = this.paymentRequest();
+    const isReady = await this.client.isReadyToPay(allowedPaymentMethods).catch(() => false);
+    if (this.destroyRef.destroyed) return;
+    const place = document.getElementById(BUTTON_PLACE);
+    if (!isReady || !place) {
+      this.dialogService.showAlert('', this.t.instant('payments.noGooglePay'));
+      return;
+    }
+
+    this.paymentInfoIsValid = this.isJsCreateCheckoutBtn = true;
+    this.client.drawButton(place, () => {
+      this.touchFields();
+      if (this.isValid()) this.buttonPressed();
+    });
+    this.destroyRef.onDestroy(() => place.replaceChildren());
+    this.client.prefetch(this.paymentRequest());
+  }
+
+  /** Opens the sheet. Nothing comes of one that is closed, or that has outlived this method. */
+  protected async askForToken(): Promise<string | undefined> {
+    const token = await this.client.askForToken(this.paymentRequest());
+    return this.destroyRef.destroyed ? undefined : token;
+  }
+}

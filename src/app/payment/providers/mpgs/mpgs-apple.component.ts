@@ -1,0 +1,130 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { DELAYS } from '../../../core/delays';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { BrowserService } from '../../../platform/device/browser.service';
+import { ShellBridge } from '../../../platform/shell/shell-bridge';
+import { BaseTokenComponent } from '../../framework/base/base-token.component';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
+import { injectSituation, inPlainBrowser } from '../../framework/methods/situation';
+import { applePaySessionOf } from './apple-pay-result';
+
+const SESSION_VERSION = 8;
+const NETWORKS = ['amex', 'masterCard', 'visa'];
+const LINE_ITEMS = [{ label: 'Shipping', amount: '0.00' }];
+
+/** Apple Pay through the Mastercard gateway: the phone app's sheet, or the browser's. */
+@Component({
+  selector: 'app-mpgs-apple',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MpgsAppleComponent extends BaseTokenComponent {
+  private readonly bridge = inject(ShellBridge);
+  private readonly deepLinkService = inject(DeepLinkService);
+
+  override paymentInfoIsValid = true;
+  override isApplePayClass = true;
+
+  /** A sheet is opening; a second press would ask for another. */
+  private isPaying = false;
+
+  constructor() {
+    super();
+    this.initPaymentConfig({ gateway: 'mpgs', method: 'apple' });
+  }
+
+  static override isAvailable(): boolean {
+    if (inject(ShellBridge).getPlatform() === 'ios') return true;
+    return inPlainBrowser(injectSituation()()) && BrowserService.canApplePay();
+  }
+
+  async startPayment(success: PaymentStarted, fail: PaymentFailed): Promise<void> {
+    if (this.isPaying) return;
+    this.isPaying = true;
+    try {
+      if (this.bridge.getPlatform() === 'ios') success(await this.payInShell());
+      else this.payInBrowser();
+    } catch (error) {
+      this.isPaying = false;
+      fail(error as Error);
+    }
+  }
+
+  private get sheet() {
+    const label = this.context.brand?.name || this.store?.brand?.name || '';
+    const shared = {
+      countryCode: this.country,
+      currencyCode: this.currency,
+      lineItems: LINE_ITEMS,
+    };
+    return { label, shared };
+  }
+
+  private async payInShell() {
+    const { applepay } = this.bridge;
+    const appleMerchantIdentifier =
+      this.deepLinkService.deeplinkMember?.appleMerchantId || this.paymentConfig.appleMerchantId;
+    this.dialogService.superloading(false);
+    if (!appleMerchantIdentifier) throw new Error('Missing Apple Merchant Identifier');
+
+    const { label, shared } = this.sheet;
+    const items = [{ label, amount: this.amount }];
+    const options = { ...shared, items, appleMerchantIdentifier, appleCardType: NETWORKS };
+    // A shell may never answer for a sheet that was closed.
+    setTimeout(() => (this.isPaying = false), DELAYS.applePaySheet);
+
+    let session: object | undefined;
+    try {
+      session = applePaySessionOf(await applepay.makePaymentRequest({ options }));
+    } finally {
+      this.isPaying = false;
+      const paymentAuthorizationStatus = session ? 'success' : 'failure';
+      applepay
+        .completeLastTransaction({ options: { paymentAuthorizationStatus } })
+        .catch(console.warn);
+    }
+    if (!session) throw new Error('Got an error.');
+    this.dialogService.superloading(true);
+    return this.charged({ session });
+  }
+
+  private payInBrowser(): void {
+    const { label, shared } = this.sheet;
+    const sheet = new ApplePaySession(SESSION_VERSION, {
+      ...shared,
+      total: { label, amount: String(this.amount) },
+      supportedNetworks: NETWORKS,
+      merchantCapabilities: ['supports3DS'],
+    });
+    sheet.onvalidatemerchant = ({ validationURL }) =>
+      this.zone.run(() => this.validateMerchant(sheet, validationURL));
+    sheet.onpaymentauthorized = ({ payment }) => this.zone.run(() => this.take(sheet, payment));
+    sheet.oncancel = () => this.zone.run(() => this.giveUp());
+    sheet.begin();
+  }
+
+  private validateMerchant(sheet: ApplePaySession, address: string): void {
+    this.dialogService.superloading(true);
+    this.postApplePaySession(address, location.hostname).subscribe({
+      next: (merchantSession) => {
+        this.isPaying = false;
+        sheet.completeMerchantValidation(merchantSession);
+      },
+      error: () => this.giveUp(sheet),
+    });
+  }
+
+  private take(sheet: ApplePaySession, session?: ApplePayJS.ApplePayPayment): void {
+    if (!session) return this.giveUp(sheet);
+    sheet.completePayment(ApplePaySession.STATUS_SUCCESS);
+    this.payClickCallback?.({ ...this.charged({ session }), failCallback: () => this.giveUp() });
+  }
+
+  private giveUp(openSheet?: ApplePaySession): void {
+    this.isPaying = false;
+    this.dialogService.superloading(false);
+    openSheet?.completePayment(ApplePaySession.STATUS_FAILURE);
+  }
+}

@@ -1,0 +1,89 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import type { PaymentConfig } from '../../../core/context/init-document';
+import { parseJson } from '../../../core/util/parse-json';
+import { ShellBridge } from '../../../platform/shell/shell-bridge';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
+import { GooglePayService } from '../../framework/native/native-bridge.service';
+import { BaseGooglePayComponent } from '../google-pay/base-google-pay.component';
+import { GooglePayRequestService } from '../google-pay/google-pay-request.service';
+import { transaction } from '../google-pay/google-pay-requests';
+
+/** Google Pay through the Mastercard gateway: the phone app's sheet, or Google's own button. */
+@Component({
+  selector: 'app-mpgs-google',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MpgsGoogleComponent extends BaseGooglePayComponent implements OnInit {
+  private readonly bridge = inject(ShellBridge);
+  private readonly shellHandler = inject(GooglePayService);
+  private readonly googlePayService = inject(GooglePayRequestService);
+
+  protected readonly client = this.googlePayService.getGooglePaymentsClient();
+  private readonly isInShell = this.bridge.getPlatform() === 'android';
+
+  /** Asks Google Pay itself, which in a browser fetches its script. */
+  static canPay(config: PaymentConfig): Promise<boolean> {
+    const service = inject(GooglePayRequestService);
+    service.initGooglePayRequest(config);
+    const isInShell = inject(ShellBridge).getPlatform() === 'android';
+    return isInShell ? service.isAvailableGoogleSdk() : service.canUseGooglePay();
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.googlePayService.initGooglePayRequest(this.paymentConfig);
+    if (this.isInShell) this.paymentInfoIsValid = true;
+    else void this.offerButton();
+  }
+
+  startPayment(success: PaymentStarted, fail: PaymentFailed): void {
+    this.dialogService.superloading(false);
+    void (this.isInShell ? this.payInShell(success, fail) : this.payInBrowser());
+  }
+
+  protected paymentRequest(): google.payments.api.PaymentDataRequest {
+    return this.googlePayService.getConfiguration(transaction(String(this.amount), this.currency));
+  }
+
+  /** The page runs its checks first, and then starts the payment. */
+  protected buttonPressed(): void {
+    if (this.preStartPaymentCallback) this.preStartPaymentCallback();
+    else void this.payInBrowser();
+  }
+
+  private async payInBrowser(): Promise<void> {
+    const session = parseJson((await this.askForToken()) ?? '');
+    if (!session) return;
+    this.payClickCallback?.({
+      ...this.charged({ session }),
+      successCallback: ({ data }) => this.complete(data.paid ? 'success' : 'fail'),
+      failCallback: () => this.complete('fail'),
+    });
+  }
+
+  /** A phone app with a handler of its own keeps its sheet open until it hears this. */
+  private complete(paymentAuthorizationStatus: 'success' | 'fail'): void {
+    this.dialogService.superloading(false);
+    this.shellHandler.completeLastTransaction({ paymentAuthorizationStatus });
+  }
+
+  private async payInShell(success: PaymentStarted, fail: PaymentFailed): Promise<void> {
+    try {
+      const answer: { tokenizationData?: { token?: string } } =
+        await this.bridge.googlePay.makePaymentRequest({
+          total: this.amount,
+          gateway: 'mpgs',
+          merchantId: this.paymentConfig.merchantId,
+          currency: this.store?.currency || 'HKD',
+          allowedPaymentMethods: this.googlePayService.getAllowedPaymentMethods(),
+        });
+      this.dialogService.superloading(true);
+      success(this.charged({ session: parseJson(answer.tokenizationData?.token ?? '') }));
+    } catch (error) {
+      if ((error as Error).message !== 'cancelled') fail(error as Error);
+    }
+  }
+}

@@ -1,0 +1,81 @@
+import { Directive, type DoCheck, inject, type OnInit } from '@angular/core';
+import type { PaymentRequest, PaymentRequestTokenEvent } from '@stripe/stripe-js';
+import { BaseTokenComponent } from '../../framework/base/base-token.component';
+import { StripeService } from '../../framework/methods/stripe.service';
+
+/** The library's types no longer name this element. */
+interface WalletElements {
+  create(
+    type: 'paymentRequestButton',
+    options: { paymentRequest: PaymentRequest },
+  ): { mount(selector: string): void; destroy(): void };
+}
+
+/** The browser's wallet behind Stripe's button, which takes the place of the page's own. */
+@Directive()
+export abstract class BaseStripeWalletComponent
+  extends BaseTokenComponent
+  implements OnInit, DoCheck
+{
+  private readonly stripeService = inject(StripeService);
+
+  private request?: PaymentRequest;
+  /** What the sheet would ask for if it opened now. */
+  private askedAmount?: number;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.offerButton().catch(() => this.destroyRef.destroyed || this.tellScriptMissing());
+  }
+
+  /** The sheet opens without asking us, so its total must follow the order's. */
+  ngDoCheck(): void {
+    const { request } = this;
+    if (!request || this.askedAmount === this.amount || request.isShowing()) return;
+    request.update({ total: this.takeTotal() });
+  }
+
+  /** Only the wallet's button starts this payment. */
+  startPayment(): void {
+    this.dialogService.superloading(false);
+  }
+
+  private async offerButton(): Promise<void> {
+    const stripe = await this.stripeService.stripe(this.paymentConfig);
+    const paymentRequest = stripe.paymentRequest({
+      country: this.country,
+      currency: this.currency.toLowerCase(),
+      total: this.takeTotal(),
+    });
+    paymentRequest.on('token', (event) => this.zone.run(() => this.placeOrder(event)));
+    const button = (stripe.elements() as unknown as WalletElements).create('paymentRequestButton', {
+      paymentRequest,
+    });
+
+    const canPay = await paymentRequest.canMakePayment();
+    if (!canPay || this.destroyRef.destroyed) return;
+    button.mount(`#${this.REQUESTBTNID}`);
+    this.destroyRef.onDestroy(() => button.destroy());
+    this.request = paymentRequest;
+    this.paymentInfoIsValid = this.isJsCreateCheckoutBtn = true;
+  }
+
+  /** Stripe counts in the currency's smallest unit, and the yen has none below it. */
+  private takeTotal(): { label: string; amount: number } {
+    this.askedAmount = this.amount;
+    const amount = Math.round(this.amount * (this.currency === 'JPY' ? 1 : 100));
+    return { label: this.store?.brand?.name ?? this.context.brand?.name ?? '', amount };
+  }
+
+  /** The sheet stays open until it hears how the post has ended. */
+  private placeOrder(event: PaymentRequestTokenEvent): void {
+    const token = event.token?.id;
+    this.touchFields();
+    if (!token || !this.isValid()) return event.complete('fail');
+    this.payClickCallback?.({
+      ...this.charged({ token }),
+      successCallback: ({ data }) => event.complete(data.paid ? 'success' : 'fail'),
+      failCallback: () => event.complete('fail'),
+    });
+  }
+}

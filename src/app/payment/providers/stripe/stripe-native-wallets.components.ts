@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, Directive, inject, type OnInit } from '@angular/core';
+import { BaseTokenComponent } from '../../framework/base/base-token.component';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import { amountDue } from '../../framework/methods/amount-due';
+import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import { NativeStripeExpressPaymentService } from '../../framework/native/native-stripe-express-payment.service';
+import { clientSecretOf } from './client-secret';
+
+/** Stripe's sheet in the phone app, which opens once the order is posted. */
+@Directive()
+abstract class BaseStripeNativeWalletComponent extends BaseTokenComponent implements OnInit {
+  private readonly nativeStripePaymentService = inject(NativeStripeExpressPaymentService);
+
+  override paymentInfoIsValid = true;
+  protected abstract readonly sheet: 'createApplePay' | 'createGooglePay';
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.nativeStripePaymentService.initialize(this.paymentConfig.key).catch(console.warn);
+  }
+
+  startPayment(success: PaymentStarted): void {
+    success(this.charged({}));
+  }
+
+  /** However the sheet ends, the order's page tells how the order stands. */
+  override async paymentUniqueHandle(answer: PostedOrderResponse): Promise<void> {
+    const { data: order } = answer;
+    const merchant = { id: this.paymentConfig.id?.toString() };
+    try {
+      await this.nativeStripePaymentService[this.sheet](
+        clientSecretOf(order),
+        amountDue(order),
+        this.store,
+        merchant,
+      );
+      this.finish({ handOver: { order } });
+    } catch (error) {
+      console.warn('The wallet sheet did not open', error);
+      super.paymentUniqueHandle(answer);
+    }
+  }
+}
+
+@Component({
+  selector: 'app-stripe-native-applepay',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StripeNativeApplepayComponent extends BaseStripeNativeWalletComponent {
+  override heading = 'pay.components.stripe-apple-pay.apple-pay';
+  protected readonly sheet = 'createApplePay';
+
+  static override isAvailable(): Promise<boolean> {
+    return inject(NativeStripeExpressPaymentService).isApplePayAvailable();
+  }
+}
+
+@Component({
+  selector: 'app-stripe-native-googlepay',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StripeNativeGooglepayComponent extends BaseStripeNativeWalletComponent {
+  override heading = 'pay.components.stripe-google-pay.google-pay';
+  protected readonly sheet = 'createGooglePay';
+
+  static override isAvailable(): Promise<boolean> {
+    return inject(NativeStripeExpressPaymentService).isGooglePayAvailable();
+  }
+}

@@ -1,0 +1,95 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  inject,
+  type OnInit,
+  ViewChild,
+} from '@angular/core';
+import type { Stripe, StripeElements } from '@stripe/stripe-js';
+import type { Id } from '../../../engine/models/id';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import { type ReturningOrder, returnTemplate } from '../../framework/methods/payment-addresses';
+import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import { StripeService } from '../../framework/methods/stripe.service';
+
+interface Intent {
+  clientSecret: string;
+  paymentIntentId: string;
+}
+
+/** Stripe's payment element, which offers every method of the account on an intent made beforehand. */
+@Component({
+  selector: 'app-stripe-v2-methods-payment',
+  imports: [IconComponent, PaymentAreaComponent],
+  template: `
+    <app-payment-area [payment]="this">
+      <form id="stripe-v2-payment-form" class="field wrong">
+        <div #elementPlace id="stripe-v2-payment-element">Card details</div>
+        <small id="stripe-v2-error-message" role="alert">
+          @if (error) {
+            <app-icon source="mat" name="error_outline" size="16" />
+            <span class="grow">{{ error }}</span>
+          }
+        </small>
+      </form>
+    </app-payment-area>
+  `,
+  styleUrl: './stripe-fields.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implements OnInit {
+  private readonly stripeService = inject(StripeService);
+
+  @ViewChild('elementPlace', { static: true }) private elementPlace!: ElementRef<HTMLElement>;
+
+  override paymentInfoIsValid = true;
+  protected error?: string;
+  private mounted?: { stripe: Stripe; elements: StripeElements; paymentIntentId: string };
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const returnUrl = returnAddress(this.order);
+    Object.assign(this.paymentConfig, { returnUrl, cancelUrl: returnUrl, pendingUrl: returnUrl });
+    this.mountElement().catch(() => (this.error = this.t.instant('payments.form-missing')));
+  }
+
+  startPayment(success: PaymentStarted): void {
+    if (this.mounted) success(this.charged({ paymentIntentId: this.mounted.paymentIntentId }));
+    else this.tellScriptMissing();
+  }
+
+  override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
+    if (!this.mounted) return this.finish(NOT_PAID);
+    const { stripe, elements } = this.mounted;
+    const confirmParams = { return_url: charge?.returnUrl || returnAddress(order) };
+    this.error = undefined;
+    const { error } = await stripe
+      .confirmPayment({ elements, confirmParams, redirect: 'if_required' })
+      .catch((thrown: Error) => ({ error: thrown }));
+    if (!error) return this.goDetailHandle(order);
+    this.error = error.message;
+    // The guest has pressed the button at the foot of a long page.
+    this.elementPlace.nativeElement.scrollIntoView({ block: 'center' });
+  }
+
+  private async mountElement(): Promise<void> {
+    const [intent, stripe] = await this.whileBusy(() =>
+      Promise.all([this.preparePayment<Intent>(), this.stripeService.stripe(this.paymentConfig)]),
+    );
+    if (!intent || this.destroyRef.destroyed) return;
+    const elements = stripe.elements({ clientSecret: intent.clientSecret, appearance: {} });
+    const element = elements.create('payment');
+    element.mount(this.elementPlace.nativeElement);
+    this.destroyRef.onDestroy(() => element.destroy());
+    this.mounted = { stripe, elements, paymentIntentId: intent.paymentIntentId };
+  }
+}
+
+/** Unlike the usual way back it keeps `topage`, and it names an order that has its id already. */
+function returnAddress(order: (ReturningOrder & { id?: Id }) | null | undefined): string {
+  const template = returnTemplate(order, location.href, ['back']);
+  return order?.id ? template.replace('@orderId', String(order.id)) : template;
+}
