@@ -38,7 +38,7 @@ export function chargeOrder(
 }
 
 /** A row that names a `sub` goes before one that takes any. */
-function gatewayOf(posted: Json): Gateway {
+export function gatewayOf(posted: Json): Gateway {
   const rows = GATEWAYS.filter(
     ({ config, accepts }) =>
       accepts?.(posted) ??

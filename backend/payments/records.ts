@@ -1,4 +1,6 @@
+import type { Context } from 'hono';
 import type { Json, Order } from '../records.ts';
+import { savedCards } from '../seeds/saved-cards.ts';
 import type { World } from '../world.ts';
 
 /** A way to pay as a store lists it. The guest's `charge` is a copy of it, with additions. */
@@ -27,7 +29,7 @@ export interface SavedCard extends Json {
 /** What the payment side of the back end keeps. */
 export class Payments {
   readonly charges = new Map<string, Charge>();
-  cards: SavedCard[] = [];
+  cards: SavedCard[] = structuredClone(savedCards);
 }
 
 /** A payment that a gateway is asked to start. */
@@ -56,6 +58,8 @@ export interface Gateway {
   config: Config;
   /** Which posted charges are this row's, where gateway, method and sub do not tell. */
   accepts?(posted: Json): boolean;
+  /** The answer of `pay/config.json`: a session, an intent, or the methods on offer. */
+  prepare?(c: Context, world: World): Json;
   /** To decline, throw a `Refusal`: neither order nor charge is then kept. */
   start(attempt: Attempt): Started;
 }

@@ -58,7 +58,12 @@ const languages = ['en', 'zh'];
 /** Half Moon, a small chain of tea houses. The profile gets its hosts from the request. */
 export const initDocument: InitDocument = {
   app: { webUrl: '/app/home/brand/1', module: 'standard' },
-  profile: { name: 'dev', production: false },
+  profile: {
+    name: 'dev',
+    production: false,
+    applePay: '/api/v1/pay/applepay.json',
+    googlePayMerchantId: 'HALFMOON',
+  },
   version: '1.0.0',
   css: ':root { --nav-bar-bg: var(--brand); }',
   context: {

@@ -1,7 +1,8 @@
 import { garden, gardenPickup, manila, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { payCounter } from './payments.ts';
-import { at, daily, delivers, picture, store } from './writing.ts';
+import { at, daily, delivers, picture, store, usualPayments } from './writing.ts';
+import { STRIPE_CARD } from '../payments/gateways/cards.ts';
 import type { Json } from '../records.ts';
 
 const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
@@ -18,6 +19,7 @@ export const stores = [
     delivers,
     starStreet,
     { fullPhone: '+85225550118' },
+    { brand: { id: 1, groupId: 1, payments: [...usualPayments(), { id: 4, ...STRIPE_CARD }] } },
   ),
   teaHouse(
     6,

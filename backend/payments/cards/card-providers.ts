@@ -1,0 +1,83 @@
+import { readFileSync } from 'node:fs';
+import { html } from 'hono/html';
+import { type Area, refuse } from '../../area.ts';
+import { providerOrigin } from '../provider-origin.ts';
+import { providerDocument } from '../provider-page.ts';
+import { isPayable, knownCharge, settle } from '../settle.ts';
+import { DECLINED, readToken, saveCard, tokenOf } from './tokens.ts';
+
+export const CARDS = '/stand-ins/cards';
+const SCRIPTS = ['stripe', 'omise', 'xendit', 'google-pay'];
+
+/** A provider's script behind the kit that they share, in a scope of its own. */
+export function cardScript(name: string, provider = ''): string {
+  const sources = ['kit', name].map((file) => readFileSync(`backend${CARDS}/${file}.js`, 'utf8'));
+  return `((PROVIDER) => {\n${sources.join('\n')}})('${provider}');`;
+}
+
+/** The card issuer's 3-D Secure step. Each button leads to its address. */
+function issuerPage(method: 'get' | 'post', approval: string, refusal: string): string {
+  const form = html`<form method="${method}">
+    <button formaction="${approval}">Approve</button>
+    <button formaction="${refusal}">Refuse</button>
+  </form>`;
+  return String(providerDocument('3-D Secure', form));
+}
+
+/** The same for a posted charge, which it settles through that charge's page. */
+export const issuerPageOf = (page: string): string =>
+  issuerPage('post', `${page}/paid`, `${page}/declined`);
+
+/** What the card providers serve, and the two addresses of our back end that only they need. */
+export const cardProviders: Area = (app, world) => {
+  const serve = (name: string, path: string) =>
+    app.get(`${CARDS}/${path}`, (c) =>
+      c.body(cardScript(name, providerOrigin(c.req.url)), 200, {
+        'content-type': 'text/javascript',
+      }),
+    );
+  for (const name of SCRIPTS) serve(name, `${name}.js`);
+  serve('session', 'form/version/:version/merchant/:merchant/session.js');
+
+  app.get(`${CARDS}/issuer`, (c) =>
+    c.html(
+      issuerPage('get', '/api/v1/asset/close/success.html', '/api/v1/asset/close/failed.html'),
+    ),
+  );
+
+  // PayMaya's token address
+  app.post(`${CARDS}/payment-tokens`, async (c) => {
+    const { card } = await c.req.json<{ card: { number: string } }>();
+    if (!c.req.header('authorization')) return refuse(c, 400, 'NO_KEY', 'The key is missing.');
+    if (!/^\d{15,16}$/.test(card.number)) {
+      return refuse(c, 400, 'INVALID_CARD', 'The card number is invalid.');
+    }
+    return c.json({ paymentTokenId: tokenOf(card.number) });
+  });
+
+  // Stripe's confirmation of an intent
+  app.post(`${CARDS}/confirm`, async (c) => {
+    const { secret, token: carrier, keep } = await c.req.json<Record<string, unknown>>();
+    const charge = [...world.payments.charges.values()]
+      .filter(isPayable)
+      .find(({ id, posted }) => secret === `${posted['paymentIntentId'] ?? id}_secret`);
+    if (!charge) return c.json({ error: { message: 'No such payment intent.' } });
+
+    const token = readToken(carrier);
+    settle(world, charge, token.outcome === 'declined' ? 'declined' : 'paid');
+    if (charge.state !== 'paid') return c.json({ error: { message: DECLINED } });
+    if (keep) saveCard(world, charge, 'stripeV2', token);
+    const isHeld = charge.posted['captureMethod'] === 'manual';
+    return c.json({ paymentIntent: { status: isHeld ? 'requires_capture' : 'succeeded' } });
+  });
+
+  // The profile's `applePay`
+  app.post('/api/v1/pay/applepay.json', (c) => c.json({ merchantSessionIdentifier: 'stand-in' }));
+
+  // Where the Mastercard gateway's second version goes on after it has begun to authenticate
+  app.get('/api/v1/pay/authenticate.json', (c) => {
+    const { id, order } = knownCharge(world, c.var.params['chargeId']);
+    const authPayerHtml = issuerPageOf(`${providerOrigin(c.req.url)}/stand-ins/pay/${id}`);
+    return c.json({ data: [order], charge: { id, paymentInfo: { authPayerHtml } } });
+  });
+};

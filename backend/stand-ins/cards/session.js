@@ -1,0 +1,34 @@
+// Stands in for the Mastercard gateway's hosted session. Its fields are the page's own inputs.
+
+const ERROR_NAMES = {
+  number: 'cardNumber',
+  month: 'expiryMonth',
+  year: 'expiryYear',
+  cvc: 'securityCode',
+};
+
+let configuration;
+const field = (name) => document.querySelector(configuration.fields.card[name] ?? ':not(*)');
+
+window.PaymentSession = {
+  configure(given) {
+    configuration = given;
+    for (const name of Object.keys(given.fields.card)) field(name).readOnly = false;
+    field('number').maxLength = 19;
+    groupDigits(field('number'), 4, ' ');
+    setTimeout(() => given.callbacks.initialized({ status: 'ok' }));
+  },
+
+  updateSessionFromForm() {
+    const [number, month, year, cvc] = ['number', 'expiryMonth', 'expiryYear', 'securityCode'].map(
+      (name) => field(name)?.value,
+    );
+    const faults = faultsOf({ number, month, year, cvc });
+    const errors = Object.fromEntries(faults.map((part) => [ERROR_NAMES[part], 'invalid']));
+    const id = `${configuration.session ?? 'SESSION'}-${tokenOf(number)}`;
+    const update = faults.length
+      ? { status: 'fields_in_error', errors }
+      : { status: 'ok', session: { id } };
+    setTimeout(() => configuration.callbacks.formSessionUpdate(update));
+  },
+};
