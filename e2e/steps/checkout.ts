@@ -95,10 +95,15 @@ export async function applyCode(visit: Visit, code: string): Promise<void> {
 
 /** Presses the button, and accepts the seeded terms, which are asked for once in a session. */
 export async function placeOrder(visit: Visit): Promise<void> {
+  await pressToPay(visit, payButton(visit));
+}
+
+/** The same with any button that starts the checkout's steps. */
+export async function pressToPay(visit: Visit, button: Locator): Promise<void> {
   const hasAccepted = await visit.page.evaluate(() =>
     sessionStorage.getItem('1-agreement')?.includes('-pay'),
   );
-  await payButton(visit).click();
+  await button.click();
   if (!hasAccepted) await dialogButton(visit, 'Accept').click();
 }
 
