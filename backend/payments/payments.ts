@@ -3,9 +3,10 @@ import { beforeAndAfter } from './before-and-after.ts';
 import { cardProviders } from './cards/card-providers.ts';
 import { fillProviderOrigin } from './provider-origin.ts';
 import { providerPage } from './provider-page.ts';
+import { redirectProviders } from './redirect-providers.ts';
 import { savedCards } from './saved-cards.ts';
 
-const PARTS: Area[] = [beforeAndAfter, cardProviders, providerPage, savedCards];
+const PARTS: Area[] = [beforeAndAfter, cardProviders, providerPage, redirectProviders, savedCards];
 
 /** Paying. It must come before the menus, whose answers carry the stores' configurations. */
 export const payments: Area = (app, world) => {

@@ -1,7 +1,7 @@
 import { cardOf } from '../payments/cards/tokens.ts';
 import type { SavedCard } from '../payments/records.ts';
 
-const GATEWAYS = ['stripe', 'stripeV2', 'mpgs', 'paymaya', 'mayaTokenize', 'xendit'];
+const GATEWAYS = ['stripe', 'stripeV2', 'mpgs', 'paymaya', 'mayaTokenize', 'xendit', 'bizforest'];
 
 /** Member 101 has a Visa card and a Mastercard at each gateway that lists cards itself. */
 export const savedCards: SavedCard[] = GATEWAYS.flatMap((gateway) =>

@@ -28,3 +28,8 @@ export const fromPendingPage: Attempt = {
     await payOnAnotherPhone(visit);
   },
 };
+
+/** The row of a method that asks for nothing, and leads to the provider's page. */
+export function pageRow(config: string, name: string, component: string): ProviderRow {
+  return { config, name, component, ...onProviderPage() };
+}

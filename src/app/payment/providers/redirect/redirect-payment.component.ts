@@ -1,4 +1,4 @@
-import { Directive, inject, type OnInit } from '@angular/core';
+import { Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { ShellBridge } from '../../../platform/shell/shell-bridge';
@@ -10,8 +10,11 @@ import type { AppLinks } from './ways-back';
 
 /** Runs a redirect provider from its row. A subclass only names the row, as GCash does. */
 @Directive()
-export abstract class RedirectPaymentComponent extends BaseRedirectComponent implements OnInit {
-  private readonly bridge = inject(ShellBridge);
+export abstract class RedirectPaymentComponent
+  extends BaseRedirectComponent
+  implements OnInit, OnDestroy
+{
+  protected readonly bridge = inject(ShellBridge);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly webWayBack = this.wayBack;
   private readonly walletApp: WalletApp | false | undefined;
@@ -38,9 +41,17 @@ export abstract class RedirectPaymentComponent extends BaseRedirectComponent imp
     if (this.walletApp) void this.checkAvailable(this.walletApp);
   }
 
+  override ngOnDestroy(): void {
+    this.unsubScribeorderJsonResponse(!this.provider.clearsAnswerOnLeaving);
+  }
+
   protected override redirectHandle(order: PlacedOrder, charge: PostedCharge): void {
     const rule = this.provider.finish ?? finishByType;
-    this.finish(rule(this.posted(order, charge)));
+    const finish = rule(this.posted(order, charge));
+    if (this.provider.clearsAnswerOnLeaving && 'goTo' in finish) {
+      this.orderContext.clearResponsePostedOrderJson();
+    }
+    this.finish(finish);
   }
 
   /** A shell that cannot tell is no reason to keep the guest from paying. */

@@ -36,4 +36,6 @@ export interface RedirectProvider {
   hasPendingUrl?: boolean;
   /** `finishByType` when absent. */
   finish?: FinishRule;
+  /** The posted answer goes when the site is left, not with the component: the next page reads it. */
+  clearsAnswerOnLeaving?: boolean;
 }

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
-import type { PaymentRow } from '../../framework/methods/payment-row';
-import { RedirectPaymentComponent } from './redirect-payment.component';
-import { byAppScheme } from './ways-back';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { RedirectPaymentComponent } from '../redirect-payment.component';
+import { byAppScheme } from '../ways-back';
 
 const GCASH = { gateway: 'gcash', method: 'gcash', sub: ['web', ''] };
 

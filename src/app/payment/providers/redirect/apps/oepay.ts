@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, Directive, inject } from '@angular/core';
+import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import { type Finish, finishAtAddress } from '../../../framework/base/finish';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type { PostedCharge } from '../../../framework/methods/payment-records';
+import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { notInWallet } from '../../../framework/methods/situation';
+import { NativeOEPayService } from '../../../framework/native/native-bridge.service';
+import { RedirectPaymentComponent } from '../redirect-payment.component';
+
+const OEPAY = { gateway: 'oepay', method: 'oepay' };
+const HEADING = 'pay.components.oepay.title';
+
+/** Pays through the phone app's own Octopus payment where there is one, else at the address. */
+@Directive()
+abstract class OepayPaymentComponent extends RedirectPaymentComponent {
+  private readonly sdkNativeOepayService = inject(NativeOEPayService);
+
+  protected override redirectHandle(order: PlacedOrder, charge: PostedCharge): void {
+    if (!charge.token || !this.sdkNativeOepayService.isAvailable()) {
+      return this.finish(finishAtAddress(this.posted(order, charge)));
+    }
+    // Only the back end knows whether it was paid, so the order's page tells.
+    this.sdkNativeOepayService.requestPay({ octopustoken: charge.token }, () =>
+      this.finish({ handOver: { order } }),
+    );
+  }
+}
+
+@Component({
+  selector: 'app-oepay-redirect',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OepayRedirectComponent extends OepayPaymentComponent {
+  constructor() {
+    super({ heading: HEADING, fallback: OEPAY });
+  }
+
+  protected override finish(finish: Finish): void {
+    if ('handOver' in finish) this.clearOrderItems();
+    super.finish(finish);
+  }
+}
+
+@Component({
+  selector: 'app-eft-oepay-redirect',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class EftOepayRedirectComponent extends OepayPaymentComponent {
+  constructor() {
+    super({ heading: HEADING });
+  }
+}
+
+export const OEPAY_ROWS: PaymentRow[] = [
+  {
+    ...OEPAY,
+    when: notInWallet,
+    component: OepayRedirectComponent,
+    name: 'oepay',
+    icons: ['octopus'],
+  },
+  {
+    gateway: 'eft',
+    method: 'oepay',
+    when: notInWallet,
+    component: EftOepayRedirectComponent,
+    name: 'octopus',
+    icons: ['octopus'],
+  },
+];

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { parseJson } from '../../../../core/util/parse-json';
+import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import { PAYMENT_FAILED } from '../../../framework/base/finish';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type { PostedCharge } from '../../../framework/methods/payment-records';
+import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { notInAlipay } from '../../../framework/methods/situation';
+import { agentOfSystem } from '../agent';
+import { RedirectPaymentComponent } from '../redirect-payment.component';
+import { WALLET_APPS } from './wallet-apps';
+import { weChatRequest } from './wechat-request';
+
+interface PluginAnswer {
+  rspCode?: string | number;
+}
+
+const PAID = '100';
+const NOT_PAID = ['C001', 'CA01', 'C002', 'CA02'];
+
+/** WeChat Pay through the phone app's plugin. A PC goes to the provider's page instead. */
+@Component({
+  selector: 'app-wechat-mpay',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class WechatMpayComponent extends RedirectPaymentComponent {
+  constructor() {
+    super({
+      heading: 'pay.components.eft.wechat-redirect',
+      hideable: true,
+      additions: agentOfSystem,
+      walletApp: ({ inShell }) => inShell && WALLET_APPS.weChat,
+    });
+  }
+
+  protected override redirectHandle(order: PlacedOrder, charge: PostedCharge): void {
+    if (this.situation().pc) super.redirectHandle(order, charge);
+    else void this.payInApp(order, charge);
+  }
+
+  private async payInApp(order: PlacedOrder, { paymentUrl }: PostedCharge): Promise<void> {
+    const { domain, appSchemesOrigin } = this.context;
+    const options = weChatRequest(paymentUrl, {
+      isPrd: this.configService.isPrd(),
+      universalLink: domain?.[`${this.platformService.getNativePlatform()}UniversalLink`],
+      appScheme: appSchemesOrigin,
+    });
+    if (!options) return this.finish(PAYMENT_FAILED);
+
+    this.dialogService.superloading(false);
+    const given: object | string | null = await this.bridge.wechatHK
+      .makePaymentRequest({ options })
+      .catch(() => null);
+    const answer: PluginAnswer = (typeof given === 'string' ? parseJson(given) : given) ?? {};
+    const code = String(answer.rspCode);
+    if (code === PAID) this.verifyResult(order, options.returnUrl, answer);
+    if (NOT_PAID.includes(code)) this.exit.fail({ title: '', message: 'Please Try Again' });
+  }
+
+  /** The money is taken by now. So this outlives the component, and even a failure ends the cart. */
+  private verifyResult(order: PlacedOrder, returnUrl: string, answer: PluginAnswer): void {
+    this.dialogService.superloading(true);
+    this.dataService.postWithBody(returnUrl, {}, answer).subscribe({
+      next: () => {
+        this.dialogService.superloading(false);
+        this.paidedCallback?.(order);
+      },
+      error: (error: unknown) => {
+        this.finish({ handOver: { order } });
+        this.dialogService.showError(error);
+      },
+    });
+  }
+}
+
+export const WECHAT_MPAY_ROWS: PaymentRow[] = [
+  {
+    gateway: 'mpay',
+    method: 'wechat-app',
+    when: notInAlipay,
+    component: WechatMpayComponent,
+    name: 'wechat',
+    icons: ['wechat'],
+  },
+];

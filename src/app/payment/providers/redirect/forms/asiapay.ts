@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { RedirectPaymentComponent } from '../redirect-payment.component';
+
+@Component({
+  selector: 'app-asiapay-credit-card-redirect',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AsiapayCreditCardRedirectComponent extends RedirectPaymentComponent {
+  constructor() {
+    super({ heading: 'pay.components.asiapay.title' });
+  }
+}
+
+export const ASIAPAY_ROWS: PaymentRow[] = [
+  {
+    gateway: 'asiapay',
+    method: 'creditcard',
+    component: AsiapayCreditCardRedirectComponent,
+    name: 'asiapay-creditcard-redirect',
+    icons: ['creditcard'],
+  },
+];

@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ConfigService } from '../../../../core/backend/config.service';
+import { MainContext } from '../../../../core/context/main-context';
+import { listsFeature } from '../../../../engine/models/features';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type { GuestInputOptions } from '../../../framework/contact/guest-options';
+import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { RedirectPaymentComponent } from '../redirect-payment.component';
+
+/** The gateway refuses a payment that lacks the payer's name, e-mail or phone. */
+function guestOptions(): GuestInputOptions {
+  const required = { show: true, required: true };
+  const notifiesPhones = listsFeature(inject(MainContext).brand, 'phone-notify');
+  const hidesReceipt = inject(ConfigService).getLocal('hideEmailReceipt');
+  return {
+    name: required,
+    email: required,
+    phone: required,
+    phoneNotify: { show: notifiesPhones, defaultValue: true },
+    emailReceipt: { show: !hidesReceipt, defaultValue: true },
+  };
+}
+
+@Component({
+  selector: 'app-ipay88',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Ipay88Component extends RedirectPaymentComponent {
+  constructor() {
+    super({
+      heading: 'pay.components.ipay88.ipay88',
+      fallback: { gateway: 'ipay88' },
+      guestOptions,
+    });
+  }
+}
+
+export const IPAY88_ROWS: PaymentRow[] = [
+  {
+    gateway: 'ipay88',
+    method: 'creditcard',
+    component: Ipay88Component,
+    name: 'creditcard',
+    icons: ['creditcard'],
+  },
+];

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { RedirectPaymentComponent } from '../redirect-payment.component';
+
+@Component({
+  selector: 'app-razer-redirect',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RazerRedirectComponent extends RedirectPaymentComponent {
+  constructor() {
+    super({ heading: 'pay.components.razer-redirect.title' });
+  }
+}
+
+export const RAZER_ROWS: PaymentRow[] = [
+  {
+    gateway: 'razer',
+    method: 'razer',
+    component: RazerRedirectComponent,
+    name: 'razer-redirect',
+    icons: ['razer'],
+  },
+];

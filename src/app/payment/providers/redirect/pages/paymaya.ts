@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { RedirectPaymentComponent } from '../redirect-payment.component';
+import { byAppScheme } from '../ways-back';
+
+const PAYMAYA = { gateway: 'paymaya', method: 'creditcard', sub: 'redirect' };
+
+@Component({
+  selector: 'app-paymaya-redirect-payment',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PaymayaRedirectPaymentComponent extends RedirectPaymentComponent {
+  constructor() {
+    super({
+      heading: 'pay.components.paymaya.paymaya-redirect-payment.title',
+      fallback: PAYMAYA,
+      wayBack: byAppScheme,
+    });
+  }
+}
+
+const ENTRY = {
+  component: PaymayaRedirectPaymentComponent,
+  name: 'paymaya-redirect',
+  icons: ['paymaya'],
+};
+
+export const PAYMAYA_ROWS: PaymentRow[] = [
+  { ...ENTRY, ...PAYMAYA },
+  { ...ENTRY, gateway: 'maya', method: 'creditcard' },
+];
