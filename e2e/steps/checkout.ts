@@ -14,7 +14,7 @@ export const TWO_CURRIES: Dishes = { 'Curry chicken rice': 2 };
 
 const SAVED_CART = 'CapacitorStorage.type=order&groupId=1&brandId=1&locale=multi';
 /** The whole start of the application may fall into one wait, on a busy machine too. */
-const APP_START = 60_000;
+export const APP_START = 60_000;
 const ORDER_POSTS = /menu\/(orders?|checkout|reprocesspayment)\.json$/;
 
 export const checkout = ({ page }: Visit): Locator => page.locator('app-checkout-page');

@@ -9,6 +9,7 @@ import type { Visit } from '../../harness/visit.ts';
 import {
   alertSays,
   amountIs,
+  APP_START,
   checkout,
   chooseMethod,
   goToCheckout,
@@ -17,7 +18,7 @@ import {
   overlay,
   savedCart,
 } from '../../steps/checkout.ts';
-import { address, cartShows, serveDemo, TAKEAWAY, tapItem } from '../../steps/menu.ts';
+import { address, cartShows, serveDemo, TAKEAWAY, tapItem, tile } from '../../steps/menu.ts';
 import { orderCard } from '../../steps/orders.ts';
 import { watchForLeaks } from './card-leaks.ts';
 import { type Attempt, CONFIGS, type ProviderRow } from './provider-row.ts';
@@ -36,7 +37,8 @@ async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
   const config = CONFIGS.get(row.config);
   assert.ok(config, `The pay counter has no configuration "${row.config}".`);
   const brand = { id: 1, groupId: 1, payments: [config] };
-  serveDemo(visit, { items: [item('feast', 'Feast', 100)], store: { brand } });
+  const menu = { settings: { checkoutFlow: 'checkout' } };
+  serveDemo(visit, { items: [item('feast', 'Feast', 100)], menu, store: { brand } });
   const shell = row.shell && (await installShell(visit, row.shell));
   const assertNoLeak = await watchForLeaks(visit, shell);
   await visit.page.addInitScript(keepTimers, DELAYS.afterPost);
@@ -63,6 +65,7 @@ async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
 
 async function fillCart(visit: Visit): Promise<void> {
   await visit.open(TAKEAWAY);
+  await tile(visit, 'Feast').waitFor({ timeout: APP_START });
   await tapItem(visit, 'Feast');
 }
 
@@ -81,7 +84,7 @@ async function reachMethod(visit: Visit, { name, component }: ProviderRow, from:
 
 async function guestReads(visit: Visit, text: string | RegExp): Promise<void> {
   const { page } = visit;
-  await page.getByText(text).first().waitFor();
+  await page.getByText(text).first().waitFor({ timeout: APP_START });
   if (await page.getByRole('alertdialog').count()) await alertSays(visit, text);
 }
 
@@ -102,7 +105,7 @@ async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise
     assert.deepEqual(paid(), []);
   } else {
     const id = await orderPageOpens(visit);
-    await orderCard(visit).waitFor();
+    await orderCard(visit).waitFor({ timeout: APP_START });
     await eventually(hasCart, false);
     assert.deepEqual(paid(), place === 'paid order' ? [[id, 100]] : []);
   }

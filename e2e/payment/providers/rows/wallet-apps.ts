@@ -33,7 +33,7 @@ export const OCTOPUS_AND_PAYME: ProviderRow[] = [
     where: 'in the phone app',
     shell: { handlers: ['NativeOEPayService'] },
     cancel: { act: octopusEnds('cancelled'), says: 'Not paid yet', endsAt: 'unpaid order' },
-    decline: { act: octopusEnds('declined'), says: /failed/i, endsAt: 'unpaid order' },
+    decline: { act: octopusEnds('declined'), says: 'Order failed', endsAt: 'unpaid order' },
     pay: { act: octopusEnds('paid') },
   },
   pageRow('payme/payme', 'PayMe', 'app-payme-redirect-payment'),
