@@ -16,6 +16,7 @@ import { stores } from './areas/stores.ts';
 import { tables } from './areas/tables.ts';
 import { times } from './areas/times.ts';
 import { Faults } from './faults.ts';
+import { hotel } from './hotel/hotel.ts';
 import { payments } from './payments/payments.ts';
 import { type ReceivedRequest, receive } from './received-request.ts';
 import { World } from './world.ts';
@@ -34,6 +35,7 @@ const AREAS: Area[] = [
   orders,
   history,
   partner,
+  hotel,
   live,
   providers,
 ];

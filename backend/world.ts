@@ -11,6 +11,7 @@ import { cardPolicy } from './seeds/benefits.ts';
 import { initDocument } from './seeds/brand.ts';
 import { passcodes } from './seeds/checkout.ts';
 import { court, stalls } from './seeds/court.ts';
+import { rooms } from './seeds/hotel.ts';
 import { members, offers, passwords, tastes } from './seeds/members.ts';
 import { stock, stores } from './seeds/stores.ts';
 import { uncountedTables } from './seeds/tables.ts';
@@ -26,6 +27,7 @@ export class World {
   /** By member id; apart from the records, so that no answer can hold one. */
   readonly passwords = new Map(passwords);
   offers = structuredClone(offers);
+  readonly rooms = structuredClone(rooms);
   readonly passcodes = { ...passcodes };
   articles: Json[] = [structuredClone(cardPolicy)];
   /** The newest version of the phone app, by platform. */

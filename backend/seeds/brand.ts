@@ -1,5 +1,6 @@
 import type { InitDocument, Json } from '../records.ts';
 import { cardDiscount } from './benefits.ts';
+import { checkRoomFields, pmsId } from './hotel.ts';
 import { bilingual, picture } from './writing.ts';
 
 const fallbackPicture = [picture('🥢').images['default']];
@@ -79,6 +80,7 @@ export const initDocument: InitDocument = {
       modes: ['takeaway', 'dinein', 'delivery'],
       languages,
       payments: [],
+      pmsId,
       extra: { surveyUrl: '/files/survey.html' },
       colors: { primary: '#c8372a' },
       images: { logo: file('logo.svg') },
@@ -86,6 +88,7 @@ export const initDocument: InitDocument = {
     },
     crm: { type: 'tessaly', pointToMoneyRatio: 10, features: ['registration'] },
     form: {
+      checkRoomFields,
       countryCode: '+852',
       countryCodes: [
         { code: '+852', country: 'HK' },

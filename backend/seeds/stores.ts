@@ -1,5 +1,6 @@
 import { garden, gardenPickup, manila, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
+import { hotel } from './hotel.ts';
 import { payCounter } from './payments.ts';
 import { at, daily, delivers, picture, store, usualPayments } from './writing.ts';
 import { STRIPE_CARD } from '../payments/gateways/cards.ts';
@@ -57,6 +58,12 @@ export const stores = [
     'Half Moon Pay Counter|半月 收銀處',
     at('1 Exchange Square, Central|中環交易廣場1號', 22.284, 114.158),
     payCounter,
+  ),
+  teaHouse(
+    91,
+    'Half Moon Hotel|半月酒店',
+    at('22 Salisbury Road, Tsim Sha Tsui|尖沙咀梳士巴利道22號', 22.295, 114.172),
+    hotel,
   ),
   teaHouse(
     92,

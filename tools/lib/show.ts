@@ -10,6 +10,7 @@ const LINKS = {
   'Garden, takeaway': '/order/store/70/mode/takeaway?brandId=1',
   'Garden, code 1234': '/order/store/70/mode/byod?spot=8&key=K1',
   'Every way to pay': '/order/store/90/mode/takeaway?brandId=1',
+  'Hotel, room 88 (Lee)': '/order/store/91/mode/takeaway?brandId=1',
   'Manila, all benefits': '/order/store/92/mode/takeaway?brandId=1',
   'Open payments': '/stand-ins/pay',
   'A pre-order': '/order/store/5/mode/preorder',

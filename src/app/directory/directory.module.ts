@@ -5,6 +5,7 @@ import { LazyService } from '../platform/container/lazy.service';
 import { RouteGuardService } from '../platform/navigation/route-guard.service';
 import { AgreementDetailPageComponent } from './agreement/agreement-detail-page.component';
 import { ArticlePageComponent } from './articles/article-page.component';
+import { HOTEL_ROUTES } from './hotel/hotel.routes';
 import { ModeChoiceComponent } from './modes/mode-choice.component';
 import { StallChoiceComponent } from './modes/stall-choice.component';
 import { TimeSelectionPageComponent } from './time/time-selection-page.component';
@@ -18,6 +19,7 @@ const ROUTES: Routes = [
     path,
     component: ModeChoiceComponent,
   })),
+  ...HOTEL_ROUTES,
   { path: 'menu', component: SideMenuPlaceholderComponent },
   {
     path: 'agreement',

@@ -5,6 +5,7 @@ import { CARD_FORM_ROWS } from './card-form/card-form-rows';
 import { MPGS_ROWS } from './mpgs/mpgs-rows';
 import { OFFLINE_ROWS } from './offline/offline-rows';
 import { REDIRECT_ROWS } from './redirect/redirect-rows';
+import { ROOM_ROWS } from './room/room-rows';
 import { STRIPE_ROWS } from './stripe/stripe-rows';
 
 /** The payment manager's table. Each folder of providers brings its own rows. */
@@ -16,5 +17,6 @@ export const PAYMENT_ROWS = new InjectionToken<readonly PaymentRow[]>('PAYMENT_R
     ...MPGS_ROWS,
     ...STRIPE_ROWS,
     ...CARD_FORM_ROWS,
+    ...ROOM_ROWS,
   ],
 });

@@ -2,6 +2,7 @@
 export interface FormDefinitions {
   regFields?: FormField[];
   guestInfoFields?: FormField[];
+  checkRoomFields?: CheckRoomField[];
   /** The calling code that a form starts with. */
   countryCode?: string;
   countryCodes?: CallingCode[];
@@ -21,6 +22,15 @@ export interface FormField {
   /** Whether a check box starts ticked. */
   defaultValue?: boolean;
   [member: string]: unknown;
+}
+
+/** One of the questions by which a hotel finds its guest. */
+export interface CheckRoomField extends FormField {
+  name: string;
+  /** Only "text" and "email" are drawn. */
+  input?: string;
+  /** Make a "text" field a list to choose from. */
+  options?: { value?: string | number; title?: string; display?: string }[];
 }
 
 export interface CallingCode {
