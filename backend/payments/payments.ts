@@ -5,8 +5,16 @@ import { fillProviderOrigin } from './provider-origin.ts';
 import { providerPage } from './provider-page.ts';
 import { redirectProviders } from './redirect-providers.ts';
 import { savedCards } from './saved-cards.ts';
+import { walletProviders } from './wallet-providers.ts';
 
-const PARTS: Area[] = [beforeAndAfter, cardProviders, providerPage, redirectProviders, savedCards];
+const PARTS: Area[] = [
+  beforeAndAfter,
+  cardProviders,
+  providerPage,
+  redirectProviders,
+  savedCards,
+  walletProviders,
+];
 
 /** Paying. It must come before the menus, whose answers carry the stores' configurations. */
 export const payments: Area = (app, world) => {

@@ -4,6 +4,7 @@ import { CARDS_AND_WALLETS } from './cards.ts';
 import { OFFLINE } from './offline.ts';
 import { REDIRECTS } from './redirects.ts';
 import { ROOM } from './room.ts';
+import { IN_WALLETS } from './wallets.ts';
 
 /** Every way to pay that the stand-in knows. The pay counter offers them in this order. */
 export const GATEWAYS: Gateway[] = [
@@ -12,4 +13,5 @@ export const GATEWAYS: Gateway[] = [
   ...REDIRECTS,
   AGGREGATOR,
   ...ROOM,
+  ...IN_WALLETS,
 ];

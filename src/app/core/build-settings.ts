@@ -56,6 +56,10 @@ export const BUILD_SETTINGS = {
   googlePayScript: '/stand-ins/cards/google-pay.js',
   /** Serves the Mastercard gateway's session script, for a configuration without an `APIHost`. */
   mpgsHost: '/stand-ins/cards',
+  /** Serves Adyen's script and style sheet, below "/checkoutshopper/sdk/". */
+  adyenHost: '/stand-ins/wallets',
+  /** WeChat's JS-SDK, version 1.6.0. */
+  wechatScript: '/stand-ins/wallets/wechat.js',
   /** Where a guest gets the app that a GoPay address needs. */
   gojekStorePages: {
     ios: 'https://apps.example/gojek',

@@ -138,6 +138,17 @@ export const DELAYS = {
   hostedSessionStart: 1_000,
   /** After the phone app was asked for an Apple Pay sheet, a press is ignored for this long. */
   applePaySheet: 1_500,
+  /** From the choice of WeChat Pay to the set-up of its script. */
+  wechatSetUp: 200,
+  /** From a wallet's refusal to its alert; its own sheet has gone by then. */
+  walletFailure: 1_000,
+  /** The longest that the drop-in's dialog waits for its script. */
+  dropInScript: 15_000,
+  /** A payment made elsewhere: until the guest is asked, between two checks, and for all of them. */
+  verificationQuestion: 5_000,
+  verificationPoll: 5_000,
+  verificationLimit: 60_000,
+  verificationLimitLocally: 10_000,
   // Item dialogs
   tagMemoLifetime: 5_000,
   partnerMemoLifetime: 1_000,

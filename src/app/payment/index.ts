@@ -23,5 +23,6 @@ export { PaymentLogosComponent } from './framework/selector/payment-logos.compon
 export { PaymentSelectorWithBigIconComponent } from './framework/selector/payment-selector-with-big-icon.component';
 export { PaymentSelectorComponent } from './framework/selector/payment-selector.component';
 export { type AdyenAction, type AdyenForm, AdyenService } from './providers/adyen/adyen.service';
+export type * from './providers/adyen/drop-in';
 export { BizForestService } from './providers/aggregator/biz-forest.service';
 export { EwalletComponent } from './providers/ewallet/ewallet.component';

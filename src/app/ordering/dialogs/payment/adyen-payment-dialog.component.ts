@@ -1,9 +1,49 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../../core/ui/base-page';
+import { AdyenService, type DropInInput } from '../../../payment';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { AdyenNativeComponent } from './adyen-native.component';
 
-/** A dialog on the road of an order. */
+/** The dialog around Adyen's drop-in. It cannot be closed while the drop-in works on an action. */
 @Component({
   selector: 'app-adyen-payment-dialog',
-  template: '',
+  imports: [AdyenNativeComponent, DialogFrameComponent, TranslatePipe],
+  hostDirectives: [UsesPatterns],
+  template: `
+    <app-dialog-frame
+      [heading]="'payments.adyen' | translate"
+      [close]="adyenService.adyenShowBackIcon"
+    >
+      @if (given) {
+        <app-adyen-native
+          class="page-body"
+          [paymentConfig]="given.paymentConfig"
+          [postOrder]="given.postOrder"
+          [dialogService_]="given.dialogService"
+          [scope]="given.scope"
+        />
+      }
+    </app-dialog-frame>
+  `,
+  styles: `
+    :host {
+      --dialog-ground: var(--ground);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class AdyenPaymentDialogComponent {}
+export class AdyenPaymentDialogComponent extends BasePage implements OnInit {
+  protected readonly adyenService = inject(AdyenService);
+
+  /** Missing when the dialog's address was reloaded: no payment stands behind it then. */
+  protected readonly given = this.navParams.input['postOrder']
+    ? (this.navParams.input as unknown as DropInInput)
+    : undefined;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (!this.given) this.routingService.navigateCloseModal();
+  }
+}

@@ -14,6 +14,8 @@ const TERMS = {
   textParams: 'Half Moon',
 };
 const PLACED = { orderNo: '1001', qrcode: 'order-1001' };
+/** The first payment that was started since the stand-in began. */
+const VERIFY = { alipayVerifyUrl: '/api/v1/pay/verify.json?chargeId=ch1' };
 
 /** The dialogs that neither a tap on an item nor the edit of a line leads to. */
 export const PLAYGROUND_ROWS: PlaygroundRow[] = [
@@ -31,6 +33,7 @@ export const PLAYGROUND_ROWS: PlaygroundRow[] = [
   { label: 'Time', open: (page) => page.open('changeTime') },
   { label: 'Order code', open: (page) => page.open('byod-qrcode', { order: PLACED }) },
   { label: 'Payment', open: (page) => page.open('payment-selector') },
+  { label: 'Verify a payment', open: (page) => page.open('payment-manual-verification', VERIFY) },
   { label: 'Unlocked items', open: (page) => page.unlockItems.processUnlockItem(priced(page)) },
   {
     label: 'Unlocked categories',

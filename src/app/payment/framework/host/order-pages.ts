@@ -43,6 +43,12 @@ export class OrderPages {
     this.routingService.navigate(...detailAddress(order, this.place, rule));
   }
 
+  /** The same from the start of the history, to which a provider's frames may have added. */
+  goDetailFromRoot(order: PlacedOrder): void {
+    this.orderContext.completedOrder = order;
+    this.routingService.navigateBackRootAndForward(...detailAddress(order, this.place, 'fresh'));
+  }
+
   /** The cart stays: that page ends it when the order is paid. */
   goPendingOrderPage(order: PlacedOrder, state: object = {}, replaceUrl = true): void {
     this.forgetMenu(order);

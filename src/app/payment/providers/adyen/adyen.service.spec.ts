@@ -12,7 +12,7 @@ describe('AdyenService', () => {
 
     adyen.beginPayment();
     const started = vi.fn();
-    adyen.startInitAdyenFormSub$_(started).unsubscribe();
+    adyen.startInitAdyenForm$.subscribe(started).unsubscribe();
     expect([adyen.adyenShowBackIcon, adyen.getVerifyUrl()]).toEqual([true, null]);
     expect(started.mock.calls).toEqual([[true]]);
   });

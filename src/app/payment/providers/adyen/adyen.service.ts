@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, type Subscription } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 
 /** What a payment needs next: a redirect, 3-D Secure, a QR code and the like. */
@@ -52,11 +52,6 @@ export class AdyenService {
 
   setStartInitAdyenForm(value: boolean): void {
     this.startInitAdyenForm$.next(value);
-  }
-
-  /** The callback gets the present value at once. The caller ends the subscription. */
-  startInitAdyenFormSub$_(callback?: (started: boolean) => void): Subscription {
-    return this.startInitAdyenForm$.subscribe(callback);
   }
 
   setVerifyUrl(url: string | null): void {

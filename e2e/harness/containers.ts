@@ -1,0 +1,21 @@
+/** The apps that host the page. Each needs its user agent too, and must be there before the first page. */
+import { walletScript } from '../../backend/payments/wallet-providers.ts';
+import type { Visit, VisitOptions } from './visit.ts';
+
+const inApp = (name: string): VisitOptions => ({
+  userAgent: `Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/126.0 Mobile ${name}`,
+});
+
+export const IN_MINI_PROGRAM = inApp('MiniProgram');
+export const IN_GOOGLE_PAY = inApp('gpay-microapps');
+export const IN_WECHAT = inApp('MicroMessenger/8.0');
+
+/** A wallet such as "gcash". It pays on a sheet with Pay, Decline and Cancel. */
+export async function installMiniProgram({ page }: Visit, wallet: string): Promise<void> {
+  await page.addInitScript(walletScript('mini-program', wallet));
+  await page.addInitScript((name) => localStorage.setItem('miniContainer', name), wallet);
+}
+
+export async function installGooglePayMini({ page }: Visit): Promise<void> {
+  await page.addInitScript(walletScript('google-pay-mini'));
+}

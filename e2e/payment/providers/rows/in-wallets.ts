@@ -1,0 +1,162 @@
+import {
+  IN_GOOGLE_PAY,
+  IN_MINI_PROGRAM,
+  IN_WECHAT,
+  installGooglePayMini,
+  installMiniProgram,
+} from '../../../harness/containers.ts';
+import { eventually } from '../../../harness/journey.ts';
+import type { Visit } from '../../../harness/visit.ts';
+import { alertSays, placeOrder } from '../../../steps/checkout.ts';
+import { atProvider } from '../../../steps/payment.ts';
+import { CARDS } from '../card-leaks.ts';
+import type { ProviderRow, Step } from '../provider-row.ts';
+
+const DECLINED = 'Your card was declined.';
+
+const pressOnSheet = ({ page }: Visit, name: string) =>
+  page.locator('dialog[open]').getByRole('button', { name, exact: true }).click();
+
+/** The three buttons of a wallet's sheet, with what the guest reads after the first two. */
+function onSheet(cancelled: string, declined: string, open: Step = placeOrder) {
+  const press = (name: string) => async (visit: Visit) => {
+    await open(visit);
+    await pressOnSheet(visit, name);
+  };
+  return {
+    cancel: { act: press('Cancel'), says: cancelled },
+    decline: { act: press('Decline'), says: declined },
+    pay: { act: press('Pay') },
+  };
+}
+
+const inMiniProgram = (wallet: string) => ({
+  device: IN_MINI_PROGRAM,
+  prepare: (visit: Visit) => installMiniProgram(visit, wallet),
+});
+
+const inWeChat = (config: string): ProviderRow => ({
+  config,
+  name: 'WeChat Pay',
+  component: 'app-wechat-web-open',
+  device: IN_WECHAT,
+  ...onSheet('chooseWXPay:cancel', 'chooseWXPay:fail', async (visit) => {
+    await eventually(() => visit.backend.requestsTo('wechatsession.json').length > 0, true);
+    await placeOrder(visit);
+  }),
+});
+
+export const IN_WALLETS: ProviderRow[] = [
+  {
+    config: 'eft-hk/alipay-hk/mini',
+    name: 'AlipayHK',
+    component: 'app-alipay-hk-mini',
+    ...inMiniProgram('alipay-hk'),
+    ...onSheet('Payment failed', 'Payment failed'),
+  },
+  {
+    config: 'chope/chope',
+    name: 'Chope',
+    component: 'app-chope-mini',
+    ...inMiniProgram('chope'),
+    ...onSheet('You have cancelled.', 'The wallet has declined.'),
+  },
+  {
+    config: 'gcash/gcash/mini',
+    name: 'GCash',
+    component: 'app-gcash-mini',
+    ...inMiniProgram('gcash'),
+    ...onSheet('You have cancelled.', 'The wallet has declined.'),
+  },
+  {
+    config: 'stripe/google',
+    name: 'Google Pay',
+    where: 'in its mini app',
+    component: 'app-stripe-gpaymini',
+    device: IN_GOOGLE_PAY,
+    prepare: installGooglePayMini,
+    ...onSheet('You have cancelled.', DECLINED),
+  },
+  inWeChat('eft/wechat/scan'),
+  inWeChat('eft-hk/wechat'),
+];
+
+const dropIn = ({ page }: Visit) => page.locator('app-adyen-payment-dialog');
+
+async function payInDropIn(visit: Visit, method: string, card?: string): Promise<void> {
+  await placeOrder(visit);
+  const row = dropIn(visit).locator('details', { hasText: method });
+  await row.waitFor();
+  if (!(await row.locator('form').isVisible())) await row.locator('summary').click();
+  if (card) {
+    await row.getByLabel('Card number').fill(card);
+    await row.getByLabel('Expiry').fill('1230');
+    await row.getByLabel('Security code').fill('123');
+  }
+  await row.getByRole('button', { name: 'Pay' }).click();
+}
+
+/** The drop-in stays after a refusal, ready for another card. */
+async function leaveDeclined(visit: Visit): Promise<void> {
+  await alertSays(visit, DECLINED);
+  await dropIn(visit).locator('fieldset:enabled').waitFor();
+  await dropIn(visit).getByRole('button', { name: 'Close' }).click();
+  await dropIn(visit).waitFor({ state: 'detached' });
+}
+
+const ADYEN = { config: 'adyen/adyen', name: 'Card and more', component: 'app-adyen-credit-card' };
+
+export const DROP_IN: ProviderRow[] = [
+  {
+    ...ADYEN,
+    where: 'by card',
+    cancel: {
+      async act(visit) {
+        await payInDropIn(visit, 'Card', CARDS.declined);
+        await leaveDeclined(visit);
+      },
+    },
+    pay: { act: (visit) => payInDropIn(visit, 'Card', CARDS.good) },
+  },
+  {
+    ...ADYEN,
+    where: 'with 3-D Secure',
+    cancel: {
+      async act(visit) {
+        await payInDropIn(visit, 'Card', CARDS.secure);
+        await pressOnSheet(visit, 'Refuse');
+        await leaveDeclined(visit);
+      },
+    },
+    pay: {
+      async act(visit) {
+        await payInDropIn(visit, 'Card', CARDS.secure);
+        await pressOnSheet(visit, 'Approve');
+      },
+    },
+  },
+  {
+    ...ADYEN,
+    where: "on the provider's page",
+    cancel: {
+      async act(visit) {
+        await payInDropIn(visit, 'GrabPay');
+        await atProvider(visit, 'Cancel');
+      },
+      endsAt: 'unpaid order',
+    },
+    pay: {
+      async act(visit) {
+        await payInDropIn(visit, 'GrabPay');
+        await atProvider(visit, 'Pay');
+      },
+    },
+  },
+  {
+    ...ADYEN,
+    name: 'Alipay',
+    where: 'in the China wallet',
+    ...inMiniProgram('alipay-cn'),
+    ...onSheet('Payment failed', 'Payment failed', (visit) => payInDropIn(visit, 'Alipay')),
+  },
+];

@@ -1,0 +1,146 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import type { PaymentConfig } from '../../../core/context/init-document';
+import { DELAYS } from '../../../core/delays';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { MiniAppService } from '../../../platform/container/mini-app.service';
+import { runsScript } from '../../../platform/shell/outside-links';
+import { BasePaymentComponent } from '../../framework/base/base-payment.component';
+import { PAYMENT_FAILED } from '../../framework/base/finish';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import { OrderPages } from '../../framework/host/order-pages';
+import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import { tradeOutcome } from '../wallets/trade-result';
+import { type AdyenAction, AdyenService } from './adyen.service';
+import type { DropInInput } from './drop-in';
+
+export const ADYEN = { gateway: 'adyen', method: 'adyen' };
+/** The container of the mainland's Alipay. */
+export const CHINA_WALLET = 'alipay-cn';
+
+const DEFAULT_VERSION = '3.10.1';
+
+/** Loads Adyen's drop-in, opens the dialog in which it takes the payment, and feeds it what comes next. */
+@Component({
+  selector: 'app-adyen-credit-card',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AdyenCreditCardComponent extends BasePaymentComponent implements OnInit {
+  private readonly adyenService = inject(AdyenService);
+  private readonly miniAppService = inject(MiniAppService);
+  private readonly pages = inject(OrderPages);
+
+  override paymentInfoIsValid = true;
+
+  static override isAvailable(): boolean {
+    return LocalStorageService.getText('miniContainer') !== 'chope';
+  }
+
+  private get inChinaWallet(): boolean {
+    return this.situation().container === CHINA_WALLET;
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit(false);
+    this.initPaymentConfig(ADYEN);
+    const back = this.getRedirectPrefix();
+    const device = this.situation().ios ? 'ios' : 'android';
+    Object.assign(this.paymentConfig, {
+      returnUrl: back,
+      cancelUrl: back,
+      pendingUrl: back,
+      channel: this.inChinaWallet ? device : 'web',
+    });
+    this.preloadScript(this.paymentConfig);
+  }
+
+  startPayment(postOrder: PaymentStarted): void {
+    const { paymentConfig, dialogService, scope, adyenService } = this;
+    adyenService.beginPayment();
+    // The first try may have failed.
+    if (!adyenService.startInitAdyenForm$.value) this.preloadScript(paymentConfig);
+    const input: DropInInput = { paymentConfig, postOrder, dialogService, scope };
+    this.routingService.navigateModal('order/dialog/adyen-payment', input, {
+      queryParams: { disableClose: true },
+    });
+  }
+
+  paymentUniqueHandle(answer: PostedOrderResponse): void {
+    const { adyenService } = this;
+    const verifyUrl = answer.charge?.['verifyUrl'];
+    if (verifyUrl) adyenService.setVerifyUrl(`${verifyUrl}&shouldRedirect=false`);
+
+    const { action }: { action?: AdyenAction } = Object(answer.data.payInfo?.['payments']);
+    const leavesPage = action?.type === 'redirect';
+    if (!action) {
+      adyenService.clear();
+      this.goDetailHandle(answer.data);
+    } else if (leavesPage && action.paymentMethodType?.startsWith('alipay') && this.inChinaWallet) {
+      this.routingService.navigateCloseAllModal();
+      this.payInContainer(answer);
+    } else {
+      if (leavesPage) this.clearOrderItems();
+      adyenService.updateFormStatus(action);
+      adyenService.adyenShowBackIcon = false;
+    }
+  }
+
+  /** Gives the start signal when all has come. The dialog tells the guest when it does not. */
+  private preloadScript({ version, jsIntegrity, cssIntegrity }: PaymentConfig): void {
+    const { configService } = this;
+    const files = `${BUILD_SETTINGS.adyenHost}/checkoutshopper/sdk/${version || DEFAULT_VERSION}`;
+    const styles = `${files}/adyen.css`;
+    Promise.all([
+      configService.loadJavaScript(`${files}/adyen.js`, checkedBy(jsIntegrity)),
+      configService.loaded[styles] ||
+        new Promise<void>((loaded) =>
+          configService.loadCSS(styles, loaded, checkedBy(cssIntegrity)),
+        ),
+      this.inChinaWallet || configService.loadJavaScript(BUILD_SETTINGS.googlePayScript),
+    ]).then(() => this.adyenService.setStartInitAdyenForm(true), console.warn);
+  }
+
+  private payInContainer(answer: PostedOrderResponse): void {
+    MiniAppService.myMiniLoading(true);
+    this.miniAppService.tradePay(answer, (result) => {
+      const outcome = tradeOutcome(result);
+      if (outcome) this.orderContext.clearResponsePostedOrderJson();
+      if (outcome === 'paid') this.leavePaid(answer.data, returnAddress(answer));
+      if (outcome === 'failed') setTimeout(() => this.tellFailure(), DELAYS.walletFailure);
+    });
+  }
+
+  private leavePaid(order: PlacedOrder, address?: string): void {
+    this.adyenService.clear();
+    if (!address || runsScript(address)) {
+      MiniAppService.myMiniLoading(false);
+      return this.finish({ handOver: { order } });
+    }
+    this.orderContext.completedOrder = order;
+    this.clearOrderItems();
+    this.pages.forgetMenu(order);
+    this.finish({ goTo: address });
+  }
+
+  private tellFailure(): void {
+    MiniAppService.myMiniLoading(false);
+    MiniAppService.myMiniAlert({ title: '', content: this.t.instant(PAYMENT_FAILED.fail.title) });
+  }
+}
+
+function checkedBy(integrity?: string): Record<string, string> {
+  return { crossorigin: 'anonymous', ...(integrity && { integrity }) };
+}
+
+/** It stands in the wallet's order string, encoded twice. */
+function returnAddress({ charge }: PostedOrderResponse): string | undefined {
+  const query = new URLSearchParams(String(charge?.paymentInfo?.['orderStr'] ?? ''));
+  try {
+    return decodeURIComponent(query.get('return_url') ?? '');
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { catchError, of } from 'rxjs';
+import { MiniAppService } from '../../../platform/container/mini-app.service';
+import { PAYMENT_FAILED } from '../../framework/base/finish';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import type { PostedOrderResponse } from '../../framework/methods/payment-records';
+import { BaseTradePayComponent, runsInWallet } from './base-trade-pay.component';
+
+/** Pays inside the AlipayHK wallet, which also shows what there is to say. */
+@Component({
+  selector: 'app-alipay-hk-mini',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AlipayHkMiniComponent extends BaseTradePayComponent {
+  static override isAvailable(): Promise<boolean> {
+    return runsInWallet('hk', 'alipay-hk');
+  }
+
+  constructor() {
+    super();
+    this.initPaymentConfig({ gateway: 'eft-hk' });
+  }
+
+  paymentUniqueHandle({ data: order, charge = {} }: PostedOrderResponse): void {
+    const { paymentUrl, paymentInfo, successUrl } = charge;
+    const orderStr = paymentInfo?.['orderStr'] || paymentInfo?.['payPackage'];
+    this.tradePay(
+      { charge: { paymentUrl, paymentInfo: { orderStr } } },
+      {
+        paid: () => {
+          if (successUrl) this.paySuccessHandler(successUrl);
+          this.goDetailHandle(order);
+        },
+        failed: () => this.tellFailure(),
+      },
+    );
+  }
+
+  /** Has the back end check the payment. It outlives this component: the order's page is opening. */
+  private paySuccessHandler(successUrl: string): void {
+    this.showBusy(true);
+    this.dataService
+      .get(successUrl)
+      .pipe(catchError(() => of(null)))
+      .subscribe((orders) => {
+        this.showBusy(false);
+        if (!Array.isArray(orders) || !orders.length) this.tellFailure();
+      });
+  }
+
+  private showBusy(busy: boolean): void {
+    this.dialogService.superloading(busy);
+    MiniAppService.myMiniLoading(busy);
+  }
+
+  private tellFailure(): void {
+    MiniAppService.myMiniAlert({ title: '', content: this.t.instant(PAYMENT_FAILED.fail.title) });
+  }
+}

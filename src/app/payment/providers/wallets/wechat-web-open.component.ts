@@ -1,0 +1,137 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  NgZone,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, finalize, type Observable, switchMap, timer } from 'rxjs';
+import type { ApiAnswer } from '../../../core/backend/api-answer';
+import type { ConfigService } from '../../../core/backend/config.service';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { DELAYS } from '../../../core/delays';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { BrowserService } from '../../../platform/device/browser.service';
+import { BasePaymentComponent } from '../../framework/base/base-payment.component';
+import { PAYMENT_FAILED } from '../../framework/base/finish';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import {
+  JS_API_LIST,
+  miniProgramPage,
+  openIdOf,
+  sdkPayment,
+  type WechatResult,
+  type WechatSession,
+} from './wechat-sdk';
+
+/** Pays inside WeChat's own browser, through its JS-SDK. */
+@Component({
+  selector: 'app-wechat-web-open',
+  imports: [PaymentAreaComponent],
+  template: '<app-payment-area [payment]="this" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class WechatWebOpenComponent extends BasePaymentComponent implements OnInit {
+  private readonly browserService = inject(BrowserService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly zone = inject(NgZone);
+
+  override heading = 'pay.components.eft.wechat-payment';
+  override paymentInfoIsValid = true;
+
+  static override isAvailable(): boolean {
+    return BrowserService.isWeChat() && !BrowserService.isAlipay();
+  }
+
+  static preloadScript_static(configService: ConfigService): void {
+    configService.loadScript(BUILD_SETTINGS.wechatScript);
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    timer(DELAYS.wechatSetUp)
+      .pipe(
+        // A script that does not come is told of when the guest pays.
+        switchMap(() => this.configService.loadJavaScript(BUILD_SETTINGS.wechatScript)),
+        catchError(() => EMPTY),
+        switchMap(() => this.whileLoading(this.requestSession())),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (answer) => this.configureSdk(answer?.data ?? {}),
+        error: (error: unknown) => this.dialogService.showError(error),
+      });
+  }
+
+  startPayment(success: PaymentStarted): void {
+    if (!window.wx) {
+      return this.exit.fail({ ...PAYMENT_FAILED.fail, message: 'payments.form-missing' });
+    }
+    this.paymentConfig['openid'] = openIdOf(location.search);
+    success({ async: false, charge: { ...this.paymentConfig } });
+  }
+
+  paymentUniqueHandle({ data: order, charge = {} }: PostedOrderResponse): void {
+    if (this.browserService.isWeChatMiniProgramWebview()) {
+      window.wx?.miniProgram.navigateTo({ url: miniProgramPage(charge, location.href) });
+      return;
+    }
+    const notPaid = (result: WechatResult) => this.zone.run(() => this.closeOrder(order, result));
+    window.wx?.chooseWXPay({
+      ...sdkPayment(charge),
+      success: () => this.zone.run(() => this.reportPaid(order, charge.successUrl)),
+      fail: notPaid,
+      cancel: notPaid,
+    });
+  }
+
+  private requestSession(): Observable<ApiAnswer<WechatSession> | null> {
+    const [url] = location.href.split('#');
+    const params = { url, type: 'jsapi', storeId: this.store?.id };
+    return this.dataService.getRaw('/api/v1/pay/wechatsession.json', params);
+  }
+
+  private configureSdk({ timestamp, nonceStr, signature }: WechatSession): void {
+    const account = this.orderContext.payments?.find(
+      ({ method, sub, type }) => method === 'wechat' && sub === 'open' && type === 'payment',
+    );
+    const ended = () => this.dialogService.loading(false);
+    window.wx?.ready(ended);
+    window.wx?.error(ended);
+    window.wx?.config({
+      debug: !this.isPrd(),
+      appId: this.paymentConfig.appId || account?.appId,
+      timestamp: parseInt(String(timestamp), 10),
+      nonceStr,
+      signature,
+      jsApiList: JS_API_LIST,
+    });
+  }
+
+  /** Whatever the back end says, the money is gone: the order's page shows how the order stands. */
+  private reportPaid(order: PlacedOrder, successUrl?: string): void {
+    const handOver = () => this.finish({ handOver: { order } });
+    const report = successUrl ? this.dataService.getRaw(successUrl) : EMPTY;
+    this.whileLoading(report).subscribe({ complete: handOver, error: handOver });
+  }
+
+  private closeOrder({ id: orderId, session }: PlacedOrder, { errMsg }: WechatResult): void {
+    this.dialogService.showAlert('', errMsg);
+    const request = this.dataService.postWithBody(
+      '/api/v1/menu/close.json',
+      { orderId },
+      { session },
+    );
+    this.whileLoading(request)
+      .pipe(catchError(() => EMPTY))
+      .subscribe();
+  }
+
+  private whileLoading<T>(request: Observable<T>): Observable<T> {
+    this.dialogService.loading(true);
+    return request.pipe(finalize(() => this.dialogService.loading(false)));
+  }
+}
