@@ -8,9 +8,9 @@ import { injectLater } from '../../core/inject-later';
 import { DialogService } from '../../core/ui/dialog.service';
 import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { AlertDialogComponent } from '../../shared/dialogs/alert-dialog.component';
 import { ConfirmDialogComponent } from '../../shared/dialogs/confirm-dialog.component';
 import { bringsRest } from '../start/navigation-outcome';
-import { AlertDialogComponent } from './alert-dialog.component';
 import { ProgressDialogComponent } from './progress-dialog.component';
 
 /** Gives the dialog service its components, and what it does when a session has ended. */

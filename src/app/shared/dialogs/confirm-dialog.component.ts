@@ -7,16 +7,7 @@ import { QuestionComponent } from './question.component';
 @Component({
   selector: 'app-confirm-dialog',
   imports: [QuestionComponent],
-  template: `
-    <app-question
-      [heading]="title"
-      [message]="message"
-      [cancel]="cancel"
-      [ok]="ok"
-      (declined)="cancelClicked()"
-      (confirmed)="okClicked()"
-    />
-  `,
+  templateUrl: './confirm-dialog.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ConfirmDialogComponent<Data extends ConfirmData = ConfirmData> {

@@ -2,6 +2,7 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { type AppOptions, setUpApp } from '@test/app';
+import { words } from '@test/render';
 import { firstValueFrom } from 'rxjs';
 import { DialogService } from '../../core/ui/dialog.service';
 import { Data } from '../../engine/models/data';
@@ -34,8 +35,10 @@ describe('the confirm dialog', () => {
     [1, 'confirm', 'OK'],
   ])('always has two buttons; button %d answers "%s", once', async (index, result, told) => {
     const callback = vi.fn();
+    const dialogs = start();
+    dialogs.setConfirmComponent(ConfirmDialogComponent);
     const answer = firstValueFrom(
-      start().showConfirm('', 'Clear?', { hideCancel: true, callback }),
+      dialogs.showConfirm('', 'Clear?', { hideCancel: true, callback }),
     );
     const button = buttons()[index];
     const name = document.querySelector('[role=dialog]')?.getAttribute('aria-labelledby');
@@ -45,6 +48,37 @@ describe('the confirm dialog', () => {
 
     expect(await answer).toBe(result);
     expect(callback).toHaveBeenCalledExactlyOnceWith(told);
+  });
+});
+
+describe('the dialogs of sign-in and ordering', () => {
+  it('ask without a cancel button when told so', () => {
+    start().showConfirm('', 'Room not found', { hideCancel: true });
+    expect(buttons().map(words)).toEqual(['OK']);
+  });
+
+  it.each([
+    [{}, '<b>Sold out</b><img src="x">'],
+    [{ plainText: true }, '&lt;b&gt;Sold out&lt;/b&gt;&lt;img src="x" onerror="steal()"&gt;'],
+  ])('draw markup but nothing that runs, with the options %o', (options, drawn) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const message = '<b>Sold out</b><img src="x" onerror="steal()">';
+    start().showAlert('', message, null, false, false, options);
+    TestBed.tick();
+    expect(document.querySelector('app-alert-dialog .message')?.innerHTML).toBe(drawn);
+    expect(document.querySelector('[aria-label=Close]')).toBeNull();
+  });
+
+  it('close everything, the overlay too, by the button in the corner', async () => {
+    const dialogs = start({ providers: [{ provide: DialogService, useClass: LazyDialogService }] });
+    const callback = vi.fn();
+    dialogs.superloading(true);
+    dialogs.showAlert('', 'Hello', callback, false, false, {}, null, true);
+    TestBed.tick();
+    document.querySelector<HTMLElement>('[aria-label=Close]')?.click();
+
+    await vi.waitFor(() => expect(TestBed.inject(MatDialog).openDialogs).toEqual([]));
+    expect(callback).toHaveBeenCalledExactlyOnceWith('bg');
   });
 });
 

@@ -7,9 +7,10 @@ import { isMissingScript, NO_CONNECTION } from '../../core/ui/failure';
 import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { isComponentRegistry } from '../theme/component-registry';
-import { ConfirmDialogComponent } from './confirm-dialog.component';
 import { DownloadAppDialogComponent } from './download-app/download-app-dialog.component';
 import { SeasonalProgressDialogComponent } from './loading/seasonal-progress-dialog.component';
+import { LoginAlertDialogComponent } from './login/login-alert-dialog.component';
+import { LoginConfirmDialogComponent } from './login/login-confirm-dialog.component';
 
 /** The dialog module fetches a dialog's code only when it is asked for it. */
 type FetchedDialog = Promise<Type<unknown> | null>;
@@ -32,9 +33,8 @@ export class LazyDialogService extends DialogService {
     this.setSnackBar(inject(LazySnackBar));
     this.setSuperLoaderComponent(SeasonalProgressDialogComponent);
     this.setDownloadAppComponent(DownloadAppDialogComponent);
-    this.setConfirmComponent(ConfirmDialogComponent);
-    // Alerts look as they do everywhere: the root has registered them with its own instance.
-    this.alertComponent = inject(DialogService, { skipSelf: true, optional: true })?.alertComponent;
+    this.setAlertComponent(LoginAlertDialogComponent);
+    this.setConfirmComponent(LoginConfirmDialogComponent);
 
     this.breakpointObserver
       .observe(Breakpoints.HandsetPortrait)

@@ -37,6 +37,9 @@ export class AlertDialogComponent {
   private readonly tableExpired = this.data.message === TABLE_EXPIRED;
   readonly title = this.tableExpired ? '' : (this.data.title ?? '');
   readonly message = this.tableExpired ? 'Ordering session expired.' : (this.data.message ?? '');
+  protected readonly plainText = this.data.plainText;
+  /** What the button in the corner does. An alert without this has no such button. */
+  protected readonly onNoClick?: () => void;
 
   @ViewChild('text') private text?: ElementRef<HTMLElement>;
 
@@ -52,7 +55,7 @@ export class AlertDialogComponent {
     return this.data.ok || translationOf(this.translate, 'buttons.ok') || 'OK';
   }
 
-  confirm(): void {
+  okClicked(): void {
     this.dialogRef.close('confirm');
     if (!this.tableExpired) return;
     const { storeId, mode, spot, key } = this.orderContext();
