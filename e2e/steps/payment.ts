@@ -36,8 +36,9 @@ export async function payOnAnotherPhone({ page, url }: Visit): Promise<void> {
   const phone = await page.context().newPage();
   await phone.goto(`${url}/stand-ins/pay`);
   await phone.getByRole('link').click();
+  const paid = phone.waitForResponse('**/paid');
   await phone.getByRole('button', { name: 'Pay', exact: true }).click();
-  await phone.getByText('This payment is paid.').waitFor();
+  await paid;
   await phone.close();
 }
 

@@ -32,7 +32,11 @@ export const OCTOPUS_AND_PAYME: ProviderRow[] = [
     component: 'app-oepay-redirect',
     where: 'in the phone app',
     shell: { handlers: ['NativeOEPayService'] },
-    cancel: { act: octopusEnds('cancelled'), says: 'Not paid yet', endsAt: 'unpaid order' },
+    cancel: {
+      act: octopusEnds('cancelled'),
+      says: 'Waiting for confirmation',
+      endsAt: 'unpaid order',
+    },
     decline: { act: octopusEnds('declined'), says: 'Order failed', endsAt: 'unpaid order' },
     pay: { act: octopusEnds('paid') },
   },
