@@ -8,29 +8,11 @@ import { valueAtPath } from '../util/value-at-path';
 import { BaseContext } from './base-context';
 import type { ConfigData } from './context-config';
 import { copyMembers } from './copy-members';
+import type { HostApp } from './host-app';
 import type { ContextData, PaymentConfig } from './init-document';
 import { mergeBrandTexts, preferredLanguage, setPageLanguage } from './language';
 import type { MemberRecord, MembershipRecord } from './member/member-record';
 import { globalContext, globalTessaly } from './tessaly';
-
-/** Services that a hosting page may offer. The application itself sets none of them. */
-export interface HostApp {
-  openDrawer?(): void;
-  setBusy?(busy: boolean): void;
-  showAlert?(...args: unknown[]): void;
-  showToast?(...args: unknown[]): void;
-  loading?: unknown;
-  superloading?: unknown;
-  externalService?: HostExternalService;
-}
-
-/** The phone functions of a container that hosts the member area. */
-export interface HostExternalService {
-  /** Answers with nothing when it cannot scan. */
-  scanQR?(callback: (result?: { cancelled?: boolean; data?: string; text?: string }) => void): void;
-  openExternalBrowser?(link: string): void;
-  isNative?(): boolean;
-}
 
 // prettier-ignore
 const SAVED_MEMBERS = [

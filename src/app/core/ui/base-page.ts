@@ -1,25 +1,19 @@
-import {
-  type AfterViewInit,
-  DestroyRef,
-  Directive,
-  inject,
-  type OnDestroy,
-  type OnInit,
-} from '@angular/core';
-import type { MatDialog, MatDialogRef } from '@angular/material/dialog';
+import { type AfterViewInit, Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
+import type { MatDialog } from '@angular/material/dialog';
 import type { Params } from '@angular/router';
 import { concat, take } from 'rxjs';
 import { Brand } from '../../engine/models/store/brand';
 import { Data } from '../../engine/models/data';
 import { SentryService } from '../../platform/tracking/sentry.service';
 import { AdService } from '../../shared/ads/ad.service';
-import { SpinnerDialogComponent } from '../../shared/dialogs/spinner-dialog.component';
 import { ContextManager } from '../context/context-manager';
 import { setPageLanguage } from '../context/language';
 import { MemberContext } from '../context/member/member-context';
 import { globalContext, globalTessaly } from '../context/tessaly';
-import { DELAYS } from '../delays';
 import { BaseComponent } from './base.component';
+import { PageSpinner } from './page-parts/page-spinner';
+import { RefreshTimer } from './page-parts/refresh-timer';
+import { hasRouteFlag, isOn, takeParams } from './page-parts/route-facts';
 import { ThemeColorService } from './theme-color.service';
 
 const CONTEXT_IDS = ['groupId', 'courtId', 'brandId', 'storeId'] as const;
@@ -43,23 +37,18 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
   court = this.context.court;
   brand = Data.toData(Brand, this.context.brand);
 
-  timer?: ReturnType<typeof setInterval>;
   /** Set by a page that wants a spinner of its own. */
   dialogCtr?: MatDialog;
-  superLoader?: MatDialogRef<SpinnerDialogComponent>;
+  private readonly superLoader = new PageSpinner();
+  private readonly refreshTimer = new RefreshTimer(() => this.onRefreshUI());
 
   constructor() {
     super();
-    this.navParams.querys = this.route.snapshot.queryParams;
-    this.navParams.params = this.route.snapshot.params;
-    this.navParams.input = this.routingService.getAuxInput() ?? {};
-    // The user cannot close the spinner, so it must not outlive its page.
-    inject(DestroyRef).onDestroy(() => this.defaultSuperloading(false));
+    takeParams(this.navParams, this.route, this.routingService.getAuxInput());
   }
 
   ngOnInit(): void {
-    const interval = this.getUIRefreshInterval();
-    if (interval > DELAYS.shortestUiRefresh) this.startTimer(interval);
+    this.refreshTimer.startUnlessTooFast(this.getUIRefreshInterval());
   }
 
   ngAfterViewInit(): void {
@@ -85,16 +74,11 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
   }
 
   startTimer(interval: number): void {
-    if (this.timer) return;
-    console.log('start timer');
-    this.timer = setInterval(() => this.onRefreshUI(), interval);
+    this.refreshTimer.start(interval);
   }
 
   stopTimer(): void {
-    if (!this.timer) return;
-    console.log('stop timer');
-    clearInterval(this.timer);
-    this.timer = undefined;
+    this.refreshTimer.stop();
   }
 
   canBack(): boolean {
@@ -110,11 +94,11 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
   }
 
   isTab(): boolean {
-    return isOn(this.route.snapshot.data['tab']);
+    return hasRouteFlag(this.route, 'tab');
   }
 
   isMenu(): boolean {
-    return isOn(this.route.snapshot.data['menu']);
+    return hasRouteFlag(this.route, 'menu');
   }
 
   /** Opens the drawer of a hosting page, if there is one. */
@@ -174,24 +158,11 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
   }
 
   defaultSuperloading(on: boolean): void {
-    if (on) {
-      this.superLoader ??= this.dialogCtr?.open(SpinnerDialogComponent, {
-        disableClose: true,
-        minWidth: '0',
-        ariaLabel: this.t.instant('a11y.loading'),
-      });
-    } else {
-      this.superLoader?.close();
-      this.superLoader = undefined;
-    }
+    if (on) this.superLoader.open(this.dialogCtr);
+    else this.superLoader.close();
   }
 
   private idsOfAddress(): ContextIds {
     return Object.fromEntries(CONTEXT_IDS.map((name) => [name, this.navParams.get(name)]));
   }
-}
-
-/** Switches arrive as true or as 1. */
-function isOn(flag: unknown): boolean {
-  return Number(flag) === 1;
 }

@@ -2,6 +2,9 @@ import { CurrencyPipe } from '@angular/common';
 import { NgModule } from '@angular/core';
 import { SpinnerDialogComponent } from '../dialogs/spinner-dialog.component';
 import { ThrottleClickDirective } from '../directives/throttle-click.directive';
+import { CrmAlertDialogComponent } from '../member/dialogs/crm-alert-dialog.component';
+import { CrmConfirmDialogComponent } from '../member/dialogs/crm-confirm-dialog.component';
+import { CrmModeSelectorComponent } from '../member/dialogs/crm-mode-selector.component';
 import { BackButtonComponent } from './back-button.component';
 import { BreakSentencePipe } from './break-sentence.pipe';
 import { SafePipe } from './safe.pipe';
@@ -11,6 +14,9 @@ import { TrustHtmlPipe } from './trust-html.pipe';
 const PARTS = [
   BackButtonComponent,
   BreakSentencePipe,
+  CrmAlertDialogComponent,
+  CrmConfirmDialogComponent,
+  CrmModeSelectorComponent,
   SafePipe,
   SpinnerDialogComponent,
   TessalyCurrencyPipe,

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
+import type { Agreement } from '../../../engine/models/member/agreement';
 import type { Brand } from '../../../engine/models/store/brand';
 import type { Court } from '../../../engine/models/store/court';
 import type { Crm } from '../../../engine/models/store/crm';
@@ -12,10 +13,12 @@ import { ConfigService } from '../../backend/config.service';
 import type { FormDefinitions } from '../../util/forms/form-definitions';
 import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';
+import type { ContextConfig } from '../context-config';
 import { copyMembers } from '../copy-members';
+import type { HostApp } from '../host-app';
 import type { BrandGroup, PaymentConfig } from '../init-document';
 import { languageMembers, setPageLanguage } from '../language';
-import { type HostApp, MainContext } from '../main-context';
+import { MainContext } from '../main-context';
 import { type MemberListener, MemberListeners } from './member-listeners';
 import type { MemberRecord, MembershipRecord, SavedMember } from './member-record';
 import { isProgrammeOpen, isRecruiting } from './programme-rules';
@@ -87,6 +90,11 @@ export class MemberContext extends BaseContext<SavedMember> {
   userLang?: string | null;
   language?: string;
   contentLang?: string;
+  // These come with the store directory, as do `payments`.
+  languages?: string[];
+  country?: string;
+  config?: ContextConfig;
+  agreements?: Agreement[];
 
   availableRewards: Offer[] = [];
   rewards: Reward[] = [];

@@ -1,5 +1,6 @@
 import type { Offer } from '../../../engine/models/order/offer';
 import type { ClosedData } from '../../../platform/container/sdk-records';
+import type { DeliveryAddress } from '../directory/directory-state';
 
 /** A member of the loyalty programme or a device guest, as the back end sends it. */
 export interface MemberRecord {
@@ -44,6 +45,8 @@ export interface MemberRecord {
     isKavriloLogin?: boolean;
   };
   membership?: MembershipRecord | null;
+  /** Where the delivery that the member is about to order goes. */
+  address?: DeliveryAddress;
 }
 
 /** The member as the host app's ordering browser hands it over. */

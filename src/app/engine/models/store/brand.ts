@@ -23,7 +23,11 @@ export class Brand extends Data {
   currencySign?: string;
   timezone?: string;
   modes?: string[];
+  language?: string;
   languages?: string[];
+  /** The brand's name in style classes. */
+  handle?: string;
+  colors?: { primary?: string };
   features: string[] = [];
   /** When the guest chooses a mode: "beforeMenu" or "onCheckOut". */
   orderModeSelection?: string;

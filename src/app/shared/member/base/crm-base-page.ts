@@ -1,0 +1,292 @@
+import type { ComponentType } from '@angular/cdk/portal';
+import { Location, registerLocaleData } from '@angular/common';
+import localeZh from '@angular/common/locales/zh';
+import {
+  type AfterViewInit,
+  Directive,
+  inject,
+  NgZone,
+  type OnDestroy,
+  type OnInit,
+} from '@angular/core';
+import { MatDialog, type MatDialogRef } from '@angular/material/dialog';
+import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
+import type { Observable } from 'rxjs';
+import type { ContextData } from '../../../core/context/init-document';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { globalTessaly } from '../../../core/context/tessaly';
+import type {
+  AlertAnswer,
+  AlertOptions,
+  ConfirmAnswer,
+  ConfirmOptions,
+} from '../../../core/ui/dialog-data';
+import { readFailure } from '../../../core/ui/failure';
+import { PageSpinner } from '../../../core/ui/page-parts/page-spinner';
+import { RefreshTimer } from '../../../core/ui/page-parts/refresh-timer';
+import { hasRouteFlag, isOn, takeParams } from '../../../core/ui/page-parts/route-facts';
+import { listsFeature } from '../../../engine/models/features';
+import type { Brand } from '../../../engine/models/store/brand';
+import { NavParams } from '../../../platform/navigation/nav-params';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { AdService } from '../../ads/ad.service';
+import { CrmDialogService } from '../dialogs/crm-dialog.service';
+import { CrmBase } from './crm-base';
+import type { CrmContentKey } from './crm-content-key';
+import { MemberBrand } from './member-brand';
+import { OrderingEntry } from './ordering-entry';
+
+// English is built in, and "zh-cn" falls back to this.
+registerLocaleData(localeZh);
+
+const SESSION_ENDED_ALERT = 'member-session-ended-alert';
+
+/** A page or sheet of the member area. One that has life-cycle hooks calls those of the base too. */
+@Directive()
+export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewInit, OnDestroy {
+  readonly coreContext = inject(MainContext);
+  readonly coreRoutingService = inject(RoutingService);
+  readonly routerLoc = inject(Location);
+  readonly dialogCtr = inject(MatDialog);
+  readonly zone = inject(NgZone);
+  readonly settingManager = inject(SettingManager);
+  readonly memberContextManager = inject(MemberContextManager);
+  readonly platformService = inject(PlatformService);
+  readonly adService = inject(AdService);
+  readonly analyticsService = inject(AnalyticsService);
+  readonly navParams = new NavParams();
+  private readonly dialogs = inject(CrmDialogService);
+  private readonly memberBrand = inject(MemberBrand);
+  private readonly orderingEntry = inject(OrderingEntry);
+  private readonly superLoader = new PageSpinner();
+  private readonly refreshTimer = new RefreshTimer(() => this.onRefreshUI());
+
+  // As they were when the page was created; later changes of the context do not reach them.
+  member = this.context.member;
+  membership = this.context.member?.membership;
+  group = this.context.group;
+  brand = this.context.brand;
+  store = this.context.store;
+  court = this.context.court;
+
+  active = false;
+  /** False keeps the pre-loader until the page dismisses it itself. */
+  autoDismissPreLoader = true;
+
+  constructor() {
+    super();
+    takeParams(this.navParams, this.route, this.coreRoutingService.getAuxInput());
+  }
+
+  ngOnInit(): void {
+    this.refreshTimer.startUnlessTooFast(this.getUIRefreshInterval());
+  }
+
+  ngAfterViewInit(): void {
+    if (this.autoDismissPreLoader) this.dismissPreLoader();
+  }
+
+  ngOnDestroy(): void {
+    this.stopTimer();
+  }
+
+  // Refreshing
+
+  /** The period in ms at which the page wants `onRefreshUI`; 0 for never. */
+  getUIRefreshInterval(): number {
+    return 0;
+  }
+
+  onRefreshUI(): void {}
+
+  startTimer(interval: number): void {
+    this.refreshTimer.start(interval);
+  }
+
+  stopTimer(): void {
+    this.refreshTimer.stop();
+  }
+
+  // Waiting and speaking
+
+  /** Switches the page's busy state; pages may show it their own way. */
+  superloading(on: boolean): void {
+    this.defaultSuperloading(on);
+  }
+
+  defaultSuperloading(on: boolean): void {
+    if (on) this.superLoader.open(this.dialogCtr);
+    else this.superLoader.close();
+  }
+
+  dismissPreLoader(): void {
+    this.coreRoutingService.dismissPreLoader();
+  }
+
+  /** Ends the spinner and tells the member why a call has failed. */
+  showError(error: unknown, logoutOn401 = true): void {
+    this.superloading(false);
+    const { status, text } = readFailure(error);
+    if (!status) this.showAlert('', this.t.instant('global.network-error'));
+    else if (status === 401 && logoutOn401) this.tellSessionEnded();
+    else this.showAlert(String(status), text);
+  }
+
+  showAlert(
+    title: string | null | undefined,
+    message: string | null | undefined,
+    callback?: ((answer: AlertAnswer) => void) | null,
+    showCancel = false,
+    disableClose = false,
+    options: AlertOptions = {},
+  ): MatDialogRef<unknown> | undefined {
+    return this.dialogs.showAlert(title, message, callback, showCancel, disableClose, options);
+  }
+
+  showConfirm(title: string, message: string, options?: ConfirmOptions): Observable<ConfirmAnswer> {
+    return this.dialogs.showConfirm(title, message, options);
+  }
+
+  showToast(text: string, duration?: number, position?: MatSnackBarVerticalPosition): void {
+    this.dialogs.showToast(text, duration, position);
+  }
+
+  showSnack(text: string, action?: string, callback?: () => void): void {
+    this.dialogs.showSnack(text, action, callback);
+  }
+
+  openDialog<T, Result = unknown>(
+    component: ComponentType<T>,
+    data?: object,
+    panelClass?: string | string[],
+    backdropClass?: string | string[],
+  ): MatDialogRef<T, Result> {
+    const classes = { panelClass, ...(backdropClass && { backdropClass }) };
+    return this.dialogs.openDialog(component, data, classes);
+  }
+
+  // Where the page stands
+
+  back(): void {
+    this.coreRoutingService.back();
+  }
+
+  canBack(): boolean {
+    return this.coreRoutingService.canBack();
+  }
+
+  hasMenu(): boolean {
+    const isHidden = this.settingManager.get('appHideTabbarMenu', false);
+    return !isHidden && this.coreRoutingService.hasMenu();
+  }
+
+  isRoot(): boolean {
+    return this.coreRoutingService.isRoot();
+  }
+
+  isTab(): boolean {
+    return hasRouteFlag(this.route, 'tab');
+  }
+
+  isMenu(): boolean {
+    return hasRouteFlag(this.route, 'menu');
+  }
+
+  /** Opens the drawer of a hosting page, if there is one. */
+  showMenu(): void {
+    this.context.app?.openDrawer?.();
+  }
+
+  isDev(): boolean {
+    return isOn(globalTessaly().profile?.dev);
+  }
+
+  isPrd(): boolean {
+    return isOn(globalTessaly().profile?.production);
+  }
+
+  // The brand
+
+  /** Loads the store directory into the member context. A failure is silent, and nobody is called. */
+  loadContext(showSpinner: boolean, callback?: (directory?: ContextData) => void): void {
+    if (!this.context.brandId) return;
+    const spin = (on: boolean) => showSpinner && this.superloading(on);
+    spin(true);
+    this.memberBrand.fetchDirectory().subscribe({
+      next: (directory) => {
+        spin(false);
+        this.setContextData(directory);
+        this.setTheme(directory?.brand);
+        callback?.(directory);
+      },
+      error: () => spin(false),
+    });
+  }
+
+  setContextData(directory: ContextData | null | undefined): void {
+    this.memberBrand.takeDirectory(directory);
+  }
+
+  setTheme(brand: Brand | null | undefined): void {
+    this.memberBrand.setTheme(brand);
+  }
+
+  containsBrandLink(key: CrmContentKey): boolean {
+    return !!this.brandLink(key);
+  }
+
+  /** A link that is not at hand may come with the directory. Without one nobody is called. */
+  getBrandLink(key: CrmContentKey, callback: (url: string) => void): void {
+    const answer = () => this.containsBrandLink(key) && callback(this.brandLink(key));
+    if (this.containsBrandLink(key)) answer();
+    else this.loadContext(true, answer);
+  }
+
+  crmHasFeature(name: string): boolean {
+    return listsFeature(this.context.crm, name);
+  }
+
+  languageClick(language: string): void {
+    this.memberBrand.switchLanguage(language);
+  }
+
+  goOrdering(): void {
+    this.orderingEntry.enter();
+  }
+
+  // The member
+
+  /** Where a page looks at the member anew. */
+  checkMember(_force = false): void {}
+
+  logout(): Promise<void> {
+    return this.memberContextManager.signOut();
+  }
+
+  /** Asks a limited member to complete the profile. */
+  displayFillProfileAlert(declined?: () => void): void {
+    const message = this.t.instant('crm.reward.need-fill-profile-msg');
+    const okText = this.t.instant('crm.reward.fill-profile-btn');
+    this.showConfirm('', message, { okText }).subscribe((answer) => {
+      if (answer === 'confirm') this.routingService.goFillProfile();
+      else declined?.();
+    });
+  }
+
+  private brandLink(key: CrmContentKey): string {
+    return this.context.brand?.links?.[key]?.url ?? '';
+  }
+
+  /** All calls of a page fail together. They share one alert and one sign-out. */
+  private tellSessionEnded(): void {
+    if (this.dialogCtr.getDialogById(SESSION_ENDED_ALERT)) return;
+    const title = this.t.instant('global.auth-error');
+    const message = this.t.instant('global.auth-error-msg');
+    const options = { id: SESSION_ENDED_ALERT };
+    this.showAlert(title, message, () => void this.logout(), false, false, options);
+  }
+}

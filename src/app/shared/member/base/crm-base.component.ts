@@ -1,0 +1,57 @@
+import type { Pictured } from '../../../core/util/has-image';
+import { localized } from '../../../core/util/localized';
+import { CrmBase } from './crm-base';
+
+/** A small part of a member page. Its dialogs are the host's; without a host, the application's. */
+export abstract class CrmBaseComponent extends CrmBase {
+  superloading(on: boolean): void {
+    const { app } = this.context;
+    (app?.superloading ? app : this.dialogService).superloading?.(on);
+  }
+
+  showAlert(title: string, message: string, buttons = ['OK']): void {
+    const { app } = this.context;
+    if (app?.showAlert) app.showAlert(title, message, buttons);
+    else this.dialogService.showAlert(title, message);
+  }
+
+  showError(error: unknown): void {
+    const { app } = this.context;
+    (app?.showError ? app : this.dialogService).showError?.(error);
+  }
+
+  showToast(text: string): void {
+    const { app } = this.context;
+    (app?.showToast ? app : this.dialogService).showToast?.(text);
+  }
+
+  showSnack(text: string, action?: string, callback?: () => void): void {
+    const { app } = this.context;
+    (app?.showSnack ? app : this.dialogService).showSnack?.(text, action, callback);
+  }
+
+  getImage(record: Pictured | null | undefined, key: string): string | undefined {
+    return record?.images?.[key]?.url;
+  }
+
+  /** A record's text in the content language. English is the plain member itself. */
+  getLangValue(
+    record: object | null | undefined,
+    field: string,
+    language = this.context.contentLang,
+  ): string {
+    return localized(record, language?.includes('en') ? null : language, field);
+  }
+
+  isDev(): boolean {
+    return this.configService.isDev();
+  }
+
+  isPrd(): boolean {
+    return this.configService.isPrd();
+  }
+
+  isAdmin(): boolean {
+    return this.context.admin;
+  }
+}

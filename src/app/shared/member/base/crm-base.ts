@@ -1,0 +1,54 @@
+import { ChangeDetectorRef, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { timer } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import { SystemConfigService } from '../../../core/backend/system-config.service';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { DELAYS } from '../../../core/delays';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
+import { CrmAddressService } from '../services/crm-address.service';
+import { CrmDataService } from '../services/crm-data.service';
+import { CrmStoreService } from '../services/crm-store.service';
+
+/**
+ * What member pages and member components share. `context`, `dataService` and `routingService` are
+ * the member area's here, and other classes than on `BaseComponent`.
+ */
+export abstract class CrmBase {
+  readonly ref = inject(ChangeDetectorRef);
+  readonly configService = inject(ConfigService);
+  readonly t = inject(TranslateService);
+  readonly context = inject(MemberContext);
+  readonly router = inject(Router);
+  readonly route = inject(ActivatedRoute);
+  readonly routingService = inject(CrmRoutingService);
+  readonly dataService = inject(CrmDataService);
+  readonly storeService = inject(CrmStoreService);
+  readonly addressService = inject(CrmAddressService);
+  readonly systemConfigService = inject(SystemConfigService);
+  readonly dialogService = inject(DialogService);
+  protected readonly destroyRef = inject(DestroyRef);
+
+  detectChanges(): void {
+    timer(DELAYS.memberRedraw)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.ref.detectChanges());
+  }
+
+  /** The host's light loader, else our overlay. */
+  loading(on: boolean, text?: string): void {
+    const { app } = this.context;
+    if (app?.loading) app.loading(on, text);
+    else this.dialogService.superloading(on);
+  }
+
+  /** The host's busy state, else our overlay. */
+  setBusy(busy: boolean): void {
+    const { app } = this.context;
+    if (app?.setBusy) app.setBusy(busy);
+    else this.dialogService.superloading(busy);
+  }
+}

@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import type { ContextData } from '../../../core/context/init-document';
+import { setPageLanguage } from '../../../core/context/language';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { readContext } from '../../../core/context/read-context';
+import { globalContext } from '../../../core/context/tessaly';
+import type { Brand } from '../../../engine/models/store/brand';
+import { NotificationService } from '../../../platform/device/notification.service';
+import { CrmDataService } from '../services/crm-data.service';
+
+/** The brand as the member area holds it: its store directory, its style class and its language. */
+@Injectable({ providedIn: 'root' })
+export class MemberBrand {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MemberContext);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(CrmDataService);
+  private readonly notifyService = inject(NotificationService);
+
+  fetchDirectory(): Observable<ContextData | undefined> {
+    const params = { brandId: this.context.brandId, channel: 'app', fields: 'stores' };
+    const version = !this.configService.isPrd() && { v: 5 };
+    return this.dataService.get('/api/v1/store/directory.json', { ...params, ...version });
+  }
+
+  takeDirectory(answer: ContextData | null | undefined): void {
+    if (!answer) return;
+    this.context.directoryData = answer;
+    const { brand, country, currency, crm, form, config, payments, agreements } =
+      readContext(answer);
+    if (!brand) return;
+    const { language = 'en', languages = ['en'] } = brand;
+    Object.assign(this.context, {
+      brand,
+      language,
+      languages,
+      contentLang: language,
+      admin: false,
+    });
+    Object.assign(this.context, { country, currency, crm, form, config, payments, agreements });
+    void this.context.save();
+  }
+
+  /** A brand's own style sheet finds its pages by this class of the body. */
+  setTheme(brand: Pick<Brand, 'handle'> | null | undefined): void {
+    if (!brand) return;
+    const { classList } = document.body;
+    classList.remove(...[...classList].filter((name) => name.endsWith('-theme')));
+    if (brand.handle) classList.add(`${brand.handle}-theme`);
+  }
+
+  /** Switches the screens, and the push messages, to a language. */
+  switchLanguage(language: string): void {
+    if (globalContext().userLang) globalContext().userLang = language;
+    if (this.t.getCurrentLang() === language) return;
+    this.context.userLang = language;
+    void this.context.save();
+    this.t.use(language);
+    this.configService.setLocale(language);
+    setPageLanguage(language);
+    const { brandId, brand, court } = this.context;
+    void this.notifyService.subscribeGlobalTopic(brandId, language, (brand ?? court)?.languages);
+  }
+}

@@ -1,0 +1,17 @@
+import { Injectable } from '@angular/core';
+import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
+import { CrmBaseService } from '../../../core/ui/crm-base.service';
+
+/** The address that the member has picked for the next delivery. It is not saved. */
+@Injectable({ providedIn: 'root' })
+export class CrmAddressService extends CrmBaseService {
+  private address?: DeliveryAddress | null;
+
+  setSelectAdress(address: DeliveryAddress | null): void {
+    this.address = address;
+  }
+
+  getSelectAddress(): DeliveryAddress | null | undefined {
+    return this.address;
+  }
+}
