@@ -22,7 +22,12 @@ export { BasePaymentSelector } from './framework/selector/base-payment-selector'
 export { PaymentLogosComponent } from './framework/selector/payment-logos.component';
 export { PaymentSelectorWithBigIconComponent } from './framework/selector/payment-selector-with-big-icon.component';
 export { PaymentSelectorComponent } from './framework/selector/payment-selector.component';
+export { type FeeOrder, OrderService } from './pages/order.service';
 export { type AdyenAction, type AdyenForm, AdyenService } from './providers/adyen/adyen.service';
 export type * from './providers/adyen/drop-in';
 export { BizForestService } from './providers/aggregator/biz-forest.service';
 export { EwalletComponent } from './providers/ewallet/ewallet.component';
+
+/** The full pages come by themselves, so that the checkout loads nothing of them. */
+export const loadPaymentModule = () =>
+  import('./pages/payment.module').then((file) => file.PaymentModule);
