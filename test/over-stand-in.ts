@@ -22,7 +22,8 @@ export function overStandIn(): { backend: Backend; provider: Provider } {
       body: request.body as string | null,
     });
     const { ok, status } = response;
-    const body: unknown = await response.json();
+    const isJson = response.headers.get('content-type')?.includes('json');
+    const body: unknown = await (isJson ? response.json() : response.text());
     if (!ok) throw new HttpErrorResponse({ status, error: body });
     return new HttpResponse({ status, body });
   }

@@ -22,8 +22,9 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
         />
         <button
           type="submit"
-          class="next"
+          class="next plain"
           appThrottleClick
+          [class.off]="!roomCheck.isValid"
           [disabled]="!roomCheck.isValid"
           (throttleClick)="nextClicked()"
         >

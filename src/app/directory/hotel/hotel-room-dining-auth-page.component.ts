@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OrderContext } from '../../core/context/order/order-context';
 import { BasePage } from '../../core/ui/base-page';
 import type { RoomMember } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
@@ -29,7 +30,12 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
             requiredKey="directory.pages.hotel-room-dining-auth-page.required"
             [check]="roomCheck"
           />
-          <button type="submit" class="next" [disabled]="!roomCheck.isValid">
+          <button
+            type="submit"
+            class="next plain"
+            [class.off]="!roomCheck.isValid"
+            [disabled]="!roomCheck.isValid"
+          >
             {{ 'next' | translate }}
           </button>
         </form>
@@ -41,6 +47,7 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class HotelRoomDiningAuthPageComponent extends BasePage implements OnInit {
+  private readonly orderContext = inject(OrderContext);
   private readonly hotelService = inject(HotelService);
   private readonly tableNoService = inject(TableNoService);
 
@@ -65,7 +72,9 @@ export class HotelRoomDiningAuthPageComponent extends BasePage implements OnInit
     this.hotelService.setLocal(records);
     const room = this.hotelService.getHotelRoomData()?.room;
     this.tableNoService.sendTableNo(String(room ?? ''));
-    this.routingService.navigate(`order/store/${this.context.storeId}/mode/dinein`, {
+    // Under a brand's init document only the menu knows which store is meant.
+    const storeId = this.context.storeId ?? this.orderContext.storeId;
+    this.routingService.navigate(`order/store/${storeId}/mode/dinein`, {
       queryParams: { spot: room ?? null, back: true },
     });
   }

@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { HOTEL, nameRoom, provedRoom } from '../steps/hotel.ts';
+import { address, modeBar, openMenu } from '../steps/menu.ts';
+import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
+
+const ROOM_CHECK = 'checkroomdetails.json';
+
+journey('a guest proves their room to dine in it, until they order a takeaway', async (visit) => {
+  await openMenu(visit, HOTEL);
+  await modeBar(visit).getByRole('button').first().click();
+  await dialogButton(visit, 'Dine in').click();
+
+  await nameRoom(visit, '88', 'Li');
+  await dialogButton(visit, 'Next').click();
+  await alertSays(visit, 'We could not confirm your room');
+  assert.equal(await provedRoom(visit), null);
+
+  const data = [
+    { id: 7, lastName: 'Lee' },
+    { id: 9, extra: { room: { roomNo: '88' } } },
+  ];
+  visit.backend.faults.answer(ROOM_CHECK, { data });
+  await dialogButton(visit, 'Next').click();
+  await eventually(() => address(visit).path, '/order/store/91/mode/dinein');
+  assert.partialDeepStrictEqual(address(visit).query, { spot: '88', back: 'true' });
+  await modeBar(visit).getByText('88').waitFor();
+  assert.partialDeepStrictEqual(await provedRoom(visit), { id: 9, lastName: 'Lee', room: '88' });
+
+  await openMenu(visit, HOTEL);
+  await eventually(() => provedRoom(visit), null);
+});
+
+journey(
+  'a guest checks out of a room that owes nothing, and no other',
+  async (visit) => {
+    const { page, backend } = visit;
+    const entry = { title: 'Leave the hotel', route: '#hotelRoomCheckout' };
+    backend.world.init.context.config.data['nav'] = { 'side-menu': [entry] };
+    await openMenu(visit, HOTEL);
+    await pageButton(visit, 'Leave the hotel').click();
+
+    await nameRoom(visit, '12', 'Wong');
+    await dialogButton(visit, 'Next').click();
+    await page.getByText('RS-2041').click();
+    assert.deepEqual(await textsOf(page.locator('app-hotel-bill li')), [
+      'circle Club sandwich ($ 118)',
+      'circle Pot of oolong ($ 42)',
+      'Tax ($ 16)',
+    ]);
+    assert.deepEqual(await textsOf(page.getByRole('dialog').locator('dd, footer button')), [
+      '$ 176',
+      '$ 50',
+      '$ 126',
+      'OK',
+    ]);
+    await dialogButton(visit, 'Back').click();
+
+    await nameRoom(visit, '88', 'Li');
+    await dialogButton(visit, 'Next').click();
+    await dialogButton(visit, 'Try again').click();
+    assert.equal(await page.getByLabel('Room number').inputValue(), '88');
+    await page.getByLabel('Last name').fill('Lee');
+    await dialogButton(visit, 'Next').click();
+
+    await dialogButton(visit, 'Check out now').click();
+    await page.getByRole('heading', { name: 'You have checked out' }).waitFor();
+    assert.equal(address(visit).path, '/order/brand/1/hotel-checkout');
+    const [request, ...more] = backend.requestsTo('pms/checkout.json');
+    assert.equal(request.params['pmsId'], 'half-moon-hotel');
+    assert.partialDeepStrictEqual(JSON.parse(request.body), { room: '88', member: { id: 8801 } });
+    assert.deepEqual(more, []);
+  },
+  { viewport: DESKTOP },
+);

@@ -1,0 +1,14 @@
+/** What a hotel's guest does. */
+import type { Visit } from '../harness/visit.ts';
+
+export const HOTEL = '/order/store/91/mode/takeaway?brandId=1';
+
+export async function nameRoom({ page }: Visit, room: string, lastName: string): Promise<void> {
+  const form = page.locator('app-room-form');
+  await form.getByLabel('Room number').fill(room);
+  await form.getByLabel('Last name').fill(lastName);
+}
+
+/** The room that the guest has proved, as the device holds it; null without one. */
+export const provedRoom = ({ page }: Visit): Promise<object | null> =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('authHotelRoom') ?? 'null'));
