@@ -1,10 +1,14 @@
 import type { Context, MiddlewareHandler } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import { setTimeout as pause } from 'node:timers/promises';
 import { type Env, refuse } from './area.ts';
 
-/** A status, with the error's message; no answer at all; half a body; or a connection that breaks. */
+/** A status, with the error's message and where it leads; no answer at all; half a body; or a connection that breaks. */
 export type Failure =
-  { status: number; message?: string; errorKey?: string } | 'silence' | 'malformed' | 'cut';
+  | { status: number; message?: string; errorKey?: string; url?: string }
+  | 'silence'
+  | 'malformed'
+  | 'cut';
 
 interface Fault {
   path: string;
@@ -80,6 +84,7 @@ async function failWith(c: Context<Env>, failure: Failure): Promise<Response> {
     c.env.incoming.socket.destroy();
     return c.body(null);
   }
-  const { status, errorKey = 'failed', message = 'Something went wrong.' } = failure;
+  const { status, errorKey = 'failed', message = 'Something went wrong.', url } = failure;
+  if (url) return c.json({ message, url }, status as ContentfulStatusCode);
   return refuse(c, status, errorKey, message);
 }

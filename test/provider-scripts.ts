@@ -1,6 +1,6 @@
 import type { Backend } from '../backend/backend';
 
-const GLOBALS = ['Stripe', 'Omise', 'Xendit', 'PaymentSession', 'google'];
+const GLOBALS = ['Stripe', 'Omise', 'Xendit', 'PaymentSession', 'google', 'AdyenCheckout', 'wx'];
 
 /**
  * Does for the test what a browser does: fetches each script that is added to the page from the
@@ -15,6 +15,7 @@ export function runProviderScripts({ app }: Backend): void {
   const observer = new MutationObserver((changes) => {
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
       if (node instanceof HTMLScriptElement) void run(node);
+      if (node instanceof HTMLLinkElement) node.dispatchEvent(new Event('load'));
     }
   });
   observer.observe(document.head, { childList: true });

@@ -1,7 +1,16 @@
 import { cardOf } from '../payments/cards/tokens.ts';
 import type { SavedCard } from '../payments/records.ts';
 
-const GATEWAYS = ['stripe', 'stripeV2', 'mpgs', 'paymaya', 'mayaTokenize', 'xendit', 'bizforest'];
+const GATEWAYS = [
+  'stripe',
+  'stripeV2',
+  'mpgs',
+  'paymaya',
+  'mayaTokenize',
+  'xendit',
+  'bizforest',
+  'adyen',
+];
 
 /** Member 101 has a Visa card and a Mastercard at each gateway that lists cards itself. */
 export const savedCards: SavedCard[] = GATEWAYS.flatMap((gateway) =>

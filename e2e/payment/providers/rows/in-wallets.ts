@@ -7,6 +7,7 @@ import {
 } from '../../../harness/containers.ts';
 import { eventually } from '../../../harness/journey.ts';
 import type { Visit } from '../../../harness/visit.ts';
+import { atSheet } from '../../../steps/cards.ts';
 import { alertSays, placeOrder } from '../../../steps/checkout.ts';
 import { atProvider } from '../../../steps/payment.ts';
 import { CARDS } from '../card-leaks.ts';
@@ -14,14 +15,11 @@ import type { ProviderRow, Step } from '../provider-row.ts';
 
 const DECLINED = 'Your card was declined.';
 
-const pressOnSheet = ({ page }: Visit, name: string) =>
-  page.locator('dialog[open]').getByRole('button', { name, exact: true }).click();
-
 /** The three buttons of a wallet's sheet, with what the guest reads after the first two. */
-function onSheet(cancelled: string, declined: string, open: Step = placeOrder) {
+function onSheet(title: string, cancelled: string, declined: string, open: Step = placeOrder) {
   const press = (name: string) => async (visit: Visit) => {
     await open(visit);
-    await pressOnSheet(visit, name);
+    await atSheet(visit, title, name);
   };
   return {
     cancel: { act: press('Cancel'), says: cancelled },
@@ -40,7 +38,7 @@ const inWeChat = (config: string): ProviderRow => ({
   name: 'WeChat Pay',
   component: 'app-wechat-web-open',
   device: IN_WECHAT,
-  ...onSheet('chooseWXPay:cancel', 'chooseWXPay:fail', async (visit) => {
+  ...onSheet('WeChat Pay', 'chooseWXPay:cancel', 'chooseWXPay:fail', async (visit) => {
     await eventually(() => visit.backend.requestsTo('wechatsession.json').length > 0, true);
     await placeOrder(visit);
   }),
@@ -52,21 +50,21 @@ export const IN_WALLETS: ProviderRow[] = [
     name: 'AlipayHK',
     component: 'app-alipay-hk-mini',
     ...inMiniProgram('alipay-hk'),
-    ...onSheet('Payment failed', 'Payment failed'),
+    ...onSheet('Wallet', 'Payment failed', 'Payment failed'),
   },
   {
     config: 'chope/chope',
     name: 'Chope',
     component: 'app-chope-mini',
     ...inMiniProgram('chope'),
-    ...onSheet('You have cancelled.', 'The wallet has declined.'),
+    ...onSheet('Wallet', 'You have cancelled.', 'The wallet has declined.'),
   },
   {
     config: 'gcash/gcash/mini',
     name: 'GCash',
     component: 'app-gcash-mini',
     ...inMiniProgram('gcash'),
-    ...onSheet('You have cancelled.', 'The wallet has declined.'),
+    ...onSheet('Wallet', 'You have cancelled.', 'The wallet has declined.'),
   },
   {
     config: 'stripe/google',
@@ -75,7 +73,7 @@ export const IN_WALLETS: ProviderRow[] = [
     component: 'app-stripe-gpaymini',
     device: IN_GOOGLE_PAY,
     prepare: installGooglePayMini,
-    ...onSheet('You have cancelled.', DECLINED),
+    ...onSheet('SGD 100.00', 'You have cancelled.', DECLINED),
   },
   inWeChat('eft/wechat/scan'),
   inWeChat('eft-hk/wechat'),
@@ -124,14 +122,14 @@ export const DROP_IN: ProviderRow[] = [
     cancel: {
       async act(visit) {
         await payInDropIn(visit, 'Card', CARDS.secure);
-        await pressOnSheet(visit, 'Refuse');
+        await atSheet(visit, '3-D Secure', 'Refuse');
         await leaveDeclined(visit);
       },
     },
     pay: {
       async act(visit) {
         await payInDropIn(visit, 'Card', CARDS.secure);
-        await pressOnSheet(visit, 'Approve');
+        await atSheet(visit, '3-D Secure', 'Approve');
       },
     },
   },
@@ -157,6 +155,8 @@ export const DROP_IN: ProviderRow[] = [
     name: 'Alipay',
     where: 'in the China wallet',
     ...inMiniProgram('alipay-cn'),
-    ...onSheet('Payment failed', 'Payment failed', (visit) => payInDropIn(visit, 'Alipay')),
+    ...onSheet('Wallet', 'Payment failed', 'Payment failed', (visit) =>
+      payInDropIn(visit, 'Alipay'),
+    ),
   },
 ];

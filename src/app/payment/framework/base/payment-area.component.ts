@@ -35,10 +35,13 @@ import type { BasePaymentComponent } from './base-payment.component';
     }
 
     h3 {
-      padding-bottom: var(--gap);
-      border-bottom: 1px solid var(--line);
       color: var(--ink-soft);
       font: var(--type-name);
+    }
+
+    h3:not(:last-child) {
+      padding-bottom: var(--gap);
+      border-bottom: 1px solid var(--line);
     }
   `,
   // The area may stand inside a row of the payment list, which a click would choose anew.

@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { openCardPage } from '@test/card-page';
+import { beInWallet } from '@test/fake-wallet';
+import { AdyenService } from './adyen.service';
+
+const loaded = () =>
+  [...document.head.querySelectorAll('script[src], link')].map((element) => [
+    (element.getAttribute('src') ?? element.getAttribute('href'))?.split('/').slice(-2).join('/'),
+    element.getAttribute('integrity'),
+  ]);
+
+async function choose(changes: object = {}) {
+  document.head.replaceChildren();
+  const page = openCardPage();
+  const { paymentConfig } = await page.chooseMethod('adyen/adyen', changes);
+  await vi.waitUntil(() => TestBed.inject(AdyenService).startInitAdyenForm$.value, 10_000);
+  return { ...page, paymentConfig };
+}
+
+it("loads the configuration's version, checked, and Google Pay's script", async () => {
+  const { paymentConfig } = await choose({ version: '4.1.0', jsIntegrity: 'sha384-js' });
+  expect(loaded()).toEqual([
+    ['4.1.0/adyen.js', 'sha384-js'],
+    ['4.1.0/adyen.css', null],
+    ['cards/google-pay.js', null],
+  ]);
+  const back = `${location.origin}/order/store/5/order/@orderId`;
+  expect(paymentConfig).toMatchObject({ channel: 'web', returnUrl: back, cancelUrl: back });
+});
+
+it("opens the order's page when the answer has no action", async () => {
+  const page = await choose();
+  await page.comesBackUnpaid();
+  expect([page.address(), page.cart()]).toEqual(['/order/store/5/order/7', []]);
+});
+
+it.each(['trade=1', 'return_url=javascript%253Aalert(1)'])(
+  'hands over what the China wallet has paid with the order string %s',
+  async (orderStr) => {
+    const wallet = beInWallet('alipay-cn');
+    vi.stubGlobal('location', new URL('/?container=alipay-cn', location.href));
+    const page = await choose();
+    expect([loaded().length, page.paymentConfig['channel']]).toEqual([2, 'android']);
+
+    const action = { type: 'redirect', paymentMethodType: 'alipay_wap' };
+    await page.comesBackUnpaid(
+      { paymentInfo: { orderStr } },
+      { payInfo: { payments: { action } } },
+    );
+    expect([page.address(), page.cart(), page.alerts()]).toEqual([
+      '/order/store/5/order/7',
+      [],
+      [],
+    ]);
+    expect(wallet).toMatchObject({ payments: [{ orderStr }], isLoading: false });
+  },
+);
