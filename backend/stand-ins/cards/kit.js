@@ -37,7 +37,7 @@ function groupDigits(input, size, separator) {
 
 function walletButton(text, onclick) {
   const css =
-    'width:100%;height:48px;border-radius:12px;background:#000;color:#fff;font-weight:600';
+    'width:100%;height:48px;border-radius:12px;background:#000;color:#fff;text-align:center';
   return draw('button', { type: 'button', textContent: text, onclick }, css);
 }
 

@@ -8,7 +8,6 @@ import { installShell } from '../../harness/shell.ts';
 import type { Visit } from '../../harness/visit.ts';
 import {
   alertSays,
-  amountIs,
   APP_START,
   checkout,
   chooseMethod,
@@ -79,7 +78,16 @@ async function reachMethod(visit: Visit, { name, component }: ProviderRow, from:
   const chosen = list.locator('.summary, [aria-checked=true]').filter({ hasText: name });
   if (!(await chosen.count())) await chooseMethod(visit, name);
   await checkout(visit).locator(component).waitFor({ state: 'attached' });
-  await amountIs(visit, '$ 100');
+  await checkoutAsksForFeast(visit);
+}
+
+/** On the page's button or, where a wallet's own has taken its place, in the breakdown. */
+async function checkoutAsksForFeast(visit: Visit): Promise<void> {
+  const amounts = visit.page
+    .locator('app-order-price-details, app-place-order-bar')
+    .locator('.money');
+  await eventually(() => amounts.last().innerText(), '$ 100');
+  await overlay(visit).waitFor({ state: 'detached' });
 }
 
 async function guestReads(visit: Visit, text: string | RegExp): Promise<void> {
@@ -100,7 +108,7 @@ async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise
 
   if (place === 'checkout' || place === 'menu') {
     await eventually(() => address(visit).path, place === 'menu' ? /\/takeaway$/ : /\/checkout$/);
-    await (place === 'menu' ? cartShows(visit, 1, '$ 100') : amountIs(visit, '$ 100'));
+    await (place === 'menu' ? cartShows(visit, 1, '$ 100') : checkoutAsksForFeast(visit));
     await eventually(hasCart, true);
     assert.deepEqual(paid(), []);
   } else {

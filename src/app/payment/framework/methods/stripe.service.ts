@@ -47,7 +47,7 @@ export class StripeService {
   private async load(key: string, locale: StripeLocale): Promise<Stripe> {
     const script = BUILD_SETTINGS.stripeScript;
     if (script && !window.Stripe) await this.configService.loadJavaScript(script);
-    const stripe = await loadStripe(key, { locale });
+    const stripe = await (window.Stripe ?? loadStripe)(key, { locale });
     if (!stripe) throw new Error('Stripe did not load');
     return stripe;
   }

@@ -26,7 +26,7 @@ interface Intent {
   imports: [IconComponent, PaymentAreaComponent],
   template: `
     <app-payment-area [payment]="this">
-      <form id="stripe-v2-payment-form" class="field wrong">
+      <form id="stripe-v2-payment-form" class="field" [class.wrong]="error">
         <div #elementPlace id="stripe-v2-payment-element">Card details</div>
         <small id="stripe-v2-error-message" role="alert">
           @if (error) {

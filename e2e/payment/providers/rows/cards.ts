@@ -1,0 +1,67 @@
+import type { Visit } from '../../../harness/visit.ts';
+import { atIssuer, atSheet, typeCard } from '../../../steps/cards.ts';
+import { placeOrder } from '../../../steps/checkout.ts';
+import { atProvider } from '../../../steps/payment.ts';
+import { CARDS } from '../card-leaks.ts';
+import type { ProviderRow, Step } from '../provider-row.ts';
+
+const withCard =
+  (number: string, then?: Step): Step =>
+  async (visit) => {
+    await typeCard(visit, number);
+    await placeOrder(visit);
+    await then?.(visit);
+  };
+const withSecureCard = (then: Step) => withCard(CARDS.secure, then);
+
+const PLAIN = {
+  name: 'Credit card',
+  decline: { act: withCard(CARDS.declined), says: 'Your card was declined.' },
+  pay: { act: withCard(CARDS.good) },
+};
+
+const IN_FRAME = {
+  ...PLAIN,
+  cancel: { act: withSecureCard((visit) => atIssuer(visit, 'Refuse')) },
+  pay: { act: withSecureCard((visit) => atIssuer(visit, 'Approve')) },
+};
+
+/** The cart is emptied on the way to the issuer, so a guest who cancels there sees the order. */
+const BY_ADDRESS = {
+  ...PLAIN,
+  cancel: { act: withSecureCard((visit) => atProvider(visit, 'Cancel')), endsAt: 'unpaid order' },
+  pay: { act: withSecureCard((visit) => atProvider(visit, 'Pay')) },
+} as const;
+
+const refuseAtStripe = (visit: Visit) => atSheet(visit, '3-D Secure', 'Refuse');
+const IN_STRIPES_SHEET = {
+  ...PLAIN,
+  cancel: { act: withSecureCard(refuseAtStripe), says: 'We could not authenticate your card.' },
+};
+
+const PAYMAYA = 'app-paymaya-credit-card-payment';
+
+export const HOSTED_CARD_ROWS: ProviderRow[] = [
+  { ...IN_FRAME, config: 'mpgs/creditcard', component: 'app-mpgs-creditcard' },
+  { ...IN_FRAME, config: 'mpgsV2/creditcard', component: 'app-mpgs-creditcard-v2' },
+  { ...PLAIN, config: 'stripe/creditcard', component: 'app-stripe-creditcard' },
+  { ...IN_STRIPES_SHEET, config: 'stripeV2/creditcard', component: 'app-stripe-creditcard-v2' },
+  {
+    ...IN_STRIPES_SHEET,
+    config: 'stripeV2/auto',
+    name: 'Card or wallet',
+    component: 'app-stripe-v2-methods-payment',
+  },
+];
+
+export const CARD_FORM_ROWS: ProviderRow[] = [
+  { ...BY_ADDRESS, config: 'omise/creditcard', component: 'app-omise-credit-card' },
+  { ...BY_ADDRESS, config: 'paymaya/creditcard/token', component: PAYMAYA },
+  { ...PLAIN, config: 'mayaTokenize/creditcard', component: PAYMAYA },
+  {
+    ...IN_FRAME,
+    config: 'xendit/creditcard',
+    component: 'app-xendit-credit-card-payment',
+    cancel: { ...IN_FRAME.cancel, says: 'Payment failed, please try again' },
+  },
+];

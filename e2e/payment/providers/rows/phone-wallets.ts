@@ -1,0 +1,92 @@
+import { cardScript } from '../../../../backend/payments/cards/card-providers.ts';
+import { ANDROID, type Visit } from '../../../harness/visit.ts';
+import { atSheet, walletButton } from '../../../steps/cards.ts';
+import { placeOrder, pressToPay } from '../../../steps/checkout.ts';
+import type { ProviderRow, Step } from '../provider-row.ts';
+
+const IPHONE =
+  'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.0 Mobile/15E148 Safari/604.1';
+const DECLINED = 'Your card was declined.';
+
+const APPLE = { name: 'Apple Pay', device: { userAgent: IPHONE } };
+const GOOGLE = { name: 'Google Pay', device: { userAgent: ANDROID } };
+const inSafari = ({ page }: Visit) => page.addInitScript(cardScript('apple-pay'));
+
+/** The three buttons of a sheet that asks for this amount. */
+function onSheet(amount: string, open: Step) {
+  const press = (button: string) => async (visit: Visit) => {
+    await open(visit);
+    await atSheet(visit, amount, button);
+  };
+  return {
+    cancel: { act: press('Cancel') },
+    decline: { act: press('Decline'), says: DECLINED },
+    pay: { act: press('Pay') },
+  };
+}
+
+const pressOwnButton = (visit: Visit) => walletButton(visit).click();
+
+/** The phone app's sheet, whose plugin wraps a token in its own way. */
+function inShell(plugin: string, wrap: (token: string) => object) {
+  const answer =
+    (result: object): Step =>
+    async (visit, shell) => {
+      const operation = `${plugin}.makePaymentRequest` as const;
+      const { promise: asked, resolve } = Promise.withResolvers<void>();
+      shell?.answer(operation, () => {
+        resolve();
+        return result instanceof Error ? Promise.reject(result) : result;
+      });
+      await placeOrder(visit);
+      await asked;
+    };
+  return {
+    where: 'in the phone app',
+    cancel: { act: answer(new Error('cancelled')) },
+    decline: { act: answer(wrap('tok_declined_0002')), says: DECLINED },
+    pay: { act: answer(wrap('tok_good_4242')) },
+  };
+}
+
+const MPGS_APPLE = { ...APPLE, config: 'mpgs/apple/direct', component: 'app-mpgs-apple' };
+const MPGS_GOOGLE = { ...GOOGLE, config: 'mpgs/google', component: 'app-mpgs-google' };
+const APPLE_IN_SHELL = inShell('applepay', (data) => ({
+  paymentData: btoa(JSON.stringify({ data })),
+}));
+
+export const PHONE_WALLET_ROWS: ProviderRow[] = [
+  { ...MPGS_APPLE, ...onSheet('HKD 100', placeOrder), prepare: inSafari },
+  {
+    ...MPGS_APPLE,
+    ...APPLE_IN_SHELL,
+    shell: { platform: 'ios' },
+    cancel: { ...APPLE_IN_SHELL.cancel, says: 'cancelled' },
+  },
+  { ...MPGS_GOOGLE, ...onSheet('HKD 100', (visit) => pressToPay(visit, walletButton(visit))) },
+  {
+    ...MPGS_GOOGLE,
+    ...inShell('googlePay', (data) => ({ tokenizationData: { token: JSON.stringify({ data }) } })),
+    shell: { platform: 'android' },
+    prepare: async (_, shell) => shell?.answer('googlePay.checkNativeGooglePay', { result: true }),
+  },
+  {
+    ...APPLE,
+    ...onSheet('HKD 10000', pressOwnButton),
+    config: 'stripe/apple',
+    component: 'app-stripe-applepay',
+    prepare: inSafari,
+  },
+  {
+    ...GOOGLE,
+    ...onSheet('HKD 10000', pressOwnButton),
+    config: 'stripe/google',
+    component: 'app-stripe-googlepay',
+  },
+  {
+    ...GOOGLE,
+    ...onSheet('HKD 100', pressOwnButton),
+    config: 'omise/google',
+    component: 'app-omise-google',
+  },
+];

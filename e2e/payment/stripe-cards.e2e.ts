@@ -1,0 +1,109 @@
+import assert from 'node:assert/strict';
+import { cardOf } from '../../backend/payments/cards/tokens.ts';
+import { STRIPE_CARD } from '../../backend/payments/gateways/cards.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { savedCards, typeCard } from '../steps/cards.ts';
+import {
+  alertSays,
+  amountIs,
+  chooseMethod,
+  payButton,
+  placeOrder,
+  postedRecords,
+  savedCart,
+} from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { cartBecomesOrder, checkOutFeast, orderStatuses, paymentArea } from '../steps/payment.ts';
+import { CARDS } from './providers/card-leaks.ts';
+
+const CONFIRMED_AFTER_POST = { ...STRIPE_CARD, id: 7, gateway: 'stripeV2' };
+
+/** For a moment after an answer, a press only brings an alert that asks for patience. */
+async function pressUntilPosted(visit: Visit): Promise<void> {
+  const before = postedRecords(visit).length;
+  const patience = visit.page.getByRole('alertdialog').getByRole('button');
+  await eventually(async () => {
+    const next = (await patience.count()) ? patience : payButton(visit);
+    await next.click({ timeout: 1000 }).catch(() => undefined);
+    return postedRecords(visit).length;
+  }, before + 1);
+}
+
+journey('after a card is declined, cash places a new order', async (visit) => {
+  await checkOutFeast(visit, [CONFIRMED_AFTER_POST, { id: 1, gateway: 'cash', method: 'cash' }]);
+  await typeCard(visit, CARDS.declined);
+  await placeOrder(visit);
+  await alertSays(visit, 'Your card was declined.');
+  assert.equal(await paymentArea(visit).getByLabel('Card number').inputValue(), CARDS.declined);
+
+  await chooseMethod(visit, /^Cash/);
+  await visit.page.locator('app-cash-payment').waitFor({ state: 'attached' });
+  await amountIs(visit, '$ 100');
+  assert.match(`${await savedCart(visit)}`, /Feast/);
+
+  await pressUntilPosted(visit);
+  const id = await cartBecomesOrder(visit);
+  const [declined, cash] = postedRecords(visit);
+  assert.notEqual(cash['uuid'], declined['uuid']);
+  assert.deepEqual(orderStatuses(visit), ['failed', 'scheduled']);
+  assert.equal(visit.backend.world.orders.get(id)?.status, 'scheduled');
+});
+
+journey(
+  'an amount that is only held on the card is verified like one that is taken',
+  async (visit) => {
+    await checkOutFeast(visit, [{ ...CONFIRMED_AFTER_POST, captureMethod: 'manual' }]);
+    await typeCard(visit, CARDS.good);
+    await placeOrder(visit);
+    await cartBecomesOrder(visit);
+    const verified = visit.backend.requestsTo('pay/verify.json');
+    assert.deepEqual(
+      verified.map(({ method, params }) => [method, params]),
+      [['POST', { payment: '7', chargeId: 'ch1', shouldRedirect: 'false', locale: 'en' }]],
+    );
+  },
+);
+
+journey('a member removes their saved cards, and saves a new one', async (visit) => {
+  const { page, backend } = visit;
+  const { payments } = backend.world;
+  payments.cards = [1, 2, 3].map((id) => {
+    const card = cardOf(`000${id}`);
+    return { ...card, id, memberId: 101, gateway: 'stripe', value: `tok_good_${card.last4}` };
+  });
+  await beSignedIn(visit);
+  await checkOutFeast(visit, [{ id: 4, ...STRIPE_CARD }]);
+  const chosen = () => savedCards(visit).and(page.locator('[aria-checked=true]')).innerText();
+  const remove = async (id: number) => {
+    await page.getByRole('button', { name: `Remove card 000${id}` }).click();
+    await alertSays(visit, 'Remove this card?');
+    await savedCards(visit)
+      .filter({ hasText: `000${id}` })
+      .waitFor({ state: 'detached' });
+  };
+  await eventually(chosen, /0001/);
+  await assertAccessible(visit, 'app-payment-area');
+
+  await remove(1);
+  await eventually(chosen, /0002/);
+  assert.deepEqual(
+    backend.requestsTo('pay/token/').map(({ method, path }) => `${method} ${path}`),
+    ['DELETE /api/v1/pay/token/1.json'],
+  );
+
+  await remove(2);
+  await remove(3);
+  await payButton(visit).and(page.locator('.btn-disabled')).click();
+  await page.getByText('Please complete your card details.').waitFor();
+  assert.deepEqual(postedRecords(visit), []);
+
+  await typeCard(visit, CARDS.good);
+  await placeOrder(visit);
+  await cartBecomesOrder(visit);
+  assert.deepEqual(
+    payments.cards.map(({ memberId, last4 }) => [memberId, last4]),
+    [[101, '4242']],
+  );
+});

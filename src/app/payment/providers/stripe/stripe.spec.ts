@@ -1,0 +1,75 @@
+import { TestBed } from '@angular/core/testing';
+import { beOnPhone, openCardPage } from '@test/card-page';
+import { FakePhone } from '@test/fake-phone';
+import { NativeStripeExpressPaymentService } from '../../framework/native/native-stripe-express-payment.service';
+
+describe("the wallet's button", () => {
+  async function open(amount: number, context: object = {}) {
+    beOnPhone('android');
+    const page = openCardPage({ context });
+    Object.assign(page.order, { grandTotal: amount, chargeAmount: amount });
+    const wallet = await page.chooseMethod('stripe/google');
+    await vi.waitUntil(() => wallet.isJsCreateCheckoutBtn);
+    return { ...page, sheetEnd: () => document.body.dataset['walletSheet'] };
+  }
+
+  it.each([
+    [12.34, undefined, 'HKD 1234'],
+    [19.99, undefined, 'HKD 1999'],
+    [1500, 'jpy', 'JPY 1500'],
+  ])('asks for %s as Stripe counts it', async (amount, currency, asked) => {
+    const page = await open(amount, { currency });
+    expect(await page.payOnSheet('Cancel')).toBe(asked);
+  });
+
+  it.each([
+    [true, 'success'],
+    [false, 'fail'],
+  ])(
+    'follows points that pay a part; an order with paid %s ends it with "%s"',
+    async (paid, end) => {
+      const page = await open(100);
+      page.order.chargeAmount = 80;
+      page.set();
+      expect(await page.payOnSheet()).toBe('HKD 8000');
+
+      const [[{ charge, successCallback }]] = vi.mocked(page.payClickCallback).mock.calls;
+      successCallback?.({ data: { paid } });
+      expect([charge?.token, page.sheetEnd()]).toEqual(['tok_good_4242', end]);
+    },
+  );
+
+  it("ends the sheet with a failure while the guest's details are incomplete", async () => {
+    const page = await open(100, { form: { guestInfoFields: [{ name: 'name', required: true }] } });
+    await page.payOnSheet();
+    expect(page.sheetEnd()).toBe('fail');
+    expect(page.payClickCallback).not.toHaveBeenCalled();
+  });
+});
+
+it.each([true, false])('a card is kept only when the box is ticked: %s', async (isTicked) => {
+  const page = openCardPage();
+  page.backend.world.payments.cards = [];
+  await page.signIn();
+  await page.chooseMethod('stripeV2/creditcard');
+  await page.typeCard();
+  if (!isTicked) page.all('input[type=checkbox]')[0].click();
+  const confirmations = vi.spyOn(globalThis, 'fetch');
+  await page.comesBackUnpaid();
+  expect(JSON.parse(`${confirmations.mock.lastCall?.[1]?.body}`).keep).toBe(isTicked);
+});
+
+it("the phone app's sheet is offered only when the shell has it, and opens for the posted order", async () => {
+  const phone = new FakePhone();
+  const page = openCardPage({ providers: [phone.provider] });
+  await expect(page.chooseMethod('stripe/apple')).rejects.toThrow('Not offered');
+
+  const sheets = TestBed.inject(NativeStripeExpressPaymentService);
+  vi.spyOn(sheets, 'isApplePayAvailable').mockResolvedValue(true);
+  await page.chooseMethod('stripe/apple');
+  await page.comesBackUnpaid({}, { grandTotal: 100, payInfo: { client_secret: 'secret' } });
+  expect(phone.callsOf('stripe.createApplePay')).toMatchObject([
+    { paymentIntentClientSecret: 'secret', paymentSummaryItems: [{ amount: 100 }] },
+  ]);
+  await vi.waitFor(() => expect(page.address()).toBe('/order/store/5/order/7'));
+});
