@@ -16,5 +16,5 @@ import { AlertDialogComponent } from '../alert-dialog.component';
 export class LoginAlertDialogComponent extends AlertDialogComponent {
   private readonly dialogService = inject(DialogService);
 
-  protected override readonly onNoClick = () => this.dialogService.closeAll();
+  protected override readonly onNoClick?: () => void = () => this.dialogService.closeAll();
 }
