@@ -84,7 +84,12 @@ const STRIPE: Gateway[] = [
     },
   },
   {
-    config: { gateway: 'stripeV2', method: 'auto', key },
+    config: {
+      gateway: 'stripeV2',
+      method: 'auto',
+      key,
+      imageUrl: '/assets/icons/svg/ios-payment-ccard.svg',
+    },
     prepare() {
       const paymentIntentId = `pi_${randomUUID()}`;
       return { paymentIntentId, clientSecret: `${paymentIntentId}_secret` };

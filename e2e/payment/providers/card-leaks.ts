@@ -58,6 +58,9 @@ function overhear(origin: string): void {
       };
       overheard(place, JSON.stringify(values, readable));
     };
+  // The application switches its log off, which would hide what it writes there when that is on.
+  const { log } = console;
+  Object.defineProperty(console, 'log', { get: () => log, set: () => undefined });
   Object.assign(globalThis, {
     dataLayer: Object.assign([], { push: listener('dataLayer') }),
     Sentry: new Proxy({}, { get: () => listener('crashReports') }),

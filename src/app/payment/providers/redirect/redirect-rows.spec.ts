@@ -110,7 +110,7 @@ it.each([
 ])('where the brand hides what headings it can, %s has %i', async (key, count) => {
   const settings = { disappearPaymentTitleAtComponent: true };
   const { page } = await choose(key, 'browser', true, { settings });
-  expect(page.all('h3')).toHaveLength(count);
+  expect(page.all('app-payment-area > h3')).toHaveLength(count);
 });
 
 it("Xendit's wallets cannot be paid with when the configuration names none", async () => {

@@ -21,8 +21,7 @@ const EWALLET = { gateway: 'xendit', method: 'xendit', sub: 'ewallet' };
     TranslatePipe,
   ],
   templateUrl: './xendit-ewallet.html',
-  styleUrl: '../../../framework/selector/folding.scss',
-  styles: '.head { padding-top: 0; }',
+  styleUrls: ['../../../framework/selector/folding.scss', './xendit-ewallet.scss'],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
