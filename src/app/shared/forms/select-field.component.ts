@@ -34,31 +34,7 @@ export interface SelectChoice {
     </div>
     <app-field-error [id]="errorId" [key]="errorKey" />
   `,
-  styles: `
-    .box {
-      position: relative;
-      justify-content: flex-end;
-    }
-
-    // It fills the box, so that a tap on the arrow opens it too.
-    select {
-      position: absolute;
-      inset: 0;
-      width: 100%;
-      padding: 0 var(--touch) 0 14px;
-      border: 0;
-      outline: none;
-      appearance: none;
-      background: none;
-      color: var(--ink);
-      font: 400 1rem var(--font);
-      cursor: pointer;
-    }
-
-    app-icon {
-      pointer-events: none;
-    }
-  `,
+  styleUrl: './select-field.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SelectFieldComponent extends LabelledField {
