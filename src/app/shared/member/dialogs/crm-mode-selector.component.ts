@@ -9,17 +9,18 @@ import { CrmBaseComponent } from '../base/crm-base.component';
   selector: 'app-mode-selector',
   imports: [DialogNameDirective, TranslatePipe],
   template: `
-    <h2 appDialogName>{{ 'crm.home.home-page.please-select' | translate }}</h2>
-    <div class="actions">
-      @for (mode of modes; track mode) {
-        <button type="button" class="button primary" (click)="dialogRef.close(mode)">
-          {{ 'modes.' + mode | translate }}
-        </button>
-      }
+    <div class="small-dialog">
+      <h2 appDialogName>{{ 'crm.home.home-page.please-select' | translate }}</h2>
+      <div class="actions">
+        @for (mode of modes; track mode) {
+          <button type="button" class="button primary" (click)="dialogRef.close(mode)">
+            {{ 'modes.' + mode | translate }}
+          </button>
+        }
+      </div>
     </div>
   `,
-  styles: '.actions .button { flex-basis: 100%; }',
-  host: { class: 'small-dialog' },
+  styles: '.small-dialog .actions .button { flex-basis: 100%; }',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CrmModeSelectorComponent extends CrmBaseComponent {
