@@ -65,7 +65,10 @@ export async function openCheckoutPage(options: CheckoutOptions = {}) {
   const { http } = setUpApp({
     ...options,
     routes: ANY_ROUTE,
-    providers: [{ provide: MATERIAL_ANIMATIONS, useValue: { animationsDisabled: true } }],
+    providers: [
+      { provide: MATERIAL_ANIMATIONS, useValue: { animationsDisabled: true } },
+      ...(options.providers ?? []),
+    ],
   });
   // The test's document has nothing to measure.
   vi.spyOn(FingerprintService.prototype, 'load').mockReturnValue();

@@ -2,6 +2,7 @@ import type { Court } from '../records.ts';
 import { at, bilingual, delivers, item, menu, picture, section, store } from './writing.ts';
 
 const COURT_ID = 3;
+const pier = at('Pier 4, Central|中環4號碼頭', 22.2875, 114.1585);
 
 export const stalls = [
   store(
@@ -20,7 +21,7 @@ export const stalls = [
     ]),
     picture('🍔'),
     { courtId: COURT_ID },
-    at('Pier 4, Central|中環4號碼頭', 22.2875, 114.1585),
+    pier,
     delivers,
   ),
   store(
@@ -39,6 +40,7 @@ export const stalls = [
     ]),
     picture('🥐'),
     { courtId: COURT_ID },
+    pier,
   ),
 ];
 

@@ -4,6 +4,7 @@ import {
   alertSays,
   amountIs,
   checkout,
+  chooseMethod,
   goToCheckout,
   openCheckout,
   orderPageOpens,
@@ -14,6 +15,7 @@ import {
   savedCart,
 } from '../steps/checkout.ts';
 import { address } from '../steps/menu.ts';
+import { checkOutFeast, orderStatuses } from '../steps/payment.ts';
 
 const ORDER = 'menu/order.json';
 
@@ -69,6 +71,21 @@ journey(
     assert.equal(backend.world.orders.size, before + 1);
   },
 );
+
+journey('another method after a lost answer leads to the order that stands', async (visit) => {
+  await checkOutFeast(visit, [
+    { id: 1, gateway: 'cash', method: 'cash' },
+    { id: 2, gateway: 'dbsmax', method: 'paynow' },
+  ]);
+  visit.backend.faults.spoil(ORDER, 'malformed');
+  await placeOrder(visit);
+  await alertSays(visit, 'We could not confirm this.');
+
+  await chooseMethod(visit, /PayNow/);
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  assert.deepEqual(orderStatuses(visit), ['scheduled']);
+});
 
 journey('a refused order leaves all as it was, and nothing of it in the cart', async (visit) => {
   const { page, backend } = visit;

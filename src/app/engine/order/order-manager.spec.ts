@@ -195,6 +195,24 @@ describe('OrderManager', () => {
     expect(orders.order?.uuid).toBe(record.uuid);
   });
 
+  it.each([
+    ['a store', () => orders.createOrder(cafe(), 'takeaway')],
+    ['a food court', () => orders.createSwitchCourtOrder(court(), cafe(), 'takeaway')],
+  ])("keeps the uuid of %s's order when a reward is taken, but not exchanged", (_, open) => {
+    open();
+    orders.addSingleItemById('tea');
+    const { uuid } = orders.order!;
+    const takeCake = () =>
+      orders.takeRewards(() => {
+        orders.removeUnlockByItemId('cake');
+        orders.addSingleItemById('cake');
+      });
+    takeCake();
+    expect(orders.order?.uuid).toBe(uuid);
+    takeCake();
+    expect(orders.order?.uuid).not.toBe(uuid);
+  });
+
   describe('with a placed order in place of the cart', () => {
     const savedTotal = async () => {
       await settle();

@@ -233,6 +233,20 @@ export class OrderManager extends OrderChoices {
     if (savedUuid && savedUuid === this.order?.uuid) void this.orderContextService.save();
   }
 
+  /**
+   * Lets `move` put rewards into the order. A reload drops them and they are taken anew, so only
+   * giving one up for another makes a new order.
+   */
+  takeRewards(move: () => void): void {
+    const { order } = this;
+    const [formerUuid, formerLines] = [order?.uuid, [...linesOf(order)]];
+    move();
+    this.calculateCourtOrder();
+    if (!order || !formerLines.every((line) => linesOf(order).includes(line))) return;
+    order.uuid = formerUuid;
+    void this.orderContextService.save();
+  }
+
   /** Runs the actions marked `auto` and hands the others to the callback. */
   processActions(
     actions: readonly OrderAction[] | null | undefined,

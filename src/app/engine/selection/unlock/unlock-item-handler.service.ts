@@ -43,16 +43,18 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
 
   /** Replaces the entries' lines in the order by the picks of the unlock order. */
   moveOrderItemFromUnlockManagerToOrderManager(entries: UnlockEntry[]): UnlockDialogResult {
-    for (const entry of entries) {
-      this.orderManager.findOm(entry.store.id)?.removeUnlockByDiscountId(entryKey(entry));
-    }
-    for (const { store, order } of this.cartService.unlockCatOrderManager?.getManagers() ?? []) {
-      this.orderManager.switchManager(store.id);
-      for (const pick of order?.orderitems ?? []) {
-        const entry = entryOfLine(entries, store.id, pick);
-        if (entry) this.orderManager.addOrderItem(lineFor(entry, pick), false, entryKey(entry));
+    this.orderManager.takeRewards(() => {
+      for (const entry of entries) {
+        this.orderManager.findOm(entry.store.id)?.removeUnlockByDiscountId(entryKey(entry));
       }
-    }
+      for (const { store, order } of this.cartService.unlockCatOrderManager?.getManagers() ?? []) {
+        this.orderManager.switchManager(store.id);
+        for (const pick of order?.orderitems ?? []) {
+          const entry = entryOfLine(entries, store.id, pick);
+          if (entry) this.orderManager.addOrderItem(lineFor(entry, pick), false, entryKey(entry));
+        }
+      }
+    });
     return { unlockItemChanged: true };
   }
 

@@ -6,11 +6,18 @@ import { HotelService } from '../../../engine/hotel/hotel.service';
 import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
-import { type PayingPage, PaymentHost, type PostedOrderResponse } from '../../../payment';
+import {
+  OrderPages,
+  type PayingPage,
+  PaymentHost,
+  type PostedOrderResponse,
+} from '../../../payment';
 import { NativeAppListenerService } from '../../../platform/container/native-app-listener.service';
 import { PlatformService } from '../../../platform/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { BusyOverlay } from '../page/busy-overlay';
+
+const WITH_THE_KITCHEN = ['scheduled', 'sending', 'received', 'ready', 'completed'];
 
 /** Where the guest goes once the back end has the order. */
 @Injectable()
@@ -23,13 +30,13 @@ export class AfterOrder {
   private readonly hotelService = inject(HotelService);
   private readonly nativeAppListenerService = inject(NativeAppListenerService);
   private readonly overlay = inject(BusyOverlay);
+  private readonly orderPages = inject(OrderPages);
   private readonly paymentHost = inject(PaymentHost);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** The order's page is opening; nothing more is posted from this one. */
-  hasLeft = false;
-
   private tempSentOrder?: PlacedOrder;
+  /** The order whose page is opening. Nothing more is posted from this one. */
+  private placedOrder?: PlacedOrder;
 
   /** Starts the page's payment host, so that what its component hands back comes through here. */
   host(page: Pick<PayingPage, 'payClickCallback' | 'preStartPaymentCallback'>): void {
@@ -52,7 +59,7 @@ export class AfterOrder {
   /** A paid order opens; one that waits for its payment goes to the payment component. */
   handleAfterPostOrderJson(answer: PostedOrderResponse): void {
     const order = (this.tempSentOrder = answer.data);
-    if (order.paid) {
+    if (order.paid || this.needsNoComponent(answer)) {
       this.hotelService.removeHotelRoomData();
       this.goToPlacedOrder(order);
     } else if (answer.charge) {
@@ -71,8 +78,26 @@ export class AfterOrder {
     this.goDetailHandle(order);
   }
 
+  /** True when the order stands. Its page is then asked for again: its script may have failed. */
+  reopensPlacedOrder(): boolean {
+    if (this.placedOrder) this.orderPages.goDetail(this.placedOrder);
+    return !!this.placedOrder;
+  }
+
+  /**
+   * After a lost answer the guest may choose another method, and gets the first order back, which
+   * is to be paid in person. The new method's component would report that as a failure.
+   */
+  private needsNoComponent({ data: order, charge }: PostedOrderResponse): boolean {
+    if (!WITH_THE_KITCHEN.includes(order.status ?? '')) return false;
+    const chosen = this.paymentHost.paymentInstance?.paymentConfig.gateway;
+    return !charge || (charge.gateway ?? order.gateway ?? chosen) !== chosen;
+  }
+
+  /** Once only: after a bill, ending the order a second time would end the cart that came back. */
   private goDetailHandle(order: PlacedOrder): void {
-    this.hasLeft = true;
+    if (this.reopensPlacedOrder()) return;
+    this.placedOrder = order;
     this.paymentHost.goDetailHandle(order);
   }
 }

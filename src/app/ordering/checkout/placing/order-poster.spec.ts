@@ -2,12 +2,17 @@ import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/checkout-page';
+import { FakePhone } from '@test/fake-phone';
+import { MainContext } from '../../../core/context/main-context';
 import { DELAYS } from '../../../core/delays';
 import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
 import type { PaymentStartResult } from '../../../payment';
+import type { WalletBridge } from '../../../platform/device/mini-program-bridge.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { AlipayCnNotify } from './alipay-cn-notify';
 import { PlaceOrder } from './place-order';
 import { Repayment } from './repayment';
 import { TableOrder } from './table-order';
@@ -63,6 +68,17 @@ describe.each(Object.entries(ROADS))('Posting %s', (name, road) => {
     expect([await post(), heard]).toEqual([[], told('failure', 'success', 'failure')]);
   });
 
+  it('leads to its page at the next press, when that did not open', async () => {
+    const { post, said } = await start(road);
+    const router = TestBed.inject(Router);
+    let opens = false;
+    router.resetConfig([{ path: '**', canActivate: [() => opens], children: [] }]);
+    (await post())[0].flush(PAID);
+    await pass(10);
+    opens = true;
+    expect([await post(), said(), router.url]).toEqual([[], [], '/order/store/5/order/9']);
+  });
+
   it.each<[string, (request: TestRequest) => unknown, string]>([
     [
       'a refusal',
@@ -99,6 +115,31 @@ describe('Posting an order', () => {
     expect(await post()).toHaveLength(1);
   });
 
+  it('sends nothing with a charge that comes after the guest has gone back', async () => {
+    const { get, fixture, open } = await start(ROADS['an order']);
+    const [placing, failCallback] = [get(PlaceOrder), vi.fn()];
+    fixture.destroy();
+    placing.placeOrder({ async: false, charge: { gateway: 'cash' }, failCallback });
+    await pass(10);
+    expect([open('order.json'), failCallback.mock.calls.length]).toEqual([[], 1]);
+  });
+
+  it.each([
+    ['?paid=true', '/order/9'],
+    ['?cancel=true', '/checkout'],
+  ])('back from a wallet app by a link with %s, shows %s', async (query, address) => {
+    const phone = new FakePhone();
+    const [, path, send] = ROADS['an order'];
+    const before = () => (TestBed.inject(MainContext).appSchemesOrigin = 'moon://');
+    const options = { before, providers: [phone.provider] };
+    const { post } = await start([options, path, send]);
+    (await post())[0].flush({ data: { id: 9, storeId: 5, status: 'paying' } });
+    await pass(10);
+    phone.emit('appUrlOpen', { url: `moon://order${query}` });
+    await pass(DELAYS.appLink + 10);
+    expect(TestBed.inject(Router).url).toContain(address);
+  });
+
   it('asks for the table first, and lets a waiting sheet go', async () => {
     const [, path, send] = ROADS['an order'];
     const settings = { menu: { userTable: true } };
@@ -113,5 +154,42 @@ describe('Posting an order', () => {
     await pass(10);
     expect(said()).toEqual([expect.stringContaining('fully booked')]);
     expect(TestBed.inject(Router).url).toContain('time-selection');
+  });
+});
+
+describe("Inside a wallet's container", () => {
+  const beIn = (agent: string) => vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(agent);
+
+  it("enters a table's order there first, and posts nothing when that fails", async () => {
+    beIn('gpay-microapps');
+    const { post, said, isBusy } = await start(ROADS['a table order']);
+    expect([await post(), said().length, isBusy()]).toEqual([[], 1, false]);
+
+    vi.stubGlobal('microapps', { createOrder: async () => ({ orderId: 'G1' }) });
+    const [request] = await post();
+    expect(bodyOf(request)).toMatchObject({ source: 'gpaymini', extra: { gpayminiOrderId: 'G1' } });
+  });
+
+  it.each([
+    ['AGREE', true],
+    ['REJECT', false],
+  ])('asks whether it may send messages; the answer %s is kept as %s', async (type, consent) => {
+    beIn('miniprogram');
+    const wallet: WalletBridge = {
+      postMessage: ({ callbackId }) =>
+        wallet.onMessage?.({ callbackId, response: { authCode: 'A1' } }),
+      createSubscribeMessage: (_, { authCode, templateIds, callback }) => ({
+        requestSubscribeMessage: () =>
+          callback({ success: authCode === 'A1' && templateIds.length === 4, type }),
+      }),
+    };
+    vi.stubGlobal('my', wallet);
+    vi.stubGlobal('tessalyMiniappBridgeListening', false);
+    const settings = { enableAlipayCnNotificationSubscribe: true };
+    const { get, orders } = await openCheckoutPage({ settings });
+    get(PlatformService).setContainer('alipay-cn');
+    const entry = { ...get(CheckoutPayments).selectedConfig!, gateway: 'adyen', method: 'adyen' };
+    await get(AlipayCnNotify).askIfDue(entry);
+    expect([orders.alipayCnNotify, orders.alipayCnAuthCode]).toEqual([consent, '']);
   });
 });

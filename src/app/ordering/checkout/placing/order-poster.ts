@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DataService } from '../../../core/backend/data.service';
 import { OUTCOME_UNKNOWN, outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
@@ -33,6 +33,7 @@ export class OrderPoster {
   private readonly dialogService = inject(DialogService);
   private readonly overlay = inject(BusyOverlay);
   private readonly afterOrder = inject(AfterOrder);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** From before the record is built until the outcome is known. */
   postingOrder = false;
@@ -40,11 +41,12 @@ export class OrderPoster {
   /** For a moment after an answer, the payment component is still acting on it. */
   private isHolding = false;
 
-  /** True, after telling the guest why, while nothing may be posted. */
+  /** True while nothing may be posted. The guest is then told to wait, or led to the order. */
   refusesAnother(): boolean {
-    if (!this.postingOrder && !this.isHolding && !this.orderContext.submitingRedirectForm) {
-      return this.afterOrder.hasLeft;
-    }
+    // A charge can take so long to make that the guest has gone back meanwhile.
+    if (this.destroyRef.destroyed || this.afterOrder.reopensPlacedOrder()) return true;
+    const isBusy = this.postingOrder || this.isHolding || this.orderContext.submitingRedirectForm;
+    if (!isBusy) return false;
     const time = DELAYS.afterPost / 1000;
     this.dialogService.showAlert(
       this.t.instant('byod.pages.checkout-page.multiple-order-title'),
@@ -95,8 +97,9 @@ export class OrderPoster {
 
   private tell(outcome: Exclude<Outcome, { kind: 'taken' }>): void {
     const { dialogService, t } = this;
-    if (outcome.kind === 'unknown')
+    if (outcome.kind === 'unknown') {
       return void dialogService.showAlert('', t.instant(OUTCOME_UNKNOWN));
+    }
     const { title, message, errorCode } = refusalAlert(outcome.body, outcome.error.status);
     const word = (wording: Wording) => ('key' in wording ? t.instant(wording.key) : wording.text);
     dialogService.showAlert(word(title), word(message), null, false, false, { errorCode });

@@ -76,7 +76,9 @@ export class PlaceOrder {
   placeOrder(result: PaymentStartResult): void {
     const { order } = this.orderManager;
     const isPaidFor = !!result.charge || this.payments.isEwalletChosen;
-    if (!order || !isPaidFor || !this.checks.passesPost()) return result.failCallback?.();
+    if (this.poster.refusesAnother() || !order || !isPaidFor || !this.checks.passesPost()) {
+      return result.failCallback?.();
+    }
 
     void this.poster.post({
       road: this.road(),
@@ -95,7 +97,7 @@ export class PlaceOrder {
     this.overlay.show();
     const isSaved = await this.orderContextManager.savePreOrder();
     this.overlay.hide();
-    if (!isSaved) return;
+    if (!isSaved || this.destroyRef.destroyed) return;
     const { storeId } = this.orderContext;
     this.routingService.navigate(`/order/store/${storeId}/order-saved`, {
       queryParams: { back: true, storeId },

@@ -37,7 +37,7 @@ export class TableOrder {
   placeBYODOrder(): void {
     if (this.state.isEditing) return this.extras.editCartHandle();
     const { order } = this.orderManager;
-    if (!order) return;
+    if (this.poster.refusesAnother() || !order) return;
     this.payments.paymentInstance?.touchFields();
     void this.poster.post({
       road: { kind: 'table' },

@@ -157,6 +157,19 @@ export class CheckoutBenefits implements OnDestroy {
     if (this.state.multiPromoCode) return this.promoCodeRemoveClicked(this.currentPromoCode);
     this.orderManager.setPromoCode(null);
     this.currentPromoCode = '';
+    // It took the place of another code, whose discount the screen still shows.
+    if (this.state.displayOrder?.promoCode) this.state.askForPrice();
+  }
+
+  /** With no code waiting it is an earlier one, or a link's; the order gets no price until it goes. */
+  dropRefusedCode(): void {
+    const { orderManager } = this;
+    if (this.currentPromoCode) return this.promoCodeInvalidHandle();
+    if (!orderManager.promoCode && !orderManager.promoCodes.length) return;
+    this.toast('byod.pages.checkout-page.discount-code-fail');
+    orderManager.setPromoCode(null);
+    orderManager.resetPromoCodes();
+    this.state.askForPrice();
   }
 
   private settlePromoCode({ promotions }: PricedOrder): void {

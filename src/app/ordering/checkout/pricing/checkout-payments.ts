@@ -209,8 +209,12 @@ export class CheckoutPayments {
   }
 
   private select(entry: PaymentEntry | null | undefined, subPayment?: string | null): void {
+    const wasEwallet = this.isEwalletChosen;
     this.selectedConfig = entry ?? null;
     this.selectedSubPayment = subPayment ?? firstSubPayment(entry);
+    // A price that was asked for with another method does not say what the e-wallet pays.
+    const isPriced = !!this.state.displayOrder && this.context.isSignedIn();
+    if (isPriced && this.isEwalletChosen && !wasEwallet) this.state.askForPrice();
   }
 
   private loadPaymentComponent(): void {

@@ -11,6 +11,8 @@ import { CheckoutPayments } from './checkout-payments';
 import { CheckoutPricing } from './checkout-pricing';
 import { PricingAlerts } from './pricing-alerts';
 
+type Page = Awaited<ReturnType<typeof openCheckoutPage>>;
+
 const CODES = { settings: { menu: { discountInput: true } } };
 const refusal = (status: number) => ({ status, statusText: 'Refused' });
 
@@ -55,6 +57,21 @@ describe('Pricing at the checkout', () => {
     open('calculate.json')[0].flush({ message: 'Unknown', errorCode: 464 }, refusal(464));
     await pass();
     expect([orders.promoCode, toasts.length, said()]).toEqual([null, 1, []]);
+  });
+
+  it.each([
+    ['has run out', (page: Page) => page.get(CheckoutPricing).caculateOrder()],
+    [
+      'gave way to an unknown one',
+      (page: Page) => page.get(CheckoutBenefits).applyPromoCodeDiscount('NOPE'),
+    ],
+  ])('prices the order without a code that %s', async (_, ask) => {
+    const page = await openCheckoutPage(CODES);
+    await page.price({ promoCode: 'TEN', chargeAmount: 90 });
+    ask(page);
+    page.open('calculate.json')[0].flush({ message: 'Unknown', errorCode: 464 }, refusal(464));
+    const codes = page.open('calculate.json').map((request) => bodyOf(request).promoCode);
+    expect([codes, page.toasts.length]).toEqual([[null], 1]);
   });
 
   it('asks once about lost coupons, after the question about the code', async () => {
@@ -119,14 +136,18 @@ describe('Pricing at the checkout', () => {
   it("prices a member's e-wallet once it is the chosen entry, and pays from it", async () => {
     const { get, open, price } = await openCheckoutPage({
       context: { crm: { features: ['ecredit'] } },
-      member: { id: 7, guest: false, marketing: true, ecredit: { balance: 500 } },
+      member: { id: 7, guest: false, sessionId: 'S7', marketing: true, ecredit: { balance: 500 } },
     });
     expect(open('calculate.json')).toEqual([]);
     await pass(400);
     const [request] = open('calculate.json');
     expect(bodyOf(request)).toMatchObject({ canUseEcredit: 500, brandId: 1, memberId: 7 });
 
-    await price({ eqvEcreditAmt: 12.5 }, request);
+    // Points pay for all of it, and are then taken back.
+    await price({ chargeAmount: 0, usedPoints: 1000 }, request);
+    get(CheckoutBenefits).redeemPointConfirmed(0);
+    await price();
+    await price({ eqvEcreditAmt: 12.5 });
     get(PlaceOrder).placeOrder({ async: false, charge: null });
     await pass(10);
     const record = bodyOf(open('order.json')[0]);
@@ -135,9 +156,11 @@ describe('Pricing at the checkout', () => {
   });
 
   it('prices nothing once the page has gone', async () => {
-    const { fixture, open, isBusy } = await openCheckoutPage();
+    const { fixture, get, open, isBusy } = await openCheckoutPage();
+    const pricing = get(CheckoutPricing);
     TestBed.inject(CartService).runCalculateOrderCheckoutCallback();
     fixture.destroy();
+    pricing.caculateOrder();
     await pass(1_000);
     expect([open('calculate.json'), isBusy()]).toEqual([[], false]);
   });

@@ -78,7 +78,7 @@ export class CheckoutPricing implements OnDestroy {
 
   /** Only the newest request counts. A repayment has its price, and only reloads the entries. */
   caculateOrder(request: PriceRequest = {}): void {
-    if (request.unless?.()) return;
+    if (this.destroyRef.destroyed || request.unless?.()) return;
     if (request.refreshPayments) void this.payments.initPayments();
     const { order } = this.orderManager;
     if (!order || this.state.repaymentMode) return;
@@ -155,7 +155,8 @@ export class CheckoutPricing implements OnDestroy {
 
     const failure = pricingFailure(answer);
     if (failure) {
-      this.benefits.promoCodeInvalidHandle();
+      if (failure.reaction === 'dropCode') this.benefits.dropRefusedCode();
+      else this.benefits.promoCodeInvalidHandle();
       this.alerts.calculateOrderErrorHandle(failure, () =>
         this.caculateOrder({ refreshPayments: this.payments.isInitPaymentWithCalOrder }),
       );

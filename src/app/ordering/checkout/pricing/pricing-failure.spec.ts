@@ -15,7 +15,7 @@ describe('pricingFailure', () => {
     ['a full slot', { message: 'Full', errorKey: 'TIMESLOT_FULL' }, { reaction: 'changeTime' }],
     ['its key as the message', { message: 'TIMESLOT_FULL' }, { reaction: 'retry' }],
     ['too small an order', { errorKey: 'MINIMUM_ORDER_SIZE' }, { reaction: 'goBack' }],
-    ['an unknown code', { message: 'No', errorCode: '464' }, { reaction: 'none' }],
+    ['an unknown code', { message: 'No', errorCode: '464' }, { reaction: 'dropCode' }],
     ['a server error', { message: 'Oops', errorCode: 500 }, { text: 'Oops', canRetry: true }],
     ['another refusal', { message: 'No', errorCode: 409 }, { canRetry: false, reaction: 'retry' }],
     [

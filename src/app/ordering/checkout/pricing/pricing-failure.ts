@@ -10,7 +10,7 @@ export interface PricingFailure {
   min?: number;
   canRetry: boolean;
   /** What the guest is offered. A refused code needs nothing but to be dropped. */
-  reaction: 'none' | 'changeTime' | 'goBack' | 'retry';
+  reaction: 'dropCode' | 'changeTime' | 'goBack' | 'retry';
 }
 
 const UNKNOWN_CODE = 464;
@@ -33,7 +33,7 @@ export function pricingFailure(answer: PriceAnswer): PricingFailure | null {
     return { key: 'global.network-error', canRetry: true, reaction: 'retry' };
   }
   const code = Number(errorCode);
-  const reaction = code === UNKNOWN_CODE ? 'none' : (REACTIONS[errorKey] ?? 'retry');
+  const reaction = code === UNKNOWN_CODE ? 'dropCode' : (REACTIONS[errorKey] ?? 'retry');
   return { text: message, canRetry: code === 500, reaction };
 }
 
@@ -46,7 +46,7 @@ function ofException(exception: NonNullable<PriceAnswer['data']>['exception']): 
   const { key, code, needRetry = false, extras } = exception ?? {};
   const offer = {
     canRetry: needRetry,
-    reaction: code === UNKNOWN_CODE ? 'none' : 'retry',
+    reaction: code === UNKNOWN_CODE ? 'dropCode' : 'retry',
   } as const;
   if (code !== BELOW_DELIVERY_MINIMUM) return { text: key, ...offer };
   const min = extras?.minDeliveryTotal;

@@ -25,15 +25,16 @@ export function picksByCategory(picks: OrderManager, entries: UnlockEntry[]): Pa
 
 /** Replaces the entries' lines in the order by copies of the picks. */
 export function movePicks(orders: OrderManager, entries: UnlockEntry[], picks: PaidPick[]): void {
-  for (const entry of entries) {
-    orders.findOm(entry.store.id)?.removeUnlockByDiscountId(entryKey(entry));
-  }
-  for (const [pick, entry] of picks) {
-    const line = cloneDeep(pick);
-    line.unlockDiscountConditionType = unlockTypeOf(entry.unlockDiscount);
-    if (entry.offerId) line.offerId = entry.offerId;
-    orders.switchManager(entry.store.id);
-    orders.addOrderItem(line, false, entryKey(entry));
-  }
-  orders.calculateCourtOrder();
+  orders.takeRewards(() => {
+    for (const entry of entries) {
+      orders.findOm(entry.store.id)?.removeUnlockByDiscountId(entryKey(entry));
+    }
+    for (const [pick, entry] of picks) {
+      const line = cloneDeep(pick);
+      line.unlockDiscountConditionType = unlockTypeOf(entry.unlockDiscount);
+      if (entry.offerId) line.offerId = entry.offerId;
+      orders.switchManager(entry.store.id);
+      orders.addOrderItem(line, false, entryKey(entry));
+    }
+  });
 }
