@@ -37,7 +37,7 @@ import { AdyenNativeComponent } from './adyen-native.component';
 export class AdyenPaymentDialogComponent extends BasePage implements OnInit {
   protected readonly adyenService = inject(AdyenService);
 
-  /** Missing when the dialog's address was reloaded: no payment stands behind it then. */
+  /** Missing when only its address has opened the dialog: no payment stands behind it then. */
   protected readonly given = this.navParams.input['postOrder']
     ? (this.navParams.input as unknown as DropInInput)
     : undefined;
