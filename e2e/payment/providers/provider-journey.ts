@@ -17,7 +17,15 @@ import {
   overlay,
   savedCart,
 } from '../../steps/checkout.ts';
-import { address, cartShows, serveDemo, TAKEAWAY, tapItem, tile } from '../../steps/menu.ts';
+import {
+  address,
+  cartShows,
+  followLink,
+  serveDemo,
+  TAKEAWAY,
+  tapItem,
+  tile,
+} from '../../steps/menu.ts';
 import { orderCard } from '../../steps/orders.ts';
 import { watchForLeaks } from './card-leaks.ts';
 import { type Attempt, CONFIGS, type ProviderRow } from './provider-row.ts';
@@ -44,12 +52,9 @@ async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
   await row.prepare?.(visit, shell);
 
   // A shell has a storage of its own, which knows nothing of the browser's saved cart.
-  if (shell) {
-    await fillCart(visit);
-  } else {
-    await haveSavedCart(visit, { Feast: 1 });
-    await visit.open(TAKEAWAY);
-  }
+  if (!shell) await haveSavedCart(visit, { Feast: 1 });
+  await visit.open(TAKEAWAY);
+  if (shell) await fillCart(visit);
 
   let place: Place = 'menu';
   for (const attempt of [row.cancel, row.decline, row.pay].filter((tried) => !!tried)) {
@@ -63,13 +68,15 @@ async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
 }
 
 async function fillCart(visit: Visit): Promise<void> {
-  await visit.open(TAKEAWAY);
   await tile(visit, 'Feast').waitFor({ timeout: APP_START });
   await tapItem(visit, 'Feast');
 }
 
 async function reachMethod(visit: Visit, { name, component }: ProviderRow, from: Place) {
-  if (from === 'unpaid order') await fillCart(visit);
+  if (from === 'unpaid order') {
+    await followLink(visit, TAKEAWAY);
+    await fillCart(visit);
+  }
   if (from === 'checkout') await visit.page.evaluate(() => dispatchEvent(new Event('time-up')));
   else await goToCheckout(visit);
 
