@@ -26,7 +26,7 @@ journey('a guest proves their room to dine in it, until they order a takeaway', 
   await dialogButton(visit, 'Next').click();
   await eventually(() => address(visit).path, '/order/store/91/mode/dinein');
   assert.partialDeepStrictEqual(address(visit).query, { spot: '88', back: 'true' });
-  await modeBar(visit).getByText('88').waitFor();
+  await modeBar(visit).getByText('88').first().waitFor();
   assert.partialDeepStrictEqual(await provedRoom(visit), { id: 9, lastName: 'Lee', room: '88' });
 
   await openMenu(visit, HOTEL);
