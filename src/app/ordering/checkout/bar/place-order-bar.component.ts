@@ -52,9 +52,9 @@ export class PlaceOrderBarComponent {
   };
 
   protected get label(): string {
-    if (this.bar.action === 'save') return 'byod.pages.checkout-page.save-order';
-    return this.state.isEditing
-      ? 'byod.pages.checkout-page.confirm-cart'
+    if (this.state.isEditing) return 'byod.pages.checkout-page.confirm-cart';
+    return this.bar.action === 'save'
+      ? 'byod.pages.checkout-page.save-order'
       : 'byod.pages.checkout-page.place-order';
   }
 

@@ -10,10 +10,7 @@ import { OrderItem } from '../../../engine/models/order/order-item';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import type { UpsellDialogInput } from '../../dialogs/items/upsell-item-dialog.component';
-
-/** The menu's suggested items that can be had now, with their place in it. */
-export type Suggestions = Required<UpsellDialogInput>;
+import type { Suggestions } from './suggestions';
 
 /** What stands between the cart and the checkout. */
 @Injectable({ providedIn: 'root' })

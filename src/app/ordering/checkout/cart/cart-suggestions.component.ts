@@ -15,7 +15,7 @@ import type { ItemSelection } from '../../../engine/selection/item-selection-pag
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import type { Suggestions } from './cart-checks';
+import type { Suggestions } from './suggestions';
 
 /** A row of dishes that go well with the order. */
 @Component({

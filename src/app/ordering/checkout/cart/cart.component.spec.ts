@@ -84,6 +84,12 @@ describe('the cart panel', () => {
     expect(checkout).not.toHaveBeenCalled();
   });
 
+  it('offers the dining preference, and no checkout, while catering lacks its place', () => {
+    const { show, add } = openCart({ mode: 'catering' });
+    add('rice');
+    expect(show().texts('.next')).toEqual(['Choose how to dine']);
+  });
+
   it('can keep its suggestions for a dialog, whose answer leads on', async () => {
     const menu = { recommendation: { id: 'more', groupIds: ['drinks-list'] } };
     const { show, add, opened, answer } = openCart({

@@ -17,10 +17,11 @@ import { CartActionComponent } from '../../menu/bars/cart-action.component';
 import { EmptyCartComponent } from '../lines/empty-cart.component';
 import { LineControls } from '../lines/line-controls';
 import { LineListComponent } from '../lines/line-list.component';
-import { CartChecks, type Suggestions } from './cart-checks';
+import { CartChecks } from './cart-checks';
 import { CartControls } from './cart-controls';
 import { CartSuggestionsComponent } from './cart-suggestions.component';
 import { MinimumOrderComponent } from './minimum-order.component';
+import { type Suggestions, suggestionsFor } from './suggestions';
 
 /**
  * The cart panel: the order's lines, their total, and the button that leads on. It loads with the
@@ -67,7 +68,7 @@ export class CartComponent extends OrderPageBase {
     this.orderContext
       .listen('availableCategories')
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.settingUpSelling());
+      .subscribe(() => (this.suggestions = suggestionsFor(this.orderManager, this.menuManager)));
   }
 
   protected get showsSuggestions(): boolean {
@@ -94,19 +95,5 @@ export class CartComponent extends OrderPageBase {
       this.orderManager.mode === 'catering' &&
       !this.catering.isCompleted(this.directoryContext.state)
     );
-  }
-
-  private settingUpSelling(): void {
-    this.suggestions = undefined;
-    const { store, mode } = this.orderManager;
-    const category = store?.menu?.recommendation;
-    const itemGroup = category?.groups?.at(0);
-    if (!store || !category || !itemGroup) return;
-
-    const time = this.menuManager.getTime(store);
-    const items = itemGroup.items.filter((item) =>
-      this.menuManager.isAvailableItem(store, category, itemGroup, item, false, time, mode),
-    );
-    if (items.length) this.suggestions = { category, itemGroup, items };
   }
 }

@@ -8,7 +8,6 @@ export class CartGuard extends MenuFallbackGuard {
   private readonly orderManager = inject(OrderManager);
 
   protected isAllowed(): boolean {
-    console.log('CartGuard');
     return !!this.orderManager.order;
   }
 }

@@ -12,7 +12,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
     @let price = minimum | priceDisplay: true : context;
     @let label = 'byod.components.cart.min-order' | translate: { price };
     <p>
-      <app-icon source="mat" name="done" size="14" />
+      <app-icon source="mat" size="16" [name]="total < minimum ? 'info' : 'check_circle'" />
       <span class="grow">{{ label }}</span>
       @if (total < minimum) {
         <b class="money">{{ total | priceDisplay: true : context }} / {{ price }}</b>

@@ -1,7 +1,6 @@
 import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, type Subscription, take } from 'rxjs';
-import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { DELAYS } from '../../../core/delays';
@@ -19,6 +18,7 @@ import type {
   ItemSelectionPage,
 } from '../../../engine/selection/item-selection-page';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { suggestionsFor } from '../cart/suggestions';
 import { CheckoutState } from '../page/checkout-state';
 import { AccessoryService } from './accessories/accessory.service';
 import {
@@ -40,7 +40,6 @@ export class CheckoutExtras implements OnDestroy {
   private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
-  private readonly directoryContext = inject(DirectoryContext);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
   private readonly orderManager = inject(OrderManager);
@@ -188,18 +187,11 @@ export class CheckoutExtras implements OnDestroy {
     return false;
   }
 
-  /** The menu's recommendations that can be had at the order's time. */
   private setupSelling(): ItemSelection[] {
-    const { store, mode } = this.orderManager;
-    const category = store?.menu?.recommendation;
-    const itemgroup = category?.groups?.at(0);
-    if (!store || !category || !itemgroup) return [];
-    const time = this.directoryContext.getUnixTime();
-    return itemgroup.items
-      .filter((item) =>
-        this.menuManager.isAvailableItem(store, category, itemgroup, item, false, time, mode),
-      )
-      .map((item) => ({ category, itemgroup, item, isRecommend: true }));
+    const suggestions = suggestionsFor(this.orderManager, this.menuManager);
+    if (!suggestions) return [];
+    const { category, itemGroup: itemgroup, items } = suggestions;
+    return items.map((item) => ({ category, itemgroup, item, isRecommend: true }));
   }
 
   private refuse(refusal: AddOnRefusal, item: Item): void {

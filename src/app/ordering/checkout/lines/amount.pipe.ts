@@ -5,7 +5,7 @@ import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.p
 import type { Amount } from './line-styles';
 
 /**
- * Money or points, as text. Rows are made anew at every check, so it takes the amount's two plain
+ * Money or points, as text. Rows are made anew at every change, so it takes the amount's two plain
  * members: a long cart then formats only what has changed.
  */
 @Pipe({ name: 'amount' })

@@ -22,6 +22,16 @@ describe('the item list of the checkout', () => {
     expect(render(CheckoutCartItemsComponent).texts('app-order-line')).toEqual(['1x steak']);
   });
 
+  it('follows what is changed elsewhere: a line, and the gifts of a price', () => {
+    const { add, orders } = openBistro();
+    add('rice');
+    const { texts } = render(CheckoutCartItemsComponent);
+    add('rice');
+    expect(texts('li')).toEqual(['2x rice $ 90']);
+    Object.assign(orders.order!, { gifts: [{ quantity: 2, items: [{ name: 'mint' }] }] });
+    expect(texts('li')).toEqual(['2x rice $ 90', '2x mint']);
+  });
+
   it('asks for a price when a line of a food court has changed, and not before', async () => {
     vi.useFakeTimers();
     const { add, joinCourt, setStock, summary } = openBistro();

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  ChangeDetectorRef,
+  Component,
+  type DoCheck,
+  inject,
+  Input,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
@@ -6,13 +13,17 @@ import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import { SubStoreNamePipe } from '../../../core/ui/pipes/order/sub-store-name.pipe';
 import type { Id } from '../../../engine/models/id';
 import type { Order } from '../../../engine/models/order/order';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { LineButtonsComponent } from './line-buttons.component';
 import { type LineBlock, lineBlocks } from './line-rows';
 import type { LinesView } from './line-styles';
 import { OrderLineComponent } from './order-line.component';
 
-/** The lines of an order, under their stalls' names in a food court, and the gifts that go with it. */
+/**
+ * The lines of an order, under their stalls' names in a food court, and the gifts that go with it.
+ * A tap brings several checks of the page, and the list may be long: it is drawn only after a change.
+ */
 @Component({
   selector: 'app-line-list',
   imports: [
@@ -25,29 +36,46 @@ import { OrderLineComponent } from './order-line.component';
   ],
   templateUrl: './line-list.component.html',
   styleUrl: './line-list.component.scss',
-  changeDetection: ChangeDetectionStrategy.Eager,
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LineListComponent {
+export class LineListComponent implements DoCheck {
   protected readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
+  private readonly coupons = inject(DigitalCouponService);
+  private readonly cd = inject(ChangeDetectorRef);
 
   @Input({ required: true }) order!: Order;
   @Input({ required: true }) view!: LinesView;
   /** The lines have their buttons. The host then provides `LineControls`. */
   @Input() editable = false;
 
-  protected get blocks(): LineBlock[] {
-    return lineBlocks(this.order, this.view);
-  }
+  protected blocks: LineBlock[] = [];
+  private drawnFrom: unknown[] = [];
 
   /** Each pricing brings the summary new lines, which must not look like a change. */
   protected get isLive(): boolean {
     return this.view !== 'summary';
   }
 
+  ngDoCheck(): void {
+    const sources = this.sources();
+    if (sources.every((source, at) => source === this.drawnFrom[at])) return;
+    this.drawnFrom = sources;
+    this.blocks = lineBlocks(this.order, this.view);
+    this.cd.markForCheck();
+  }
+
   /** The minutes that a stall needs. */
   protected waitingTime(storeId: Id): number | undefined {
     if (this.view === 'list') return undefined;
     return this.orderContext.getOrderByStoreId(storeId)?.meta?.displayWaitingTime;
+  }
+
+  /** Lines are changed in place, but each change gives the order a new `uuid`. */
+  private sources(): unknown[] {
+    const { uuid, orderitems, subs, gifts, grandTotal } = this.order;
+    // A restored cart has its old `uuid` back. The grand total decides on an add-on's plus.
+    const ofOrder = [uuid, orderitems, orderitems.length, subs, gifts, grandTotal];
+    return [...ofOrder, this.coupons.selectedOffers, this.context.userLang];
   }
 }

@@ -1,7 +1,7 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, type OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize, type Observable } from 'rxjs';
+import { finalize, map, type Observable, pairwise, startWith } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/config.service';
 import { DataService } from '../../../core/backend/data.service';
@@ -31,7 +31,7 @@ type SignInReturn = Partial<Record<'cardNo' | 'kavriloToken' | 'warning', string
 
 /** The card of the partner programme: linking it, signing in with it, unlinking it. */
 @Injectable()
-export class PartnerCard {
+export class PartnerCard implements OnDestroy {
   private readonly t = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly context = inject(MainContext);
@@ -77,6 +77,13 @@ export class PartnerCard {
   start(navParams: NavParams): void {
     this.processKavriloCallback(navParams);
     if (this.isVerified || this.linkedCardNo) this.showPartnerTab();
+    this.followMembersCard();
+  }
+
+  /** The cart outlasts a sign-out; a member's card must not stay on it for whoever comes next. */
+  ngOnDestroy(): void {
+    const { order } = this.orderManager;
+    if (order && order.kavriloId === this.memberCardNo) order.kavriloId = undefined;
   }
 
   /** After a price: asks, once, a guest who is back from the partner about using its rewards. */
@@ -141,6 +148,18 @@ export class PartnerCard {
       },
       error: fail,
     });
+  }
+
+  private followMembersCard(): void {
+    this.memberContext
+      .listen('member')
+      .pipe(
+        map(() => this.memberCardNo),
+        startWith(this.memberCardNo),
+        pairwise(),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(([before, now]) => before && before !== now && this.setCardNo(now ?? ''));
   }
 
   private ssoWindowOpen(signInWindow: Window, address: string): void {

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type DoCheck, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { DialogService } from '../../../core/ui/dialog.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { PlatformService } from '../../../platform/shell/platform.service';
 import { PhDiscountCardComponent } from '../../benefits/cards/ph-discount-card.component';
@@ -40,10 +41,11 @@ import { ViewCartPanelComponent } from './sections/view-cart-panel.component';
     ViewCartPanelComponent,
   ],
   templateUrl: './standard-view.component.html',
-  styleUrl: './view.scss',
+  styleUrls: ['./view.scss', './standard-view.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class StandardViewComponent {
+export class StandardViewComponent implements DoCheck {
+  private readonly dialogService = inject(DialogService);
   protected readonly settingManager = inject(SettingManager);
   protected readonly platformService = inject(PlatformService);
   protected readonly orderContext = inject(OrderContext);
@@ -59,4 +61,12 @@ export class StandardViewComponent {
     fixed: this.settingManager.get('isPlaceOrderSticky', false) || this.state.isDesktop(),
     hasLocation: !!this.orderContext.store?.location,
   });
+  /** The first method's component is on its way. It brings the contact form, of a size unknown here. */
+  protected awaitsPayment = this.state.mode !== 'byod';
+
+  ngDoCheck(): void {
+    const { paymentInstance, selectedConfig } = this.payments;
+    const isComing = this.dialogService.isLoadingPayment || !!selectedConfig;
+    this.awaitsPayment &&= isComing && !paymentInstance;
+  }
 }

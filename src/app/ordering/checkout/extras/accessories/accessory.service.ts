@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { linesOf } from '../../../../engine/cart/order-lines';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
@@ -19,7 +18,6 @@ export interface AddedAccessory {
 @Injectable({ providedIn: 'root' })
 export class AccessoryService {
   private readonly orderContext = inject(OrderContext);
-  private readonly directoryContext = inject(DirectoryContext);
   private readonly orderManager = inject(OrderManager);
   private readonly menuManager = inject(MenuManager);
 
@@ -27,7 +25,7 @@ export class AccessoryService {
   getAccessoryMap(): Record<Id, Item> {
     const { store, menu, mode } = this.orderContext;
     if (!store) return {};
-    const time = this.directoryContext.getUnixTime();
+    const time = this.menuManager.getTime(store);
     const onSale = (menu?.accessories ?? []).flatMap((category) => {
       const group = category.groups?.at(0);
       return (group?.items ?? []).filter((item) =>
