@@ -57,14 +57,15 @@ export class Faults {
 
   /** Keeps the answers back until the fault is ended. */
   hold(path: string, times = 1): () => void {
-    const released = Promise.withResolvers<void>();
+    let release: () => void;
+    const released = new Promise<void>((resolve) => (release = resolve));
     const end = this.#add(path, times, async (_, next) => {
       await next();
-      await released.promise;
+      await released;
     });
     return () => {
       end();
-      released.resolve();
+      release();
     };
   }
 
