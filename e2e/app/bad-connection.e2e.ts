@@ -41,7 +41,7 @@ const scriptWith = (text: string) => scripts.find((script) => script.text.includ
 /** The script that the storage plugin would fetch for a browser. */
 const storageScript = () =>
   scripts
-    .map(({ text }) => /"Preferences",\s*\{\s*web:[^"]*import\("\.\/([^"]+)/.exec(text)?.[1])
+    .map(({ text }) => /Preferences.,\s*\{\s*web:.*?import\(.\.\/([\w.-]+)/.exec(text)?.[1])
     .find(Boolean);
 
 const reload = (visit: Visit) => pageButton(visit, 'Reload');
