@@ -79,6 +79,7 @@ export class HotelRoomDiningAuthPageComponent extends BasePage implements OnInit
     });
   }
 
+  /** An alert, since there is nothing to choose and the confirm dialog always has two buttons. */
   private tellFailure(): void {
     const title = this.t.instant('directory.pages.hotel-room-dining-auth-page.verification-failed');
     const text = this.t.instant(

@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/app';
 import { openBistro } from '@test/bistro';
@@ -57,6 +58,18 @@ describe('MiniAppService', () => {
     MiniAppService.myMiniLoading(true);
     expect(answer.mock.calls).toEqual([[undefined], [null]]);
     expect(await MiniAppService.getSystemInfoStatic()).toBeNull();
+  });
+
+  it("signs in with the wallet's code", () => {
+    setUpApp();
+    const signedIn = vi.fn();
+    TestBed.inject(MiniAppService).alipayLogin(1, 'alipay-hk', 'A1', 'a&b').subscribe(signedIn);
+    const address =
+      '/api/v1/store/aplogin.json?authCode=a%26b&brandId=1&container=alipay-hk&appId=A1';
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ method, url }) => method === 'POST' && url.endsWith(address))
+      .flush({ data: { id: 101 } });
+    expect(signedIn.mock.calls).toEqual([[{ id: 101 }]]);
   });
 
   it.each([

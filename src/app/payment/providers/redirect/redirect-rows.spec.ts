@@ -4,6 +4,7 @@ import { settle } from '@test/app';
 import { type BistroOptions, openBistro } from '@test/bistro';
 import { FakePhone } from '@test/fake-phone';
 import { openPayingPage } from '@test/paying-page';
+import { ConfigService } from '../../../core/backend/config.service';
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PaymentManager } from '../../framework/methods/payment-manager';
@@ -85,6 +86,12 @@ it.each<[string, Place, string | null, string?]>([
   expect(phone.callsOf('core.isInstalledApp')).toEqual(app ? [{ key: app }] : []);
   expect(component.isValid()).toBe(!app);
   expect(alert.mock.calls).toEqual(app ? [['', expect.stringContaining(`the ${name} app`)]] : []);
+});
+
+it("looks for MPay's app in a production build", async () => {
+  vi.spyOn(ConfigService.prototype, 'isPrd').mockReturnValue(true);
+  const { phone } = await choose(channel('mpay'), 'iOS app');
+  expect(phone.callsOf('core.isInstalledApp')).toEqual([{ key: 'mpay://' }]);
 });
 
 // prettier-ignore

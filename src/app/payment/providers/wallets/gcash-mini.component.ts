@@ -44,6 +44,8 @@ export class GcashMiniComponent extends BaseTradePayComponent {
         if (answer.data.paid || !answer.charge) return;
         this.tradePay(answer, { paid: () => void verify(answer), failed: fail });
       },
+      // The page keeps its overlay on until it is answered, also when it has refused to post.
+      failCallback: () => this.dialogService.superloading(false),
     });
   }
 

@@ -100,6 +100,14 @@ it.each([
   await vi.waitFor(() => expect([heard, outcome(page)]).toEqual([told, expected]));
 });
 
+it('GCash ends the overlay when the page refuses to post', async () => {
+  beInWallet('gcash');
+  const page = openCardPage();
+  await page.choose(GCASH);
+  vi.mocked(page.payClickCallback).mockImplementation((result) => result.failCallback?.());
+  expect([page.press(), outcome(page)]).toEqual([[], stays()]);
+});
+
 describe("Google Pay's mini app", () => {
   async function open() {
     beInApp('gpay-microapps');
@@ -160,6 +168,16 @@ describe('WeChat', () => {
     fails(page.backend.faults);
     await page.comesBackUnpaid({ paymentInfo, ...charge });
     press('Pay');
+    await vi.waitFor(() => expect(outcome(page)).toEqual(handsOver()));
+  });
+
+  it('takes no other press while it reports a payment', async () => {
+    const { page, press } = await open();
+    const answer = page.backend.faults.hold('success.json');
+    await page.comesBackUnpaid({ paymentInfo, successUrl });
+    press('Pay');
+    await vi.waitUntil(page.isOverlayOn);
+    answer();
     await vi.waitFor(() => expect(outcome(page)).toEqual(handsOver()));
   });
 

@@ -114,8 +114,10 @@ export class WechatWebOpenComponent extends BasePaymentComponent implements OnIn
   /** Whatever the back end says, the money is gone: the order's page shows how the order stands. */
   private reportPaid(order: PlacedOrder, successUrl?: string): void {
     const handOver = () => this.finish({ handOver: { order } });
+    // Until then the page must not take another press.
+    this.dialogService.superloading(true);
     const report = successUrl ? this.dataService.getRaw(successUrl) : EMPTY;
-    this.whileLoading(report).subscribe({ complete: handOver, error: handOver });
+    report.subscribe({ complete: handOver, error: handOver });
   }
 
   private closeOrder({ id: orderId, session }: PlacedOrder, { errMsg }: WechatResult): void {
