@@ -241,11 +241,17 @@ export class CartService extends CartBase {
 
   /** The guest wants none of these unlocks: what brought them goes, once each, and so do the picks. */
   declineUnlocks(entries: UnlockEntry[]): void {
+    const { orderManager: held } = this;
+    const countHeld = () =>
+      held.selectedOffers.length + held.promoCodes.length + (held.promoCode ? 1 : 0);
+    const before = countHeld();
     const distinct = new Map(entries.map((entry) => [entryKey(entry), entry]));
     for (const { unlockDiscount, min, offerId } of distinct.values()) {
       this.orderPromoCodesOrOffersHanle(unlockDiscount, min, offerId);
     }
     this.unlockCatOrderManager?.clearOrderItems();
+    // What went may have lowered the price too. If nothing went, a pricing would only ask again.
+    if (countHeld() < before) this.runCalculateOrderCheckoutCallback();
   }
 
   /** The units that an unlock grants when its condition is met `applicable` times. */

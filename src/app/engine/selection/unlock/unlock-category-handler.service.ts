@@ -5,6 +5,7 @@ import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import { linesOf } from '../../cart/order-lines';
 import { discountKey, entryKey, type UnlockEntry } from '../../cart/unlock-entry';
 import type { Category } from '../../models/menu/category';
+import type { Item } from '../../models/menu/item';
 import { sameId, type Id } from '../../models/id';
 import { OrderItem } from '../../models/order/order-item';
 import type { Store } from '../../models/store/store';
@@ -41,6 +42,7 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
 
     const unlocked = this.findCandidates('unlock')
       .filter(({ discount }) => discountIds.some((id) => sameId(id, discount.id)))
+      .filter(({ discount }) => !this.areSpent(input.availableUnlockDiscounts?.[discount.id]))
       .flatMap((candidate) => this.entriesOf(candidate, input));
     // Where two discounts unlock one category, the first wins.
     let entries = unlocked.filter(
@@ -147,6 +149,12 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
         const min = Math.min(category.unlockBenefitMin ?? 0, max);
         return { store, category, min, max, unlockDiscount: discount, offerId };
       });
+  }
+
+  /** Whether the unlock order already holds a unit of one of these items. */
+  private isPicked(store: Store, items: Item[]): boolean {
+    const manager = this.cartService.unlockCatOrderManager?.findOm(store.id);
+    return !!manager && items.some((item) => manager.getQuantity(item) > 0);
   }
 
   /** Each coupon gets a choice of its own: a copy of its discount's entry, unless it has one or is spent. */

@@ -58,6 +58,12 @@ export abstract class UnlockHandlerBase extends BaseService {
     return editedOfferId || this.cartService.getVacantOfferIdInOrderManager(offers?.offerIds);
   }
 
+  /** Each of these offers pays for a line already. A pricing may go on naming them. */
+  protected areSpent(offers?: UnlockOffers): boolean {
+    const offerIds = offers?.offerIds;
+    return !!offerIds?.length && !this.cartService.getVacantOfferIdInOrderManager(offerIds);
+  }
+
   protected isOnOffer(store: Store, category: Category, group: ItemGroup, item: Item): boolean {
     const { mode } = this.orderManager;
     const time = this.menuManager.getTime(store);
@@ -70,12 +76,6 @@ export abstract class UnlockHandlerBase extends BaseService {
       time,
       mode,
     );
-  }
-
-  /** Whether the unlock order already holds a unit of one of these items. */
-  protected isPicked(store: Store, items: Item[]): boolean {
-    const manager = this.cartService.unlockCatOrderManager?.findOm(store.id);
-    return !!manager && items.some((item) => manager.getQuantity(item) > 0);
   }
 
   protected openDialog(

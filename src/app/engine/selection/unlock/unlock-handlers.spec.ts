@@ -71,6 +71,16 @@ describe('unlocked categories', () => {
   });
 
   it.each([
+    [[7], []],
+    [[7, 8], [8]],
+  ])('with the first of the offers %j spent, offers a choice for %j', (offerIds, offered) => {
+    const { categories, add } = openWith([unlocking(1, 'unlock', 'cakes')]);
+    Object.assign(add('tart'), { discountId: '1#7', offerId: 7 });
+    const input = { ...priced, availableUnlockDiscounts: { 1: { offerIds } } };
+    expect(categories.processUnlockCategory(input).map(({ offerId }) => offerId)).toEqual(offered);
+  });
+
+  it.each([
     [['tart'], [0, 1]],
     [[], [1, 1]],
   ])('after confirming %j, the next runs offer %j', (picks, offered) => {
@@ -85,13 +95,21 @@ describe('unlocked categories', () => {
     expect(offered.map(() => categories.processUnlockCategory(priced).length)).toEqual(offered);
   });
 
-  it('drops only the offer behind a dismissed dialog', () => {
-    const { categories, orders, answer, closed } = openWith([unlocking(1, 'unlock', 'all')]);
+  it('drops only the offer behind a dismissed dialog, and has the rest priced', () => {
+    const { categories, orders, answer, closed, priceAgain } = openWith([
+      unlocking(1, 'unlock', 'all'),
+    ]);
     orders.selectedOffers = [voucher('a', 1), voucher('b', 9)];
     categories.processUnlockCategory(priced);
     answer({ handlePromoCodesOrOffer: true });
     expect(orders.selectedOffers).toMatchObject([{ id: 'b' }]);
     expect(closed).toEqual(['one']);
+
+    // With nothing to drop, a pricing would bring the same dialog back.
+    orders.selectedOffers = [];
+    categories.processUnlockCategory(priced);
+    answer({ handlePromoCodesOrOffer: true });
+    expect(priceAgain).toHaveBeenCalledOnce();
   });
 });
 
@@ -104,7 +122,7 @@ describe('unlocked items', () => {
       unlocking(2, 'unlockItem', 'rice'),
     ]);
     items.processUnlockItem(priced);
-    items.processUnlockItem({ availableUnlockItemDiscounts: { 2: {} } });
+    expect(items.processUnlockItem(priced)).toEqual([]);
 
     expect(keys()).toEqual(['1 noodles 1#7', '1 rice 2']);
     expect(orders.order?.orderitems[0]).toMatchObject({
@@ -154,5 +172,7 @@ describe('unlocked items', () => {
     expect(keys()).toEqual(['1 rice 2']);
     expect(orders.findOm(5)?.count).toBe(1);
     expect(cart.unlockCatOrderManager).toBeNull();
+    // The pricing that follows may name it still. Its dialog must not come back.
+    expect(items.processUnlockItem(priced)).toEqual([]);
   });
 });

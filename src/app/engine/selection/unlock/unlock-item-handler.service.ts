@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { cloneDeep } from '../../../core/util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
+import { linesOf } from '../../cart/order-lines';
 import {
   entryKey,
   unlockTypeOf,
@@ -23,7 +24,8 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
   /** Works out what the input unlocks and, if anything, starts the flow that adds it. */
   processUnlockItem(input: UnlockInput): UnlockItemEntry[] {
     const entries = this.findEntries(input);
-    if (!entries.length) return [];
+    // Taking an item causes a pricing. Were it offered again on that, the guest could never leave.
+    if (entries.every((entry) => this.isTaken(entry))) return [];
 
     this.cartService.createUnlockCatOrderManager(entries);
     if (this.orderManager.multi) this.showList(entries);
@@ -73,7 +75,7 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
       const offers = unlocking[discount.id];
       const code = discount.benefits?.find(({ type }) => type === 'unlockItem')?.code;
       const place = offers && code ? store.menu?.rimap?.[code] : undefined;
-      if (!place || met.has(place.i.id)) return [];
+      if (!place || met.has(place.i.id) || this.areSpent(offers)) return [];
       const { c, ig: itemGroup, i: item } = place;
       met.add(item.id);
       if (!this.isOnOffer(store, c, itemGroup, item) || this.cartService.isSoldout(item, c))
@@ -93,6 +95,11 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     });
   }
 
+  private isTaken(entry: UnlockEntry): boolean {
+    const key = entryKey(entry);
+    return linesOf(this.orderManager.order).some(({ discountId }) => sameId(discountId, key));
+  }
+
   private showList(unlocks: UnlockEntry[]): void {
     this.popUpUnlockItemDialog({ unlocks }, false, (result) => {
       this.routingService.navigateCloseModal();
@@ -101,10 +108,8 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
   }
 
   private addDirectly(entries: UnlockItemEntry[]): void {
-    // What an earlier run added is in the unlock order already. It must not double, nor cause a
-    // pricing, which would cause the next run.
-    const missing = entries.filter(({ store, item }) => !this.isPicked(store, [item]));
-    if (!missing.length) return this.cartService.clearUnlockCatOrderManager();
+    // What an earlier run added is in the unlock order already.
+    const missing = entries.filter((entry) => !this.isTaken(entry));
     for (const entry of missing) this.cartService.addUnlockItemDirectlyToUnlockOrderManager(entry);
     this.confirm(entries);
   }

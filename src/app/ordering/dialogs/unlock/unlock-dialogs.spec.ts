@@ -204,6 +204,8 @@ describe('the dialog of unlocked items', () => {
     first.press('lunch');
     draw(ComboDialogComponent).press('soup', 'Add');
     first.press('Confirm');
+    // The dialog comes back only while something is left to take.
+    cart.removeUnlockItemByDiscountId(2);
 
     const second = open();
     expect(second.texts('.selected')).toEqual(['lunch $ 70', 'rice $ 45 x 1']);
