@@ -86,6 +86,7 @@ describe('the start', () => {
 describe('the frames of the outlets', () => {
   const pages = [
     { path: 'item', component: EmptyComponent, data: { width: '1px' } },
+    { path: 'small', component: EmptyComponent, data: { ownSize: { height: 'auto' } } },
     { path: 'ad', component: EmptyComponent, data: { background: 'black', containerClass: 'ad' } },
   ];
   const routes: Routes = [
@@ -98,6 +99,8 @@ describe('the frames of the outlets', () => {
   it.each([
     ['item', 1280, ['600px', '700px', 'white', false]],
     ['item', 390, ['100%', '100%', 'white', false]],
+    ['small', 1280, ['600px', 'auto', 'white', false]],
+    ['small', 390, ['100%', '100%', 'white', false]],
     ['ad', 1280, ['600px', '700px', 'black', true]],
   ])('shapes the dialog "%s" in a window of %i px', async (page, width, expected) => {
     vi.stubGlobal('innerWidth', width);

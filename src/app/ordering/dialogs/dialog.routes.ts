@@ -55,6 +55,12 @@ function personal(route: Route): Route {
   return { ...route, data: { ...route.data, reuse: false, auth: true } };
 }
 
+/** Asks little, so on a wide screen it is only as high as its content. */
+function small(route: Route, width = '450px'): Route {
+  const ownSize = { width, height: 'auto', maxHeight: 'min(700px, 100%)' };
+  return { ...route, data: { ...route.data, ownSize } };
+}
+
 export const DIALOG_ROUTES: Routes = [
   guarded(dialog('variations', 'Variations', DIALOGS.variations)),
   guarded(dialog('filter-variations', 'Filter-Variations', DIALOGS.filterVariations)),
@@ -70,20 +76,20 @@ export const DIALOG_ROUTES: Routes = [
   dialog('ph-discount', 'PHDiscount', DIALOGS.discountCards),
   dialog('message', 'ItemRemark', DIALOGS.remark),
   dialog('nutrition-facts', 'Nutrition', DIALOGS.nutrition),
-  dialog('byod-qrcode', 'OrderQR', DIALOGS.orderQr),
+  small(dialog('byod-qrcode', 'OrderQR', DIALOGS.orderQr)),
   personal(dialog('use-reward', 'UseReward', DIALOGS.reward)),
   personal(dialog('adyen-payment', 'AdyenPayment', DIALOGS.cardDropIn)),
   dialog('payment-manual-verification', 'PaymentVerification', DIALOGS.manualVerification),
-  personal(dialog('pickup-method', 'PickupMethod', DIALOGS.pickupMethod)),
+  small(personal(dialog('pickup-method', 'PickupMethod', DIALOGS.pickupMethod))),
   dialog('search-item', 'SearchItem', DIALOGS.search),
-  dialog('address-details', 'AddressDetails', DIALOGS.addressDetails),
-  dialog('input-seats', 'InputSeats', DIALOGS.seats),
+  small(dialog('address-details', 'AddressDetails', DIALOGS.addressDetails)),
+  small(dialog('input-seats', 'InputSeats', DIALOGS.seats)),
   dialog('upsell', 'Upsell', DIALOGS.upsell),
-  dialog('input-table-no', 'InputTableNo', DIALOGS.table),
-  dialog('input-table-code', 'InputTableCode', DIALOGS.tableCode),
+  small(dialog('input-table-no', 'InputTableNo', DIALOGS.table)),
+  small(dialog('input-table-code', 'InputTableCode', DIALOGS.tableCode)),
   dialog('track-driver', 'TrackDriver', DIALOGS.trackDriver),
-  dialog('quick-registration', 'QuickRegistrationConfirm', DIALOGS.quickRegistration),
-  dialog('payment-selector', 'PaymentSelector', DIALOGS.payment),
-  personal(dialog('pickup-point', 'PickupPoint', DIALOGS.pickupPoint)),
+  small(dialog('quick-registration', 'QuickRegistrationConfirm', DIALOGS.quickRegistration)),
+  small(dialog('payment-selector', 'PaymentSelector', DIALOGS.payment), '600px'),
+  small(personal(dialog('pickup-point', 'PickupPoint', DIALOGS.pickupPoint))),
   dialog('unlock-item', 'UnlockItem', DIALOGS.unlockItem),
 ];

@@ -6,6 +6,8 @@ export interface FrameData {
   maxWidth?: string;
   minHeight?: string;
   maxHeight?: string;
+  /** Of a page: the size that it takes in place of its mount's. */
+  ownSize?: Pick<FrameData, 'width' | 'height' | 'maxHeight'>;
   background?: string;
   containerClass?: string;
   /** The screen classes that the dialog is made for. */

@@ -100,10 +100,10 @@ export class Outlets {
     else this.modalOptions = {};
   }
 
-  /** Sizes are those of the mount. The opened page may bring its own ground and class. */
+  /** The frame is that of the mount. The opened page may bring its own size, ground and class. */
   private shapeModal(mount: ActivatedRouteSnapshot): void {
-    const { background, containerClass }: FrameData = leafOf(mount).data;
-    const data: FrameData = { ...mount.data, background, containerClass };
+    const { ownSize, background, containerClass }: FrameData = leafOf(mount).data;
+    const data: FrameData = { ...mount.data, ...ownSize, background, containerClass };
     const query = mount.queryParamMap;
     this.modalOptions = { ...data, disableClose: query.get('disableClose') === 'true' };
     this.modalStyle = makeModalStyle(data, this.mobile);

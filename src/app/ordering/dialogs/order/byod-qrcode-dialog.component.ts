@@ -27,6 +27,7 @@ import { DialogFrameComponent } from '../parts/dialog-frame.component';
       </div>
     </app-dialog-frame>
   `,
+  styles: '.scan-code { padding-bottom: var(--gap-wide); }',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ByodQrcodeDialogComponent {
