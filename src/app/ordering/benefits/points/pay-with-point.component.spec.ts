@@ -1,5 +1,8 @@
+import { TestBed } from '@angular/core/testing';
 import { setUpApp, settle } from '@test/app';
 import { render } from '@test/render';
+import { of } from 'rxjs';
+import { DialogService } from '../../../core/ui/dialog.service';
 import { PayWithPointComponent } from './pay-with-point.component';
 
 it('asks again when the order takes fewer points than were confirmed', async () => {
@@ -29,4 +32,19 @@ it('asks again when the order takes fewer points than were confirmed', async () 
   ]);
   block.tap('Confirm');
   expect(redeemed).toEqual([600]);
+});
+
+it('takes back points whose pricing has failed, which the checkout would send again', () => {
+  setUpApp();
+  vi.spyOn(TestBed.inject(DialogService), 'showConfirm').mockReturnValue(of('confirm'));
+  const block = render(PayWithPointComponent, { usablePoints: 50, maxUsablePoints: 80 });
+  const redeemed: number[] = [];
+  block.component.confirmRedeemPoint.subscribe((points) => redeemed.push(points));
+
+  block.tap('Pay with points');
+  block.set({ expanded: true });
+  block.tap('Confirm');
+  block.set({ confirmed: true });
+  block.all('[aria-label="Do not redeem"]')[0].click();
+  expect(redeemed).toEqual([50, 0]);
 });

@@ -68,6 +68,8 @@ export class PayWithPointComponent extends BaseComponent implements OnChanges {
   /** A lower maximum has forced the choice down. */
   protected reconfirmNeeded = false;
   private isDirty = false;
+  /** The checkout has been given points. It keeps them also when their pricing fails. */
+  private isHandedOver = false;
 
   protected get balance(): number {
     return this.usablePoints - (this.confirmed ? this.redeemedPoints : 0);
@@ -137,11 +139,14 @@ export class PayWithPointComponent extends BaseComponent implements OnChanges {
 
   protected confirmClicked(): void {
     this.reconfirmNeeded = false;
+    this.isHandedOver = true;
     this.confirmRedeemPoint.emit(this.redeemPoint);
     this.confirmChanged.emit(true);
   }
 
   protected editRedeemedPoint(): void {
+    // A tablet that is turned draws the block anew, without its choice.
+    this.redeemPoint ||= this.redeemedPoints;
     this.isDirty = true;
     this.confirmChanged.emit(false);
   }
@@ -159,6 +164,7 @@ export class PayWithPointComponent extends BaseComponent implements OnChanges {
     this.reconfirmNeeded = false;
     this.confirmChanged.emit(false);
     this.expandChanged.emit(false);
-    if (this.redeemedPoints > 0) this.confirmRedeemPoint.emit(0);
+    if (this.redeemedPoints > 0 || this.isHandedOver) this.confirmRedeemPoint.emit(0);
+    this.isHandedOver = false;
   }
 }
