@@ -1,13 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/app';
 import { overStandIn } from '@test/over-stand-in';
-import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
+import { firstValueFrom, lastValueFrom, type Observable, toArray } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../core/context/directory/directory-state';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
+import { CrmAddressService } from '../../shared/member/services/crm-address.service';
+import { CateringService } from '../menu/catering.service';
 import { Data } from '../models/data';
 import { Store } from '../models/store/store';
 import { DirectoryService } from './directory.service';
@@ -196,6 +198,21 @@ describe('addresses', () => {
     expect(await names(service)).toEqual([]);
   });
 
+  it.each(['signs out', 'gives way to another'])('go with a member who %s', async (how) => {
+    const { context, signIn } = await atStore(5, { mode: 'delivery', deliveryAddress: HOME });
+    const catering = TestBed.inject(CateringService);
+    const memberArea = TestBed.inject(CrmAddressService);
+    catering.setDeliveryAddress(HOME);
+    memberArea.setSelectAdress(HOME);
+    await (how === 'signs out' ? TestBed.inject(MemberContextManager).signOut() : signIn(1));
+    const held = [
+      context.state?.deliveryAddress,
+      catering.deliveryAddress,
+      memberArea.getSelectAddress(),
+    ];
+    expect(held.map(Boolean)).toEqual([false, false, false]);
+  });
+
   it('leave a saved selection at a sign-out, although no page has restored it', async () => {
     const { context } = await atStore(5, { mode: 'delivery', deliveryAddress: HOME });
     await context.save();
@@ -233,5 +250,17 @@ describe('addresses', () => {
     const { service, context } = await atStore(5);
     const stores = await firstValueFrom(service.searchAvailableStore(1, 'HK', query));
     expect([stores.map(({ id }) => id), context.courierId]).toEqual([storeIds, courierId]);
+  });
+
+  // prettier-ignore
+  it.each<[string, string, (service: DirectoryService) => Observable<unknown>]>([
+    ['PUT address.json', 'autofill=true&geocode=false&type=temp&country=MO&postal=1&locale=en', (s) => s.getTempAddress({ postal: '1', country: 'MO' }, 'HK', true, false)],
+    ['POST address/autofill.json', 'brandId=1&locale=en&latitude=&longitude=&keyword=Moon', (s) => s.getTempAddressUsingKeyword({ keyword: 'Moon' })],
+    ['POST address/autofill.json', 'brandId=1&locale=en&latitude=22&longitude=114&forcePutCache=true', (s) => s.getTempAddressUsingLongLat(114, 22, true)],
+  ])('are looked up by %s with %s', (address, form, call) => {
+    const { http } = setUpApp();
+    call(TestBed.inject(DirectoryService)).subscribe();
+    const { method, url, body } = http.expectOne(({ url }) => url.includes('address')).request;
+    expect([`${method} ${url.split('/store/')[1]}`, body]).toEqual([address, form]);
   });
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, type Subscription } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
+import { onSignOut } from '../../core/context/member/sign-outs';
 import type { Id } from '../models/id';
 import type { Store } from '../models/store/store';
 
@@ -17,6 +18,11 @@ export class CateringService {
   pickupStore?: Partial<Store> | null;
   deliveryAddress?: DeliveryAddress | null;
   private pickupStoreRequest?: Subscription;
+
+  constructor() {
+    // The method goes with the address, or an earlier pickup store would let a delivery pass.
+    onSignOut(() => this.deliveryAddress && this.resetCatering());
+  }
 
   setDistributeMethod(method: DistributeMethod): void {
     this.distributeMethod = method;

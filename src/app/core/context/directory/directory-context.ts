@@ -18,6 +18,7 @@ import {
   scheduledTime,
 } from './directory-state';
 import { MainContext } from '../main-context';
+import { onSignOut } from '../member/sign-outs';
 import { SettingManager } from '../setting-manager';
 import { scopedKey } from '../saving/storage-keys';
 import { storeClock, type Zoned } from './store-clock';
@@ -85,6 +86,8 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   constructor() {
     super();
     this.initContextId();
+    // A link or the host app can put another member in, without a sign-out between the two.
+    onSignOut(() => void this.forgetDeliveryAddress());
   }
 
   initContextId(): void {
