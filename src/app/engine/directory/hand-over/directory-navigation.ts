@@ -8,7 +8,6 @@ import { type Id, sameId } from '../../models/id';
 
 /** What the address said about a choice that has now been made. */
 const SETTLED = { mode: null, confirmedMode: null, confirmedStore: null, storeId: null };
-const NO_TABLE = { spot: null, key: null };
 
 /** The ways into the directory's screens, and out of them. */
 @Injectable({ providedIn: 'root' })
@@ -35,7 +34,7 @@ export class DirectoryNavigation {
     const queryParams = {
       back: true,
       ...SETTLED,
-      ...(this.leavesStore(path) && NO_TABLE),
+      ...this.tableFor(path),
       ...extraQuery,
       ...(this.directoryContext.fromHomeType === 'brand' && { brandId }),
       ...(catId && { catId }),
@@ -72,10 +71,15 @@ export class DirectoryNavigation {
     return brandId ? `directory/brand/${brandId}` : `popup/store/${storeId ?? store?.id}`;
   }
 
-  /** A table in the address is one of the store at which the guest has been so far. */
-  private leavesStore(path: string): boolean {
-    const storeIn = (address: string) => this.routingService.getNavParams(address, 'store');
-    const current = storeIn(this.routingService.getPrimaryPath()) ?? this.orderContext.storeId;
-    return !sameId(current, storeIn(path));
+  /**
+   * The table in the address holds only at the store where the guest has been so far. It is always
+   * spelled out: after a step back, the query that is merged may be that of yet another store.
+   */
+  private tableFor(path: string): Params {
+    const { routingService } = this;
+    const storeIn = (address: string) => routingService.getNavParams(address, 'store');
+    const current = storeIn(routingService.getPrimaryPath()) ?? this.orderContext.storeId;
+    if (!sameId(current, storeIn(path))) return { spot: null, key: null };
+    return { spot: routingService.getQuery('spot'), key: routingService.getQuery('key') };
   }
 }

@@ -164,9 +164,10 @@ describe('the hand-over', () => {
     await routerAtRest();
   });
 
-  it('brings the cart past the menu at which the application started', async () => {
-    const app = await inDirectory('takeaway', ['noodles']);
+  it('brings the cart past the menu at which the application started, but not its table', async () => {
+    const app = await inDirectory('dinein?spot=12&key=K1', ['noodles']);
     app.context.replaceUrlNavToOrderPage = false;
+    app.selection.setSelectedMode('takeaway');
     await app.service.selectStore({ id: 6 });
     await app.ordersAt(6, 'takeaway');
 
@@ -174,5 +175,14 @@ describe('the hand-over', () => {
     app.service.confirmAndNavigateToStartOrder(true, true);
     await app.ordersAt(6, 'dinein');
     expect(app.cart()).toEqual(['1 noodles']);
+    expect(app.router.url).toBe('/order/store/6/mode/dinein?back=true&brandId=1');
+    expect(app.page.orderContext.spot).toBeFalsy();
+  });
+
+  it('has the menu ask for the time, where the brand wants that', async () => {
+    const settings = { popupTimeSelectModalAfterSelectStore: true };
+    const { service, router } = await inDirectory('takeaway?brandId=1', [], { settings });
+    await service.selectStore({ id: 6 });
+    await until(() => expect(router.url).toMatch(/store\/6.*time-selection.*selectTime=true/));
   });
 });
