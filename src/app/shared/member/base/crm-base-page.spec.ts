@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { type AppOptions, settle, setUpApp } from '@test/app';
 import { render, words } from '@test/render';
 import { alertText } from '@test/root';
+import { daily } from '../../../../../backend/seeds/writing';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
@@ -83,6 +84,13 @@ describe('the way into ordering', () => {
     expect(alertShown()).toMatch(alert);
   });
 
+  it('reads the hours off the store’s clock, wherever the phone is', async () => {
+    vi.setSystemTime('2026-01-05T19:00-05:00');
+    const hours = daily('11:00', '22:00');
+    goOrdering({ id: 5, modes: ['pickup'], timezone: 'GMT-5', ...hours });
+    await arrivesAt('/order/store/5/mode/pickup');
+  });
+
   it('asks for one of several modes, in the store’s order', async () => {
     goOrdering({ id: 5, modes: ['takeaway', 'byod', 'dinein'] });
     expect(buttons().map(words)).toEqual(['Takeaway', 'Dine-in']);
@@ -114,11 +122,9 @@ it('switches the language, for later visits too', async () => {
   page.languageClick('zh');
   await settle();
   const { t, context, configService } = page;
-  expect([t.getCurrentLang(), context.userLang, configService.getLocale()]).toEqual([
-    'zh',
-    'zh',
-    'zh',
-  ]);
+  const announced = context.listen('language').value;
+  const languages = [t.getCurrentLang(), context.userLang, configService.getLocale(), announced];
+  expect(languages).toEqual(['zh', 'zh', 'zh', 'zh']);
   expect(document.documentElement.lang).toBe('zh-Hant');
 });
 

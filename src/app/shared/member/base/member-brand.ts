@@ -3,9 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { ConfigService } from '../../../core/backend/config.service';
 import type { ContextData } from '../../../core/context/init-document';
-import { setPageLanguage } from '../../../core/context/language';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { readContext } from '../../../core/context/read-context';
+import { SubscribeService } from '../../../core/context/subscribe.service';
 import { globalContext } from '../../../core/context/tessaly';
 import type { Brand } from '../../../engine/models/store/brand';
 import { NotificationService } from '../../../platform/device/notification.service';
@@ -15,6 +15,7 @@ import { CrmDataService } from '../services/crm-data.service';
 @Injectable({ providedIn: 'root' })
 export class MemberBrand {
   private readonly t = inject(TranslateService);
+  private readonly bus = inject(SubscribeService);
   private readonly context = inject(MemberContext);
   private readonly configService = inject(ConfigService);
   private readonly dataService = inject(CrmDataService);
@@ -56,11 +57,9 @@ export class MemberBrand {
   switchLanguage(language: string): void {
     if (globalContext().userLang) globalContext().userLang = language;
     if (this.t.getCurrentLang() === language) return;
-    this.context.userLang = language;
+    // The member context hears this and switches everything; so does the bar's language button.
+    this.bus.next('language', language);
     void this.context.save();
-    this.t.use(language);
-    this.configService.setLocale(language);
-    setPageLanguage(language);
     const { brandId, brand, court } = this.context;
     void this.notifyService.subscribeGlobalTopic(brandId, language, (brand ?? court)?.languages);
   }

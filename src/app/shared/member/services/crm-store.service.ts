@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { storeClock } from '../../../core/context/directory/store-clock';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { CrmBaseService } from '../../../core/ui/crm-base.service';
 import { TimeService } from '../../../core/util/time/time.service';
@@ -71,7 +72,9 @@ export class CrmStoreService extends CrmBaseService {
 
   isCurrentStoreOpened(): boolean {
     const store = this.currentStore;
-    return !!store && !store.closed && Store.isOpeningHours(store, this.timeService.getTime());
+    if (!store || store.closed) return false;
+    const zoned = { timezone: store.timezone, brand: this.context.brand ?? undefined };
+    return Store.isOpeningHours(store, storeClock(zoned, this.timeService.getTime()));
   }
 
   setByodPromoItem(type: string, id: Id): void {
