@@ -105,3 +105,27 @@ journey('a tip stays as it was chosen when the subtotal falls, and can be typed'
   await amountIs(visit, '$ 33.75');
   assert.deepEqual(await marked(), ['Custom Tip - $ 5.25']);
 });
+
+journey('a tip stays in sight when a tablet is turned', async (visit) => {
+  const { page } = visit;
+  const turn = (width: number, height: number) => page.setViewportSize({ width, height });
+  const marked = (part: string) =>
+    textsOf(page.locator(`${part} app-tip-block`).getByRole('button', { pressed: true }));
+  const menu = { tippingPolicy: { fixedAmounts: [5] } };
+  serveDemo(visit, { items: [item('i1', 'Noodles', 20)], menu });
+
+  await turn(1024, 768);
+  await openCheckout(visit, { Noodles: 1 });
+  await pageButton(visit, '$ 5').click();
+  await amountIs(visit, '$ 25');
+  await turn(768, 1024);
+  await eventually(() => marked('app-checkout-column'), ['$ 5']);
+
+  // Opened upright, the page has no summary box that could take the breakdown over.
+  await visit.open(TAKEAWAY);
+  await goToCheckout(visit);
+  await amountIs(visit, '$ 20');
+  await turn(1024, 768);
+  await pageButton(visit, 'Continue ordering').waitFor();
+  assert.deepEqual(await marked('app-checkout-column'), ['No Tip']);
+});

@@ -1,16 +1,21 @@
 import assert from 'node:assert/strict';
-import { journey } from '../harness/journey.ts';
+import type { Json } from '../../backend/records.ts';
+import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
   alertSays,
+  amountIs,
   chooseMethod,
   goToCheckout,
   overlay,
+  payButton,
   placeOrder,
   postedRecords,
   savedCart,
 } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows } from '../steps/menu.ts';
+import { dialogButton } from '../steps/page.ts';
 import {
   atProvider,
   cartBecomesOrder,
@@ -81,4 +86,29 @@ journey("a code that is paid on another phone leads on to the order's page", asy
   await payOnAnotherPhone(visit);
   assert.equal(await cartBecomesOrder(visit), '1001');
   assert.deepEqual(orderStatuses(visit), ['paid']);
+});
+
+journey('a member pays from the e-wallet, and the device learns what is left', async (visit) => {
+  const { page, backend } = visit;
+  const [member] = backend.world.members;
+  member['ecredit'] = { balance: 240 };
+  Object.assign(backend.world.init.context['crm'] as Json, { features: ['ecredit'] });
+  await beSignedIn(visit, member);
+  await checkOutFeast(visit);
+  await page.getByRole('radio', { name: /E-wallet.*HKD \$ 240/, checked: true }).waitFor();
+
+  await placeOrder(visit);
+  await page.getByText('HKD 100 will be taken from your balance.').waitFor();
+  await dialogButton(visit, 'Pay another way').click();
+  await amountIs(visit, '$ 100');
+  assert.deepEqual(postedRecords(visit), []);
+
+  await payButton(visit).click();
+  await dialogButton(visit, 'Pay').click();
+  await cartBecomesOrder(visit);
+  assert.partialDeepStrictEqual(postedRecords(visit), [{ canUseEcredit: 240, usedEcredit: 100 }]);
+  assert.deepEqual(orderStatuses(visit), ['paid']);
+  const storedMember = () =>
+    page.evaluate(() => localStorage.getItem('CapacitorStorage.type=member&crm=tessaly'));
+  await eventually(storedMember, /"balance":140/);
 });

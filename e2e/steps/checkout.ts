@@ -21,7 +21,8 @@ export const checkout = ({ page }: Visit): Locator => page.locator('app-checkout
 
 export const payButton = ({ page }: Visit): Locator => page.locator('app-place-order-bar .next');
 
-export const overlay = ({ page }: Visit): Locator => page.locator('.loading-dialog');
+/** One may still be fading when the next opens. */
+export const overlay = ({ page }: Visit): Locator => page.locator('.loading-dialog').last();
 
 /** Before the first page opens: the guest has filled a cart at that menu on an earlier visit. */
 export async function haveSavedCart(visit: Visit, dishes: Dishes, menuAddress = TAKEAWAY) {

@@ -17,6 +17,7 @@ export { paymentIcon, paymentIconPath } from './framework/methods/payment-icons'
 export { PaymentManager } from './framework/methods/payment-manager';
 export type * from './framework/methods/payment-records';
 export { OrderPriceDetailsComponent } from './framework/price/order-price-details.component';
+export { Tipping } from './framework/price/tips/tipping';
 export { type Verdict, VerdictFrameComponent } from './framework/secure/verdict-frame.component';
 export { BasePaymentSelector } from './framework/selector/base-payment-selector';
 export { PaymentLogosComponent } from './framework/selector/payment-logos.component';

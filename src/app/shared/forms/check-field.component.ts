@@ -17,14 +17,6 @@ import { UsesPatterns } from '../styles/patterns/uses-patterns.directive';
       display: block;
       padding-top: var(--gap-tight);
     }
-
-    input {
-      flex: none;
-      width: 20px;
-      height: 20px;
-      margin: 0;
-      accent-color: var(--brand);
-    }
   `,
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,5 +1,5 @@
 import type { Provider } from '@angular/core';
-import { PaymentHost } from '../../../payment';
+import { PaymentHost, Tipping } from '../../../payment';
 import { AddressCompletion } from '../details/address-completion';
 import { Fulfilment } from '../details/fulfilment';
 import { CheckoutExtras } from '../extras/checkout-extras';
@@ -37,6 +37,7 @@ export const CHECKOUT_PROVIDERS: Provider[] = [
   PartnerCard,
   CheckoutMember,
   // Its price
+  Tipping,
   OrderPayload,
   CheckoutPricing,
   // Its way to the back end

@@ -42,7 +42,8 @@ export class CheckoutColumnComponent {
   @Input({ required: true }) bar?: Bar;
 
   protected get showsBreakdown(): boolean {
-    const desktop = this.platformService.isDesktop();
+    // Only a page that has opened wide has the summary box, with a breakdown of its own.
+    const desktop = this.state.isDesktop() && this.platformService.isDesktop();
     const pricesTables = this.state.calculateInByod;
     return !!this.bar && hasBreakdown(this.bar, { desktop, pricesTables });
   }

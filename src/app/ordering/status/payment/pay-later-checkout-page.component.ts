@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../core/ui/base-page';
 import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { OrderPriceDetailsComponent, PaymentSelectorComponent } from '../../../payment';
+import { PaymentComponentsModule } from '../../../payment';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -17,8 +17,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
   imports: [
     ContainerLayoutComponent,
     NavBarComponent,
-    OrderPriceDetailsComponent,
-    PaymentSelectorComponent,
+    PaymentComponentsModule,
     PriceDisplayPipe,
     TranslatePipe,
   ],

@@ -17,12 +17,11 @@ import { translationOf } from '../../../core/ui/pipes/translation-of';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,
-  OrderPriceDetailsComponent,
+  PaymentComponentsModule,
   type PaymentEntry,
   PaymentHost,
   PaymentManager,
   PaymentMethodHostDirective,
-  PaymentSelectorComponent,
 } from '../../../payment';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
@@ -46,9 +45,7 @@ const PAID_LATER = ['preorder', 'byod'];
     FormsModule,
     LocaleStringPipe,
     NavBarComponent,
-    OrderPriceDetailsComponent,
-    PaymentMethodHostDirective,
-    PaymentSelectorComponent,
+    PaymentComponentsModule,
     PriceDisplayPipe,
     ThrottleClickDirective,
     TranslatePipe,

@@ -35,14 +35,6 @@ import { CardsTokenComponent } from './cards-token.component';
       grid-template-columns: minmax(0, 1fr);
       gap: var(--gap-close);
     }
-
-    input {
-      flex: none;
-      width: 20px;
-      height: 20px;
-      margin: 0;
-      accent-color: var(--brand);
-    }
   `,
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,

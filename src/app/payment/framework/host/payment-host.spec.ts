@@ -6,6 +6,7 @@ import { openPayingPage } from '@test/paying-page';
 import { ANY_ADDRESS } from '@test/root';
 import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
+import { freePaymentEntry } from '../base/payment-free.component';
 
 const CASH = { gateway: 'cash', method: 'cash' };
 const GCASH = { gateway: 'gcash', method: 'gcash' };
@@ -52,6 +53,18 @@ it('the method that is chosen after a failure does not finish the old order', as
   await page.choose(CASH);
   await settle();
   expect([page.address(), summary()]).toEqual(['/', ['1 tart']]);
+});
+
+it.each([
+  ['nopaymentreq', '#thanks'],
+  ['gcash', ''],
+])('a free order that comes back with the payment "%s" leads to "%s"', async (payment, hash) => {
+  withCart();
+  location.hash = '';
+  const { host, component, comesBackUnpaid } = openPayingPage();
+  host.load(freePaymentEntry(), component.place.viewContainerRef);
+  await comesBackUnpaid({ paymentUrl: '#thanks' }, { payment });
+  expect(location.hash).toBe(hash);
 });
 
 it('a hand-over from before its start is nothing to a page', async () => {

@@ -9,13 +9,11 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { OrderContext } from '../../../core/context/order/order-context';
 import { BaseComponent } from '../../../core/ui/base.component';
 import { PointDisplayPipe } from '../../../core/ui/pipes/amounts/point-display.pipe';
 import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { SubStoreNamePipe } from '../../../core/ui/pipes/order/sub-store-name.pipe';
 import type { Discount } from '../../../engine/models/discount/discount';
-import { listsFeature } from '../../../engine/models/features';
 import type { Order } from '../../../engine/models/order/order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { sortTaxes, TaxLists } from '../../../engine/order/pricing/tax-lists';
@@ -48,7 +46,6 @@ type Layouts = Partial<Record<string, { title?: string }[]>>;
 })
 export class OrderPriceDetailsComponent extends BaseComponent implements OnChanges {
   private readonly orderManager = inject(OrderManager);
-  private readonly orderContext = inject(OrderContext);
   private readonly digitalCouponService = inject(DigitalCouponService);
 
   @Input() order?: Order | null;
@@ -60,9 +57,7 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
   @Output() readonly addTips = new EventEmitter<number>();
 
   protected readonly rowKeys = this.rowsOfLayout();
-  protected readonly tipping = new Tipping(
-    listsFeature(this.context.brand, 'tips') ? this.orderContext.store?.menu?.tippingPolicy : null,
-  );
+  protected readonly tipping = inject(Tipping, { optional: true }) ?? new Tipping();
   private readonly taxes = new TaxLists();
   private readonly isAllItemPoints = this.orderManager.isAllItemPoints();
 
@@ -95,6 +90,7 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
       taxes: this.taxes,
       vouchers: this.getVoucherPromo(),
       isAllItemPoints: this.isAllItemPoints,
+      hasTipBlock: this.tipFeature,
       showTotalExclusiveTaxOnly: this.settingManager.get('showTotalExclusiveTaxOnly', false),
       language: this.context.userLang,
     });

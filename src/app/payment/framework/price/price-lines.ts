@@ -11,8 +11,6 @@ export interface PriceLine {
   name?: string;
   amount?: number;
   points?: number;
-  /** What stands before the amount of a reduction. */
-  sign?: string;
   look?: 'total' | 'reduction' | 'tax';
   /** The stall whose tax this is. */
   storeId?: Id;
@@ -27,6 +25,8 @@ export interface Bill {
   vouchers: readonly Discount[];
   /** Everything is paid in points, so that there is no money to add up. */
   isAllItemPoints: boolean;
+  /** The guest can choose a tip, and sees it there. */
+  hasTipBlock: boolean;
   showTotalExclusiveTaxOnly: boolean;
   language: string;
 }
@@ -45,7 +45,7 @@ const ROWS = {
   ),
   subtotal: inMoney(subtotal),
   promotions: ({ vouchers }) =>
-    vouchers.map(({ name, amount = 0 }) => ({ name, amount, sign: ' -', look: 'reduction' })),
+    vouchers.map(({ name, amount = 0 }) => ({ name, amount, look: 'reduction' })),
   inclusiveTax: inMoney(({ order, taxes }) =>
     taxes.inclusiveTaxExpandState ? taxLines(taxes.inclusiveTaxes, order) : [],
   ),
@@ -57,11 +57,10 @@ const ROWS = {
     getPromos(order).map((promo) => ({
       name: localized(promo, language),
       amount: promo.amount || undefined,
-      sign: ' -',
       look: 'reduction',
     })),
-  // The tip block stands here.
-  tips: () => [],
+  tips: ({ order, hasTipBlock }) =>
+    order?.tips && !hasTipBlock ? [{ label: `${TEXTS}.tips`, amount: order.tips }] : [],
   grandTotal,
   waivePayments: inMoney(waivePayments),
   chargeAmount: inMoney(({ order }) =>
@@ -130,7 +129,6 @@ function waivePayments({ order, language }: Bill): PriceLine[] {
         ? { name: localized(part, language) }
         : { label: `${TEXTS}.waive-payment.${part.type}` }),
       amount: part.detail?.amount ?? 0,
-      sign: '- ',
       look: 'reduction',
     }));
 }

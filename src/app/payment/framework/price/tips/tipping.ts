@@ -1,22 +1,27 @@
-import type { TippingPolicy } from '../../../../engine/models/menu/menu';
+import { inject, Injectable } from '@angular/core';
+import { MainContext } from '../../../../core/context/main-context';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import { listsFeature } from '../../../../engine/models/features';
 import { calculateTipValueByPercent, getTipsConfiguration, type TipChoice } from './tip-rules';
 
-/** The guest's tip. It outlives the tip block, which a way to pay may hide for a while. */
+/**
+ * The guest's tip. A page that takes tips provides it, so that the choice outlives a breakdown: a
+ * window that is turned or widened gets a new one.
+ */
+@Injectable()
 export class Tipping {
-  readonly tipsConfiguration: TipChoice[];
-  readonly isAllowCustomTips: boolean;
-  readonly tippingPrecision: number;
+  private readonly policy = listsFeature(inject(MainContext).brand, 'tips')
+    ? inject(OrderContext).store?.menu?.tippingPolicy
+    : null;
+
+  readonly tipsConfiguration = getTipsConfiguration(this.policy);
+  readonly isAllowCustomTips = !!this.policy?.allowCustomTips;
+  readonly tippingPrecision = this.policy?.precision ?? 0;
 
   currentTips = 0;
   /** The last amount that was typed, also while another tip is chosen. */
   customAmount: number | null = null;
   selectedTipType: 'premade' | 'custom' = 'premade';
-
-  constructor(policy: TippingPolicy | null | undefined) {
-    this.tipsConfiguration = getTipsConfiguration(policy);
-    this.isAllowCustomTips = !!policy?.allowCustomTips;
-    this.tippingPrecision = policy?.precision ?? 0;
-  }
 
   get hasPolicy(): boolean {
     return this.tipsConfiguration.length > 0;
