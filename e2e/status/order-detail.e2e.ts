@@ -67,6 +67,7 @@ journey('a food court’s order is as far as its slowest stall', async (visit) =
 journey('coming back from paying empties that cart, and no later one', async (visit) => {
   const { page } = visit;
   const order = placedEarlier(visit, { record: takeaway(), statuses: ['paid'] });
+  await page.clock.install({ time: visit.backend.world.now() });
   await openMenu(visit);
   await tapItem(visit, 'Curry chicken rice');
   await cartIsSaved(visit, 'curry-rice');
@@ -75,7 +76,7 @@ journey('coming back from paying empties that cart, and no later one', async (vi
   await pageButton(visit, 'Order again').click();
   await cartShows(visit, 0, '$ 0');
   await tapItem(visit, 'Mushroom fried rice');
-  await page.waitForTimeout(LATE_CLEARING);
+  await page.clock.fastForward(LATE_CLEARING);
   await cartIsSaved(visit, 'fried-rice');
 
   await page.goBack();
@@ -153,13 +154,20 @@ journey('a delivery keeps its address through the courier’s updates', async (v
 });
 
 journey(
-  'a coupon is shared in the ways that the brand has chosen',
+  'an order’s code is saved, and its coupon shared in the ways that the brand has chosen',
   async (visit) => {
     const { page, backend } = visit;
     const kinds = ['line', 'pigeon', 'email', 'sms', 'facebook', 'telegram', 'whatsapp', 'copy'];
-    backend.world.init.context.config.data['desktopShareOption'] = kinds;
+    const settings = { desktopShareOption: kinds, showDownloadQrcodeBtn: true };
+    Object.assign(backend.world.init.context.config.data, settings);
     seedOrders(backend.world, visit.url);
     await openOrder(visit, backend.world.knownOrder(906));
+
+    const [file] = await Promise.all([
+      page.waitForEvent('download'),
+      pageButton(visit, 'Save code').click(),
+    ]);
+    assert.match(file.suggestedFilename(), /^#906-2026-01-05-\d{6}\.png$/);
 
     await pressByKeyboard(visit, pageButton(visit, 'Share'));
     await dialogButton(visit, 'Next').click();

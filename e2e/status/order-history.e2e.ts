@@ -43,7 +43,7 @@ journey('a table’s bill is paid from its history, and leaves the cart alone', 
 
   await openTableHistory(visit);
   await eventually(() => chosenTab(visit), ['Current']);
-  assert.match(await orderCard(visit).innerText(), /Noodles/);
+  assert.match(await orderCard(visit).innerText(), /Table\s+12[^]*Noodles/);
   await assertAccessible(visit);
   await pageButton(visit, 'Pay Now').click();
   await amountIs(visit, '$ 48');

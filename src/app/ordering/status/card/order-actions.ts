@@ -31,9 +31,12 @@ export class OrderActions {
     return this.showPayStatusBtn && !!canCheckFail && UNPAID.includes(status);
   }
 
-  /** A card that is kept while the guest pays again must not offer it once more. */
-  offersRetry({ paid }: PlacedOrder): boolean {
-    return this.canRepay && !paid;
+  /**
+   * A card that is kept while the guest pays again must not offer it once more. An order to be paid
+   * in cash is taken without being `paid`.
+   */
+  offersRetry({ paid, status = '' }: PlacedOrder): boolean {
+    return this.canRepay && !paid && [...UNPAID, 'paying'].includes(status);
   }
 
   checkPaymentStatus({ id }: PlacedOrder): void {

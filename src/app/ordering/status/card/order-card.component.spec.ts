@@ -11,7 +11,7 @@ const item = (name: string, more?: Partial<PlacedOrderItem>): PlacedOrderItem =>
 });
 
 function show(changes: Partial<PlacedOrder>, app: AppOptions = {}, inputs = {}) {
-  setUpApp(app);
+  const { http } = setUpApp(app);
   const order: PlacedOrder = {
     ...{ id: 1, update: 1, type: 'takeaway', status: 'paid', orderNo: '20', callNo: 'A7' },
     ...{ total: 10, grandTotal: 10, orderitems: [item('Tea')], username: 'Mei' },
@@ -26,7 +26,7 @@ function show(changes: Partial<PlacedOrder>, app: AppOptions = {}, inputs = {}) 
       return `${label.replace(/ ?[\ue000-\uf8ff]/, '')}: ${values[index]}`;
     });
   };
-  return { ...card, order, rows };
+  return { ...card, http, order, rows };
 }
 
 describe('the order card', () => {
@@ -82,6 +82,30 @@ describe('the order card', () => {
   });
 
   it.each([
+    [false, ['Points used (200): -$ 2', 'Total: $ 10']],
+    [true, ['Total: $ 10', 'Paid with points (200): -$ 2']],
+  ])('lists points that paid a part once; waived: %s', (waivePayment, lines) => {
+    const detail = { usedPoints: 200, total: 2, amount: 2 };
+    const { rows } = show({ payments: [{ type: 'points', waivePayment, detail }] });
+    expect(rows('app-receipt-totals').slice(1)).toEqual(lines);
+  });
+
+  it.each([{ status: 'paid', paid: true }, { status: 'scheduled' }])(
+    'offers to pay again only until the order is %j',
+    async (taken) => {
+      const settings = { repayFeature: true };
+      const card = show({ status: 'failed', canCheckFail: true }, { settings });
+      card.tap('Check payment');
+      const isCheck = ({ url }: { url: string }) => url.includes('pay/status.json');
+      (await vi.waitFor(() => card.http.expectOne(isCheck))).flush({ failed: true });
+      expect(card.texts('app-card-details button')).toEqual(['Pay again']);
+
+      Object.assign(card.order, taken);
+      expect(card.texts('app-card-details button')).toEqual([]);
+    },
+  );
+
+  it.each([
     ['built in', undefined, 'time-line number facts items totals'],
     ['another mode’s', { dinein: [] }, 'time-line number facts items totals'],
     ['empty', { takeaway: [] }, ''],
@@ -97,6 +121,12 @@ describe('the order card', () => {
       localName.replace(/^app-\w+-/, '').replace('dl', 'facts'),
     );
     expect(names.join(' ')).toBe(blocks);
+  });
+
+  it('lists a food court’s dishes outside that food court too', () => {
+    const subs = ['Bun', 'Pie'].map((name) => ({ id: name, orderitems: [item(name)] }));
+    const { texts } = show({ orderitems: undefined, subs });
+    expect(texts('app-receipt-item .grow')).toEqual(['2x Bun', '2x Pie']);
   });
 
   it('while closed draws no receipt, but tells the status as it changes', () => {

@@ -59,6 +59,8 @@ export class OrderAgain {
     const saved = address?.id
       ? await firstValueFrom(
           this.directoryService.getSavedAddress(false).pipe(catchError(() => of([]))),
+          // No answer comes when the member changes meanwhile.
+          { defaultValue: [] },
         )
       : [];
     const deliveryAddress = saved.find(({ id }) => sameId(id, address?.id)) ?? null;

@@ -1,13 +1,22 @@
+import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/app';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
 import type { HttpTestingController } from '@angular/common/http/testing';
+import { FakePhone } from '@test/fake-phone';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { SubscribeService } from '../../../core/context/subscribe.service';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { LazyService } from '../../../platform/container/lazy.service';
+import { NativeRoutingService } from '../../../platform/container/native-routing.service';
 import { DELAYS } from '../../../core/delays';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { EwalletService } from '../../../core/neighbours/ewallet.service';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { Data } from '../../../engine/models/data';
+import { Ad } from '../../../engine/models/store/ad';
 import { OrderDetailPageComponent } from './order-detail-page.component';
 
 const routes = [{ path: 'order/:orderId', component: OrderDetailPageComponent }, ...ANY_ROUTE];
@@ -44,6 +53,32 @@ describe('the page to which a guest comes back from paying', () => {
     vi.advanceTimersByTime(DELAYS.clearCartAgain);
     expect(cart.promoCode).toBe('NEXT');
   });
+
+  it('shows the brand’s pop-up, over the cleaned address', async () => {
+    const context = { ads: [Data.toData(Ad, { id: 1, trigger: ['paid-popup'] })] };
+    const { http } = await visit('/order/7?clearOrder=true', { routes, context });
+    await answer(http, { id: 7 });
+    await expect.poll(routerAtRest).toBe('/order/7(modal:directory/popup)?paidPopup=true');
+  });
+
+  it('hands the order to a host app that asks for it late, and leaves no cart behind', async () => {
+    vi.stubGlobal('isSDK', 1);
+    const phone = new FakePhone();
+    const { http } = await visit('/order/7?clearOrder=true&storeId=5', { routes, phone });
+    TestBed.inject(LazyService).setService('RoutingService', TestBed.inject(NativeRoutingService));
+    await answer(http, { id: 7 });
+    await settle();
+    phone.stored.set('type=order&brand=1', '{}');
+    expect(phone.callsOf('core.finish')).toEqual([]);
+
+    const member = { closedData: { toAppDetailPage: true } };
+    TestBed.inject(DeepLinkService).deeplinkMember = member;
+    TestBed.inject(SubscribeService).next('sdkMemberContext', member);
+    await expect
+      .poll(() => phone.callsOf('core.finish'))
+      .toMatchObject([{ closedData: { toAppDetailPage: true, orderId: '7', storeId: '5' } }]);
+    expect(phone.stored.has('type=order&brand=1')).toBe(false);
+  });
 });
 
 describe('the page of an order that was paid from the e-wallet', () => {
@@ -78,4 +113,21 @@ describe('the page of an order that was paid from the e-wallet', () => {
     topUpTo(135);
     expect(await balanceAfterOpening()).toBe(135);
   });
+});
+
+it.each([
+  ['is still saved', [{ id: 3 }, { id: 4 }], 4],
+  ['is gone', [{ id: 3 }], undefined],
+])('ordering a delivery again chooses its store, and its address that %s', async (_, saved, id) => {
+  const { http } = await visit('/order/7', { routes });
+  TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+  await answer(http, { id: 7, type: 'delivery', storeId: 5, address: { id: '4' } });
+  TestBed.inject(ApplicationRef).tick();
+  document.querySelector<HTMLElement>('footer button')?.click();
+  const request = await vi.waitFor(() => http.expectOne(({ url }) => url.includes('address.json')));
+  request.flush({ data: saved });
+
+  await expect.poll(routerAtRest).toBe('/order/store/5/mode/delivery?back=true&resetTime=true');
+  const { mode, storeId, deliveryAddress } = TestBed.inject(DirectoryContext).tempState;
+  expect([mode, storeId, deliveryAddress?.id]).toEqual(['delivery', 5, id]);
 });

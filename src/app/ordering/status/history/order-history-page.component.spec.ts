@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/app';
+import { visit } from '@test/browser-history';
+import { dailyHours, storeJson } from '@test/menu-fixtures';
 import { render } from '@test/render';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderHistoryPageComponent } from './order-history-page.component';
 
 async function openAsMember() {
@@ -39,4 +42,18 @@ it('takes an answer that is no list for a failure', async () => {
   const { page, nextRequest } = await openAsMember();
   (await nextRequest()).flush({ data: { id: 7 } });
   expect(page.texts('[role=alert]')).toHaveLength(1);
+});
+
+it('leaves the menu page only what can be ordered now, when it loads the store', async () => {
+  vi.setSystemTime('2026-01-05T12:00:00+08:00');
+  const routes = [{ path: 'history', component: OrderHistoryPageComponent }];
+  const { http } = await visit('/history?mode=byod&spot=12&storeId=5', { routes });
+  const sent = (path: string) => vi.waitFor(() => http.expectOne(({ url }) => url.includes(path)));
+  const categories = [
+    { id: 'breakfast', items: [{ id: 'egg' }], openings: dailyHours('07:00', '10:00') },
+    { id: 'drinks', items: [{ id: 'tea' }] },
+  ];
+  (await sent('/menu/store/')).flush({ data: storeJson({ categories }) });
+  (await sent('session.json')).flush({ data: {} });
+  expect(TestBed.inject(OrderContext).availableCategories?.map(({ id }) => id)).toEqual(['drinks']);
 });

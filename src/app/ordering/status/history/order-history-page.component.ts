@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, map, type Observable, of, switchMap, takeWhile } from 'rxjs';
+import { forkJoin, map, type Observable, of, switchMap, takeWhile, tap } from 'rxjs';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../core/ui/base-page';
@@ -129,12 +129,10 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
   }
 
   private openTable(): Observable<TableSession | undefined> {
-    return this.orderContextManager.getMenuWithSession(
-      this.storeId ?? '',
-      this.mode,
-      '',
-      false,
-      true,
+    const { orderContextManager: manager, storeId, mode } = this;
+    return manager.getMenuWithSession(storeId ?? '', mode, '', false, true).pipe(
+      // A menu page that is kept below shows this load from now on.
+      tap(() => manager.recalculateAavailableCategories()),
     );
   }
 

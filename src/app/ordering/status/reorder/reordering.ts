@@ -12,6 +12,7 @@ import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import type { SdkDeeplink } from '../../../platform/container/sdk-records';
 import { PlatformService } from '../../../platform/shell/platform.service';
+import { linesOf } from '../lines-of';
 import { PassItemService } from './pass-item.service';
 
 /** What goes along to each place in which ordering may happen. */
@@ -52,7 +53,10 @@ export class Reordering {
         return { comeFromReorder: true };
       },
       deeplink: { addReorder: JSON.stringify(order), addReorderId: order.id },
-      queue: () => this.deepLinkService.addPendingOrder(Data.toData(Order, order), false),
+      queue: () => {
+        const again = Data.toData(Order, { ...order, orderitems: linesOf(order) });
+        this.deepLinkService.addPendingOrder(again, false);
+      },
     });
   }
 

@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { type AppOptions, setUpApp } from '@test/app';
+import { visit } from '@test/browser-history';
+import { FakePhone } from '@test/fake-phone';
 import { render } from '@test/render';
 import { PreOrderContext } from '../../../core/context/order/pre-order-context';
+import { CameraService } from '../../../platform/device/camera/camera.service';
 import { OrderSavedPageComponent } from './order-saved-page.component';
 
 const SCAN = 'Scan the table’s code';
@@ -47,4 +50,16 @@ it('lists what was added to each dish', () => {
     '1x Tea +$ 3',
     '$ 112',
   ]);
+});
+
+it('in the phone app, asks about a scanned table link and refuses another brand’s', async () => {
+  const { http } = await visit('/', { phone: new FakePhone() });
+  const alert = vi.spyOn(window, 'alert').mockReturnValue();
+  render(OrderSavedPageComponent).tap(SCAN);
+  TestBed.inject(CameraService).sourceHandler?.('https://tessaly.example/scan?c=1');
+  const request = await vi.waitFor(() =>
+    http.expectOne(({ urlWithParams }) => urlWithParams.includes('/scan?c=1&format=json')),
+  );
+  request.flush({ params: { brand: 2, store: 5, spot: 7, key: 'K' } });
+  expect(alert.mock.calls).toEqual([[expect.stringContaining('code')]]);
 });

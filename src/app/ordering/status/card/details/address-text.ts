@@ -2,7 +2,8 @@ import type { PlacedAddress } from '../../../../engine/models/order/placed-order
 
 export type AddressWord = 'streetNo' | 'block' | 'floor' | 'unit';
 
-const joined = (separator: string, ...parts: (string | undefined)[]) =>
+/** The parts that are there. */
+export const joined = (separator: string, ...parts: (string | undefined)[]) =>
   parts.filter(Boolean).join(separator);
 
 /** A delivery address as it is read: from the large to the small in Chinese, else the other way. */

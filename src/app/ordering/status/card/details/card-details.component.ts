@@ -34,6 +34,7 @@ const MODES_WITH_CONTACT = ['dinein', 'takeaway', 'delivery'];
   ],
   templateUrl: './card-details.component.html',
   styleUrl: './card-details.component.scss',
+  host: { '[class.compact]': '!apart' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CardDetailsComponent extends BaseComponent {

@@ -1,6 +1,7 @@
 /** The facts that the card lists for each mode, in their order. */
 import { localized } from '../../../../core/util/localized';
 import type { PlacedOrder, PlacedStore } from '../../../../engine/models/order/placed-order';
+import { joined } from './address-text';
 
 export interface DetailFacts {
   order: PlacedOrder;
@@ -25,9 +26,6 @@ export interface DetailRow {
   /** The value is a moment, or the key of a text. */
   as?: 'time' | 'key';
 }
-
-const joined = (separator: string, ...parts: (string | undefined)[]) =>
-  parts.filter(Boolean).join(separator);
 
 function row(
   title: string,

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CombineOrderStatusPipe } from '../../../../core/ui/pipes/order/combine-order-status.pipe';
 import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
 import { bannerState } from '../../banner-state';
+import { modePicture } from '../../mode-picture';
 import { StatusNames } from '../../progress/status-names';
 
 /** A shop without a counter calls no number and scans no code. */
@@ -22,6 +23,9 @@ export function isShowCallNumber(order: PlacedOrder): boolean {
     @let orderNo = 'byod.components.order-card.order-no' | translate: { orderNo: order.orderNo };
     @let orderNoLabel = 'byod.components.order-card.order-num-remind' | translate;
     @let hasOrderNo = order.orderNo && order.status !== 'paying';
+    @if (!large) {
+      <img class="pic" alt="" [src]="modePicture(order.type)" />
+    }
     <div class="grow">
       @if (isCalled) {
         <p class="soft">{{ 'byod.components.order-card.listen-to-call-remind' | translate }}</p>
@@ -32,6 +36,10 @@ export function isShowCallNumber(order: PlacedOrder): boolean {
       } @else if (hasOrderNo) {
         <p class="soft">{{ orderNoLabel }}</p>
         <b>{{ orderNo }}</b>
+      } @else if (order.type === 'checkout' && order.spot) {
+        <!-- A bill gets its number when it is paid. -->
+        <p class="soft">{{ 'byod.components.order-card.table-no' | translate }}</p>
+        <b>{{ order.spot }}</b>
       }
     </div>
     <div class="marks">
@@ -58,6 +66,7 @@ export function isShowCallNumber(order: PlacedOrder): boolean {
 export class OrderNumberComponent {
   protected readonly statusNames = inject(StatusNames);
   protected readonly bannerState = bannerState;
+  protected readonly modePicture = modePicture;
 
   @Input({ required: true }) order!: PlacedOrder;
   /** To be read across a counter. The small form, for lists, tells the status too. */

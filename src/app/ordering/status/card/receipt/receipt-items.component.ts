@@ -6,6 +6,7 @@ import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-displa
 import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { SubStoreNamePipe } from '../../../../core/ui/pipes/order/sub-store-name.pipe';
 import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import { linesOf } from '../../lines-of';
 import { StatusNames } from '../../progress/status-names';
 import { ReceiptFigures } from './receipt-figures';
 import { ReceiptItemComponent } from './receipt-item.component';
@@ -30,6 +31,7 @@ export class ReceiptItemsComponent {
   protected readonly figures = inject(ReceiptFigures);
   protected readonly statusNames = inject(StatusNames);
   protected readonly taxesOfSub = taxesOfSub;
+  protected readonly linesOf = linesOf;
   protected readonly namesStores = inject(SettingManager).get(
     'displayModeAndStoreInByodSummary',
     true,

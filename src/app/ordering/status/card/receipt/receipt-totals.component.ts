@@ -56,7 +56,8 @@ export class ReceiptTotalsComponent extends BaseComponent {
       price: (amount) => this.priceDisplay.transform(amount, true, context),
       points: (amount) => this.pointDisplay.transform(amount),
       storeName: ({ storeId }) => this.subStoreName.transform(storeId, context.userLang),
+      isSelected: (name) => this.matchElement(title, name),
     };
-    return totalLines(order, facts, (name) => this.matchElement(title, name));
+    return totalLines(order, facts);
   }
 }

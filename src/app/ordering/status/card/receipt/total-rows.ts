@@ -13,6 +13,8 @@ export interface TotalFacts {
   points(amount: number): string;
   /** The name of a store of the food court. */
   storeName(tax: PlacedTax): string;
+  /** Whether the layout wants the row of that name. */
+  isSelected(title: string): boolean;
 }
 
 export interface TotalLine {
@@ -44,6 +46,10 @@ function taxLines(order: PlacedOrder, taxes: PlacedTax[], facts: TotalFacts): To
     const label = [store, tax.name].filter(Boolean).join(' - ');
     return { label, value: `(${facts.price(tax.amount)})`, look: 'tax' };
   });
+}
+
+function pointsOf({ type, detail }: NonNullable<PlacedOrder['payments']>[number]) {
+  return type === 'points' && (detail?.usedPoints || detail?.quantity);
 }
 
 /** By the name with which a layout selects them. */
@@ -103,11 +109,13 @@ const ROWS: Record<string, Row> = {
 
   pickUpCharge: amount('pick-up-charge', 'handling'),
 
-  totalPoints({ payments }, { text, price }) {
-    const paid = payments?.findLast(({ type, detail }) => type === 'points' && detail)?.detail;
-    const used = paid?.usedPoints || paid?.quantity;
+  totalPoints({ payments }, { text, price, isSelected }) {
+    const part = payments?.findLast(({ type, detail }) => type === 'points' && detail);
+    // A waived part stands below the total; here too, it would seem to be taken off twice.
+    if (!part || (part.waivePayment && isSelected('waivePayments'))) return false;
+    const used = pointsOf(part);
     const label = `${text(key('used-point'))} (${used})`;
-    return !!used && { label, value: `-${price(Number(paid.total))}` };
+    return !!used && { label, value: `-${price(Number(part.detail?.total))}` };
   },
 
   serviceCharge: amount('service-charge-amount', 'service'),
@@ -132,19 +140,19 @@ const ROWS: Record<string, Row> = {
   waivePayments: ({ payments = [] }, { language, text, price }) =>
     payments
       .filter(({ waivePayment }) => waivePayment)
-      .map((part) => ({
-        label: localized(part, language) || text(key(`waive-payment.${part.type}`)),
-        value: `-${price(part.detail?.amount)}`,
-      })),
+      .map((part) => {
+        const name = localized(part, language) || text(key(`waive-payment.${part.type}`));
+        const used = pointsOf(part);
+        return {
+          label: used ? `${name} (${used})` : name,
+          value: `-${price(part.detail?.amount)}`,
+        };
+      }),
 };
 
 /** The lines of the rows that are selected. */
-export function totalLines(
-  order: PlacedOrder,
-  facts: TotalFacts,
-  isSelected: (title: string) => boolean,
-): TotalLine[] {
+export function totalLines(order: PlacedOrder, facts: TotalFacts): TotalLine[] {
   return Object.entries(ROWS).flatMap(
-    ([title, row]) => (isSelected(title) && row(order, facts)) || [],
+    ([title, row]) => (facts.isSelected(title) && row(order, facts)) || [],
   );
 }

@@ -8,6 +8,8 @@ import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
 import { TimeStringLabelPipe } from '../../../../core/ui/pipes/time-string-label.pipe';
 import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { linesOf } from '../../lines-of';
+import { modePicture } from '../../mode-picture';
 import { Reordering } from '../reordering';
 import { type RecentRow, recentRows, type RowStyle } from './recent-rows';
 
@@ -30,6 +32,7 @@ import { type RecentRow, recentRows, type RowStyle } from './recent-rows';
 export class RecentOrderCardComponent extends BaseComponent {
   protected readonly reordering = inject(Reordering);
   private readonly orderContext = inject(OrderContext);
+  protected readonly modePicture = modePicture;
 
   @Input({ required: true }) order!: PlacedOrder;
   @Input() memberArea = false;
@@ -55,11 +58,11 @@ export class RecentOrderCardComponent extends BaseComponent {
       atTable: orderContext.mode === 'byod',
       hidesPrices: !!orderContext.menu?.settings?.hideOrderHistPrice,
     };
-    return (this.order.orderitems ?? []).flatMap((line) => recentRows(line, style));
+    return linesOf(this.order).flatMap((line) => recentRows(line, style));
   }
 
-  protected getOrdeTotalQuantity({ orderitems = [] }: PlacedOrder): number {
-    return orderitems.reduce((sum, { quantity }) => sum + quantity, 0);
+  protected getOrdeTotalQuantity(order: PlacedOrder): number {
+    return linesOf(order).reduce((sum, { quantity }) => sum + quantity, 0);
   }
 
   protected cardClicked({ target }: Event): void {
