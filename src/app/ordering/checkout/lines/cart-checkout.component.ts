@@ -18,11 +18,7 @@ import { LineListComponent } from './line-list.component';
     @if (displayOrder) {
       <app-line-list view="summary" [order]="displayOrder" />
       @if (platformService.isDesktop()) {
-        <app-order-price-details
-          [order]="displayOrder"
-          [takesTips]="takesTips"
-          (addTips)="addCartTips.emit($event)"
-        />
+        <app-order-price-details [order]="displayOrder" (addTips)="addCartTips.emit($event)" />
       }
     }
   `,
@@ -31,8 +27,6 @@ import { LineListComponent } from './line-list.component';
 })
 export class CartCheckoutComponent extends OrderPageBase {
   @Input() displayOrder?: Order | null;
-  /** Off where the amount stands already. */
-  @Input() takesTips = true;
   /** The tip that the guest chose in the price breakdown. */
   @Output() readonly addCartTips = new EventEmitter<number>();
 
