@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { settle, setUpApp } from '@test/app';
 import { AdyenService } from './adyen.service';
 
 describe('AdyenService', () => {
@@ -15,5 +15,19 @@ describe('AdyenService', () => {
     adyen.startInitAdyenForm$.subscribe(started).unsubscribe();
     expect([adyen.adyenShowBackIcon, adyen.getVerifyUrl()]).toEqual([true, null]);
     expect(started.mock.calls).toEqual([[true]]);
+  });
+
+  it('keeps the method and the verify address for a return from the wallet', async () => {
+    setUpApp();
+    const adyen = TestBed.inject(AdyenService);
+    const stored = async () => {
+      await settle();
+      return ['methodType', 'alipayVerifyUrl'].map((key) => localStorage.getItem(key));
+    };
+    adyen.setVerifyUrl('/verify');
+    adyen.saveAdyenAlipayData('alipay');
+    expect(await stored()).toEqual(['"alipay"', '"/verify"']);
+    adyen.clearAdyenAlipayData();
+    expect(await stored()).toEqual(['null', 'null']);
   });
 });
