@@ -30,6 +30,7 @@ export function render<T>(type: Type<T>, inputs: Partial<T> = {}) {
     component: ref.instance,
     set,
     all,
+    destroy: () => ref.destroy(),
     texts: (selector: string) => all(selector).map(words),
     /** Taps the button that holds the text. */
     tap(text: string) {

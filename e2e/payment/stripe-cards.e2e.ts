@@ -3,12 +3,12 @@ import { cardOf } from '../../backend/payments/cards/tokens.ts';
 import { STRIPE_CARD } from '../../backend/payments/gateways/cards.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
-import type { Visit } from '../harness/visit.ts';
-import { savedCards, typeCard } from '../steps/cards.ts';
+import { atSheet, savedCards, typeCard } from '../steps/cards.ts';
 import {
   alertSays,
   amountIs,
   chooseMethod,
+  overlay,
   payButton,
   placeOrder,
   postedRecords,
@@ -16,22 +16,13 @@ import {
 } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { cartBecomesOrder, checkOutFeast, orderStatuses, paymentArea } from '../steps/payment.ts';
+import { endPostHold, watchPostHold } from '../steps/post-hold.ts';
 import { CARDS } from './providers/card-leaks.ts';
 
 const CONFIRMED_AFTER_POST = { ...STRIPE_CARD, id: 7, gateway: 'stripeV2' };
 
-/** For a moment after an answer, a press only brings an alert that asks for patience. */
-async function pressUntilPosted(visit: Visit): Promise<void> {
-  const before = postedRecords(visit).length;
-  const patience = visit.page.getByRole('alertdialog').getByRole('button');
-  await eventually(async () => {
-    const next = (await patience.count()) ? patience : payButton(visit);
-    await next.click({ timeout: 1000 }).catch(() => undefined);
-    return postedRecords(visit).length;
-  }, before + 1);
-}
-
 journey('after a card is declined, cash places a new order', async (visit) => {
+  await watchPostHold(visit);
   await checkOutFeast(visit, [CONFIRMED_AFTER_POST, { id: 1, gateway: 'cash', method: 'cash' }]);
   await typeCard(visit, CARDS.declined);
   await placeOrder(visit);
@@ -43,7 +34,8 @@ journey('after a card is declined, cash places a new order', async (visit) => {
   await amountIs(visit, '$ 100');
   assert.match(`${await savedCart(visit)}`, /Feast/);
 
-  await pressUntilPosted(visit);
+  await endPostHold(visit);
+  await placeOrder(visit);
   const id = await cartBecomesOrder(visit);
   const [declined, cash] = postedRecords(visit);
   assert.notEqual(cash['uuid'], declined['uuid']);
@@ -65,6 +57,25 @@ journey(
     );
   },
 );
+
+journey("the issuer's step lies above the overlay, and that above our page", async (visit) => {
+  const { page } = visit;
+  await checkOutFeast(visit, [CONFIRMED_AFTER_POST]);
+  await typeCard(visit, CARDS.secure);
+  await placeOrder(visit);
+  await page.getByRole('dialog', { name: '3-D Secure' }).waitFor();
+  const isCovered = await payButton(visit).evaluate((button) => {
+    const { x, y, width, height } = button.getBoundingClientRect();
+    return !!document
+      .elementFromPoint(x + width / 2, y + height / 2)
+      ?.closest('.cdk-overlay-container');
+  });
+  assert.ok(isCovered);
+
+  await atSheet(visit, '3-D Secure', 'Approve');
+  await cartBecomesOrder(visit);
+  await overlay(visit).waitFor({ state: 'detached' });
+});
 
 journey('a member removes their saved cards, and saves a new one', async (visit) => {
   const { page, backend } = visit;

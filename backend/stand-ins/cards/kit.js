@@ -41,9 +41,13 @@ function walletButton(text, onclick) {
   return draw('button', { type: 'button', textContent: text, onclick }, css);
 }
 
-/** A sheet above everything on the page. It answers the text of the button that was pressed. */
-function sheet(title, choices) {
+/**
+ * It answers the text of the button that was pressed. A wallet's sheet is the browser's, and above
+ * everything; a frame that a script lays over the page has only its `z-index`.
+ */
+function sheet(title, choices, { isFrame = false } = {}) {
   const css =
+    'position:fixed;inset:0;z-index:2147483647;box-shadow:0 0 0 100vmax #0006;' +
     'margin:auto;width:18rem;padding:1.5rem;border:0;border-radius:1rem;font:16px system-ui';
   const dialog = draw('dialog', { ariaLabel: title }, css);
   return new Promise((resolve) => {
@@ -61,7 +65,8 @@ function sheet(title, choices) {
     dialog.oncancel = () => choose(choices.at(-1));
     dialog.append(draw('h2', { textContent: title }), ...buttons);
     document.body.append(dialog);
-    dialog.showModal?.();
+    if (isFrame) dialog.show?.();
+    else dialog.showModal?.();
   });
 }
 

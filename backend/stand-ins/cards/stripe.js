@@ -95,7 +95,7 @@ function elements({ clientSecret } = {}) {
 async function confirmIntent(secret, { token, error }, keep) {
   if (error) return { error };
   if (token.id.includes('secure')) {
-    const choice = await sheet('3-D Secure', ['Approve', 'Refuse']);
+    const choice = await sheet('3-D Secure', ['Approve', 'Refuse'], { isFrame: true });
     if (choice === 'Refuse') return { error: { message: 'We could not authenticate your card.' } };
   }
   const body = JSON.stringify({ secret, token: token.id, keep });

@@ -1,7 +1,6 @@
 /** The one set of steps that every provider goes through: cancelled, declined, then paid. */
 import assert from 'node:assert/strict';
 import { item } from '../../../backend/seeds/writing.ts';
-import { DELAYS } from '../../../src/app/core/delays.ts';
 import type { FakeShell } from '../../../test/fake-shell.ts';
 import { eventually, journey } from '../../harness/journey.ts';
 import { installShell } from '../../harness/shell.ts';
@@ -27,6 +26,7 @@ import {
   tile,
 } from '../../steps/menu.ts';
 import { orderCard } from '../../steps/orders.ts';
+import { endPostHold, watchPostHold } from '../../steps/post-hold.ts';
 import { watchForLeaks } from './card-leaks.ts';
 import { type Attempt, CONFIGS, type ProviderRow } from './provider-row.ts';
 
@@ -48,7 +48,7 @@ async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
   serveDemo(visit, { items: [item('feast', 'Feast', 100)], menu, store: { brand } });
   const shell = row.shell && (await installShell(visit, row.shell));
   const assertNoLeak = await watchForLeaks(visit, shell);
-  await visit.page.addInitScript(keepTimers, DELAYS.afterPost);
+  await watchPostHold(visit);
   await row.prepare?.(visit, shell);
 
   // A shell has a storage of its own, which knows nothing of the browser's saved cart.
@@ -77,7 +77,7 @@ async function reachMethod(visit: Visit, { name, component }: ProviderRow, from:
     await followLink(visit, TAKEAWAY);
     await fillCart(visit);
   }
-  if (from === 'checkout') await visit.page.evaluate(() => dispatchEvent(new Event('time-up')));
+  if (from === 'checkout') await endPostHold(visit);
   else await goToCheckout(visit);
 
   // A store's only method is chosen by itself.
@@ -126,26 +126,4 @@ async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise
   }
   await overlay(visit).waitFor({ state: 'detached' });
   assert.deepEqual(await visit.page.getByRole('alertdialog').allInnerTexts(), []);
-}
-
-/** Runs in the page. The event "time-up" ends the timers of this length, so that nobody waits. */
-function keepTimers(length: number): void {
-  const { setTimeout: start, clearTimeout: stop } = window;
-  const waiting = new Map<number, () => void>();
-  const clearTimeout = (id: number) => {
-    waiting.delete(id);
-    stop(id);
-  };
-  const setTimeout = (work: () => void, delay?: number, ...values: unknown[]) => {
-    if (delay !== length) return start(work, delay, ...values);
-    const end = () => {
-      clearTimeout(id);
-      work();
-    };
-    const id = start(end, delay);
-    waiting.set(id, end);
-    return id;
-  };
-  Object.assign(window, { setTimeout, clearTimeout });
-  addEventListener('time-up', () => [...waiting.values()].forEach((end) => end()));
 }

@@ -140,6 +140,8 @@ export const DELAYS = {
   formPostLock: 15_000,
   /** From a session that the back end has opened until the card gateway is given it. */
   hostedSessionStart: 1_000,
+  /** The card gateway's fields count as missing when they have not reported by then. */
+  hostedFieldsLimit: 15_000,
   /** After the phone app was asked for an Apple Pay sheet, a press is ignored for this long. */
   applePaySheet: 1_500,
   /** From the choice of WeChat Pay to the set-up of its script. */

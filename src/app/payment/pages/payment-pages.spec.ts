@@ -88,7 +88,7 @@ it.each<[string, Setting]>([
 
 describe('the Stripe page', () => {
   async function payWith(result: object) {
-    const card = { mount: () => undefined, destroy: () => undefined };
+    const card = { on: vi.fn(), mount: vi.fn(), destroy: vi.fn() };
     const stripe = { elements: () => ({ create: () => card }), createToken: async () => result };
     vi.stubGlobal('Stripe', () => stripe);
     await open('stripe-creditcard');
@@ -103,9 +103,16 @@ describe('the Stripe page', () => {
     expect(address()).toBe('/done');
   });
 
+  it('does not load anew when Enter in the card element submits its form', async () => {
+    await payWith({});
+    const submit = new Event('submit', { cancelable: true });
+    document.querySelector('#payment-form')?.dispatchEvent(submit);
+    expect(submit.defaultPrevented).toBe(true);
+  });
+
   it('shows what is wrong with the card', async () => {
     await payWith({ error: { message: 'Too short' } });
-    expect([texts('#card-errors'), posts()]).toEqual([['Too short'], []]);
+    expect([texts('#card-errors .grow'), posts()]).toEqual([['Too short'], []]);
   });
 
   it.each([
@@ -273,10 +280,15 @@ describe('the wallet page', () => {
   it('follows the way back into the app to the result, and then stops listening', async () => {
     const appListenerService = { setAppLinkListener: vi.fn((_) => 7), unsubscribe: vi.fn() };
     await open(EFT_PAGE, { app: { appListenerService } });
+    const overlay = vi.spyOn(TestBed.inject(DialogService), 'superloading');
+    await pay();
+    await answer({ charge: { paymentUrl: '#wallet' } });
+    location.hash = '';
     const [listener] = appListenerService.setAppLinkListener.mock.calls[0];
     listener.onAppLinkChanged('moon://app/brand/1/payment/status/failed?redirect=true');
     await vi.waitFor(() => expect(address()).toContain('/crm/brand/1/payment/status/failed'));
     expect(appListenerService.unsubscribe).toHaveBeenCalledExactlyOnceWith(7);
+    expect(overlay.mock.calls).toEqual([[true], [false]]);
   });
 });
 

@@ -1,7 +1,9 @@
 /** What all the methods that pay by token have in common. */
 import { beOnPhone, type CardPage, GOOD_CARD, openCardPage } from '@test/card-page';
 import type { Faults } from '../../../../backend/faults';
+import { DELAYS } from '../../core/delays';
 
+const SECURE_CARD = '4000000000003220';
 const NOT_PAID = expect.stringMatching(/^Payment failed: Your payment did not go through/);
 const MISSING = expect.stringContaining('could not be loaded');
 const ORDER_PAGE = '/order/store/5/order/7';
@@ -46,6 +48,16 @@ describe('an order that comes back unpaid', () => {
     await vi.waitFor(() => expect(outcome(page)).toEqual(expected));
   });
 
+  it.each(['mpgs/creditcard', 'mpgsV2/creditcard', 'stripe/creditcard', 'omise/creditcard'])(
+    'while its charge is paid: %s',
+    async (method) => {
+      const page = openCardPage();
+      await page.chooseMethod(method);
+      await page.comesBackUnpaid({ paid: true });
+      await vi.waitFor(() => expect(outcome(page)).toEqual(handsOver()));
+    },
+  );
+
   const verifies = (data: object[]) => (faults: Faults) => faults.answer('verify.json', { data });
   const fails = (faults: Faults) => faults.fail('verify.json', { status: 406, message: 'Sorry.' });
 
@@ -67,6 +79,42 @@ describe('an order that comes back unpaid', () => {
       await vi.waitFor(() => expect(outcome(page)).toEqual(expected));
     },
   );
+
+  it.each(['stripeV2/creditcard', 'stripeV2/auto'])(
+    'and that %s confirms after the guest has gone back',
+    async (method) => {
+      const page = openCardPage();
+      page.backend.faults.answer('cards/confirm', { paymentIntent: { status: 'processing' } });
+      await page.chooseMethod(method);
+      await page.typeCard(SECURE_CARD);
+      await page.comesBackUnpaid();
+      expect(page.isOverlayOn()).toBe(true);
+
+      page.destroy();
+      document.querySelector<HTMLElement>('dialog button')?.click();
+      await vi.waitFor(() => expect(outcome(page)).toEqual(handsOver()));
+    },
+  );
+});
+
+it('hosted fields that never report count as missing, until they come after all', async () => {
+  const page = openCardPage();
+  const configure = vi.fn();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  const payment = await page.chooseMethod('mpgs/creditcard');
+  Object.defineProperty(window, 'PaymentSession', {
+    configurable: true,
+    get: () => ({ configure }),
+    set: () => undefined,
+  });
+  await vi.waitUntil(() => configure.mock.lastCall);
+  await vi.advanceTimersByTimeAsync(DELAYS.hostedFieldsLimit);
+  expect(payment.isValid()).toBe(true);
+  expect([page.press(), outcome(page)]).toEqual([[], stays(MISSING)]);
+  expect(page.texts('[role=alert]')).toEqual([MISSING]);
+
+  configure.mock.lastCall?.[0].callbacks.initialized();
+  expect(page.texts('[role=alert]')).toEqual([]);
 });
 
 it.each([

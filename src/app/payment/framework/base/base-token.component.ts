@@ -13,6 +13,10 @@ import { PAYMENT_FAILED } from './finish';
 
 export const NOT_PAID = { fail: { ...PAYMENT_FAILED.fail, message: 'payments.not-paid' } };
 
+/** The money is taken, even if the order does not say so yet. */
+export const isCharged = ({ data, charge }: PostedOrderResponse): boolean =>
+  !!(data.paid || charge?.['paid']);
+
 /**
  * A method that stays on our page: the provider's script turns a card or a wallet into a token,
  * which travels in the charge.
@@ -28,9 +32,9 @@ export abstract class BaseTokenComponent extends BasePaymentComponent implements
     super.ngOnInit(loadSavedCards);
   }
 
-  /** The token was charged with the post, so an order that comes back unpaid has failed. */
-  paymentUniqueHandle(_answer: PostedOrderResponse): void {
-    this.finish(NOT_PAID);
+  /** The token was charged with the post, so a charge that comes back unpaid has failed. */
+  paymentUniqueHandle(answer: PostedOrderResponse): void {
+    this.finish(isCharged(answer) ? { handOver: { order: answer.data } } : NOT_PAID);
   }
 
   /** Never keep it: tips and points change it, and even the first price may come later. */

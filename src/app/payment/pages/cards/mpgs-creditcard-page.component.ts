@@ -41,7 +41,7 @@ const FIELD_TEXTS = {
         [fields]="fields"
         [texts]="texts"
         [isLoading]="fieldState === 'loading'"
-        [isMissing]="fieldState === 'missing'"
+        [isMissing]="fieldState === 'missing' && !session.isReady"
       />
       <button
         type="button"
@@ -59,7 +59,7 @@ const FIELD_TEXTS = {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MpgsCreditcardPageComponent extends BasePaymentPage implements AfterViewInit {
-  private readonly session = new HostedSession();
+  protected readonly session = new HostedSession();
 
   protected readonly config = this.findConfig({ gateway: 'mpgs', sub: 'session' });
   protected readonly fields = { securityCode: true, nameOnCard: false };

@@ -13,8 +13,8 @@ export abstract class BasePaymentPage extends CrmBasePage implements OnInit {
   protected readonly order = inject(OrderService).order;
   protected abstract readonly config: PaymentConfig | undefined;
 
-  /** The order is on its way, or paid. Another post might take the money twice. */
-  private isTaken = false;
+  /** Only an open order is posted: another post might take the money twice. */
+  private stage: 'open' | 'posting' | 'paid' = 'open';
 
   static isAvailable(): boolean {
     return true;
@@ -43,8 +43,12 @@ export abstract class BasePaymentPage extends CrmBasePage implements OnInit {
   }
 
   protected placeOrder(charge: Charge): void {
-    if (!this.order || this.isTaken || this.destroyRef.destroyed) return;
-    this.isTaken = true;
+    if (this.stage === 'posting') return;
+    if (!this.order || this.stage === 'paid' || this.destroyRef.destroyed) {
+      this.superloading(false);
+      return;
+    }
+    this.stage = 'posting';
     this.superloading(true);
     this.order.charge = charge;
     this.dataService
@@ -52,20 +56,20 @@ export abstract class BasePaymentPage extends CrmBasePage implements OnInit {
       .subscribe({
         next: (posted) => {
           this.superloading(false);
-          this.isTaken = false;
+          this.stage = 'open';
           if (posted?.paid) this.onPaid();
           else this.onUnpaid(posted?.charge);
         },
         error: (error: unknown) => {
           this.superloading(false);
-          this.isTaken = false;
+          this.stage = 'open';
           this.onFailure(error);
         },
       });
   }
 
   protected onPaid(): void {
-    this.isTaken = true;
+    this.stage = 'paid';
     const successUrl = this.navParams.get('successUrl');
     if (successUrl) void this.router.navigateByUrl(successUrl);
     else this.routingService.goMembership();

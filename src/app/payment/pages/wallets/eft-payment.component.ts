@@ -65,10 +65,12 @@ export class EftPaymentComponent extends BasePaymentPage {
 
   /** The host tells of every link that opens the app, the wallet's way back among them. */
   onAppLinkChanged(url: string): void {
+    const isPaid = url.includes(this.resultPath('success'));
+    if (!isPaid && !url.includes(this.resultPath('failed'))) return;
     this.zone.run(() => {
-      if (url.includes(this.resultPath('success'))) this.routingService.goPaymentResult('success');
-      else if (url.includes(this.resultPath('failed')))
-        this.routingService.goPaymentResult('faild');
+      // The host has kept this page while the wallet was open, with the overlay of its leaving.
+      this.dialogService.superloading(false);
+      this.routingService.goPaymentResult(isPaid ? 'success' : 'faild');
     });
   }
 

@@ -1,8 +1,11 @@
 import { Directive, type OnDestroy, type OnInit } from '@angular/core';
-import { NOT_PAID } from '../../framework/base/base-token.component';
 import { BaseCardComponent } from '../../framework/cards/base-card.component';
 import { closePages } from '../../framework/methods/payment-addresses';
-import type { Charge, PaymentStarted } from '../../framework/methods/payment-records';
+import type {
+  Charge,
+  PaymentStarted,
+  PostedOrderResponse,
+} from '../../framework/methods/payment-records';
 import { type HostedFields, HostedSession } from './hosted-session';
 
 /** A card in the Mastercard gateway's own fields, of which we learn only a session's id. */
@@ -53,9 +56,9 @@ export abstract class BaseMpgsComponent extends BaseCardComponent implements OnI
     return this.session.load(this.paymentConfig, isLarge ? merchantId2 : merchantId);
   }
 
-  protected showIssuerPage(html: unknown): void {
+  protected showIssuerPage(html: unknown, answer: PostedOrderResponse): void {
     if (html) this.secureVerifyCallback?.(String(html));
-    else this.finish(NOT_PAID);
+    else super.paymentUniqueHandle(answer);
   }
 
   private async newCard(): Promise<Charge | undefined> {

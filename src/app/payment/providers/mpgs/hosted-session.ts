@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../core/backend/config.service';
 import { BUILD_SETTINGS } from '../../../core/build-settings';
 import type { PaymentConfig } from '../../../core/context/init-document';
+import { DELAYS } from '../../../core/delays';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { type SessionUpdate, updateAlert } from './session-update';
 
@@ -38,7 +39,8 @@ export class HostedSession {
   private readonly zone = inject(NgZone);
   private readonly destroyRef = inject(DestroyRef);
 
-  private isReady = false;
+  /** Fields that were given up may still come. */
+  isReady = false;
   private answerPress?: (sessionId: string | undefined) => void;
 
   /** Fetches the merchant's script afresh. Rejects when it does not load. */
@@ -51,7 +53,10 @@ export class HostedSession {
     await this.configService.loadJavaScript(sessionScript(config, merchantId), { id });
   }
 
-  /** Ends when the fields are ready. Without a `session` the script opens one itself. */
+  /**
+   * Ends when the fields are ready, and rejects when they do not come. Without a `session` the
+   * script opens one itself.
+   */
   configure({ securityCode, nameOnCard }: HostedFields, session?: string): Promise<void> {
     const card = {
       number: '#card-number',
@@ -60,10 +65,12 @@ export class HostedSession {
       ...(securityCode && { securityCode: '#security-code' }),
       ...(nameOnCard && { nameOnCard: '#cardholder-name' }),
     };
-    return new Promise((ready) => {
+    return new Promise((ready, giveUp) => {
       // The same ids may be another component's fields by now.
       if (this.destroyRef.destroyed) return;
       if (!window.PaymentSession) throw new Error('The gateway has defined no session');
+      const limit = setTimeout(giveUp, DELAYS.hostedFieldsLimit);
+      this.destroyRef.onDestroy(() => clearTimeout(limit));
       window.PaymentSession.configure({
         fields: { card },
         ...(session && { session }),
@@ -71,10 +78,12 @@ export class HostedSession {
         frameEmbeddingMitigation: ['javascript'],
         interaction: { displayControl: { formatCard: 'EMBOSSED' } },
         callbacks: {
-          initialized: () => {
-            this.isReady = true;
-            ready();
-          },
+          initialized: () =>
+            this.zone.run(() => {
+              clearTimeout(limit);
+              this.isReady = true;
+              ready();
+            }),
           formSessionUpdate: (update: SessionUpdate) => this.zone.run(() => this.take(update)),
         },
       });

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
 import { DELAYS } from '../../../core/delays';
 import { wait } from '../../../core/util/time/wait';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../framework/cards/card-choice.component';
 import { closePages } from '../../framework/methods/payment-addresses';
@@ -24,10 +25,11 @@ export class MpgsCreditcardV2Component extends BaseMpgsComponent {
     this.yearDigits = 4;
   }
 
-  override paymentUniqueHandle({ charge }: PostedOrderResponse): void {
+  override paymentUniqueHandle(answer: PostedOrderResponse): void {
+    const { data, charge } = answer;
     const { initAuthHtml, afterInitAuthUrl, redirectHtml } = charge?.paymentInfo ?? {};
-    if (initAuthHtml && !charge?.['paid']) this.authenticatePayer(String(afterInitAuthUrl));
-    else this.showIssuerPage(redirectHtml);
+    if (initAuthHtml && !charge?.['paid']) this.authenticatePayer(String(afterInitAuthUrl), data);
+    else this.showIssuerPage(redirectHtml, answer);
   }
 
   protected override closePages(): Charge {
@@ -52,7 +54,7 @@ export class MpgsCreditcardV2Component extends BaseMpgsComponent {
     return prepared?.sessionId;
   }
 
-  private authenticatePayer(address: string): void {
+  private authenticatePayer(address: string, data: PlacedOrder): void {
     this.dialogService.superloading(true);
     this.dataService
       .getRaw<Pick<PostedOrderResponse, 'charge'>>(address)
@@ -61,7 +63,8 @@ export class MpgsCreditcardV2Component extends BaseMpgsComponent {
         finalize(() => this.dialogService.superloading(false)),
       )
       .subscribe({
-        next: ({ charge }) => this.showIssuerPage(charge?.paymentInfo?.['authPayerHtml']),
+        next: ({ charge }) =>
+          this.showIssuerPage(charge?.paymentInfo?.['authPayerHtml'], { data, charge }),
         error: (error: unknown) => {
           this.dialogService.showError(error);
           this.orderContext.clearResponsePostedOrderJson();

@@ -19,8 +19,8 @@ export class MpgsCreditcardComponent extends BaseMpgsComponent {
     this.initPaymentConfig({ gateway: 'mpgs', method: 'creditcard' });
   }
 
-  override paymentUniqueHandle({ charge }: PostedOrderResponse): void {
-    this.showIssuerPage(issuerPageOf(charge));
+  override paymentUniqueHandle(answer: PostedOrderResponse): void {
+    this.showIssuerPage(issuerPageOf(answer.charge), answer);
   }
 
   protected async setUpFields(): Promise<void> {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { parseJson } from '../../../core/util/parse-json';
 import { ShellBridge } from '../../../platform/shell/shell-bridge';
+import { isCharged } from '../../framework/base/base-token.component';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
 import { GooglePayService } from '../../framework/native/native-bridge.service';
@@ -59,7 +60,7 @@ export class MpgsGoogleComponent extends BaseGooglePayComponent implements OnIni
     if (!session) return;
     this.payClickCallback?.({
       ...this.charged({ session }),
-      successCallback: ({ data }) => this.complete(data.paid ? 'success' : 'fail'),
+      successCallback: (answer) => this.complete(isCharged(answer) ? 'success' : 'fail'),
       failCallback: () => this.complete('fail'),
     });
   }

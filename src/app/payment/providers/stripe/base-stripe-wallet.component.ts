@@ -1,6 +1,6 @@
 import { Directive, type DoCheck, inject, type OnInit } from '@angular/core';
 import type { PaymentRequest, PaymentRequestTokenEvent } from '@stripe/stripe-js';
-import { BaseTokenComponent } from '../../framework/base/base-token.component';
+import { BaseTokenComponent, isCharged } from '../../framework/base/base-token.component';
 import { StripeService } from '../../framework/methods/stripe.service';
 
 /** The library's types no longer name this element. */
@@ -74,7 +74,7 @@ export abstract class BaseStripeWalletComponent
     if (!token || !this.isValid()) return event.complete('fail');
     this.payClickCallback?.({
       ...this.charged({ token }),
-      successCallback: ({ data }) => event.complete(data.paid ? 'success' : 'fail'),
+      successCallback: (answer) => event.complete(isCharged(answer) ? 'success' : 'fail'),
       failCallback: () => event.complete('fail'),
     });
   }

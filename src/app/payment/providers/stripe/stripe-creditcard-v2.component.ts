@@ -2,13 +2,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { ConfirmCardPaymentData } from '@stripe/stripe-js';
 import { firstValueFrom } from 'rxjs';
 import { v4 as uuid } from 'uuid';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { CardToken } from '../../../engine/models/member/card-token';
-import { IconComponent } from '../../../shared/pictures/icon.component';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
-import { CardChoiceComponent } from '../../framework/cards/card-choice.component';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import { NOT_PAID } from '../../framework/base/base-token.component';
+import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import { CardChoiceComponent } from '../../framework/cards/card-choice.component';
 import type {
   Charge,
   PaymentFailed,
@@ -17,13 +15,14 @@ import type {
 } from '../../framework/methods/payment-records';
 import { BaseStripeCardComponent } from './base-stripe-card.component';
 import { clientSecretOf } from './client-secret';
+import { showConfirmingOverlay } from './confirming-overlay';
+import { StripeCardFieldComponent } from './stripe-card-field.component';
 
 /** The order is posted without the card. Stripe then confirms its intent, and we verify that. */
 @Component({
   selector: 'app-stripe-creditcard-v2',
-  imports: [CardChoiceComponent, IconComponent, PaymentAreaComponent, TranslatePipe],
+  imports: [CardChoiceComponent, PaymentAreaComponent, StripeCardFieldComponent],
   templateUrl: './stripe-creditcard.component.html',
-  styleUrl: './stripe-fields.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeCreditcardV2Component extends BaseStripeCardComponent {
@@ -38,14 +37,14 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
 
   /** Here even a saved card needs the script, once the order is posted. */
   override async startPayment(success: PaymentStarted, fail: PaymentFailed): Promise<void> {
-    if (this.stripe) await super.startPayment(success, fail);
+    if (this.field.mounted) await super.startPayment(success, fail);
     else this.tellScriptMissing();
   }
 
   override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
-    this.dialogService.superloading(true);
-    const confirmed = await this.stripe
-      ?.confirmCardPayment(clientSecretOf(order), this.confirmation(order))
+    showConfirmingOverlay(this.dialogService);
+    const confirmed = await this.field.mounted?.stripe
+      .confirmCardPayment(clientSecretOf(order), this.confirmation(order))
       .catch((error: Error) => ({ error, paymentIntent: undefined }));
 
     if (confirmed?.error) {
@@ -76,7 +75,8 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
   }
 
   private confirmation({ payInfo }: PlacedOrder): ConfirmCardPaymentData {
-    const { savedCard, card, isSavedCard } = this;
+    const { savedCard, isSavedCard } = this;
+    const card = this.field.mounted?.card;
     if (savedCard || !card) return { payment_method: payInfo?.['paymentMethodId'] as string };
     return { payment_method: { card }, ...(isSavedCard && { setup_future_usage: 'off_session' }) };
   }
@@ -101,7 +101,10 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
     }
   }
 
+  /** A guest who has gone back meanwhile has no page that would hear it, and would pay again. */
   private handOver(order: PlacedOrder): void {
-    this.finish({ handOver: { order } });
+    if (!this.destroyRef.destroyed) return this.finish({ handOver: { order } });
+    this.dialogService.superloading(false);
+    this.goDetailHandle(order);
   }
 }

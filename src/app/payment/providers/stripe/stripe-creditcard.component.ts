@@ -1,19 +1,17 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { Token } from '@stripe/stripe-js';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { CardToken } from '../../../engine/models/member/card-token';
-import { IconComponent } from '../../../shared/pictures/icon.component';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../framework/cards/card-choice.component';
 import type { Charge } from '../../framework/methods/payment-records';
 import { BaseStripeCardComponent } from './base-stripe-card.component';
+import { StripeCardFieldComponent } from './stripe-card-field.component';
 
 /** The card becomes a token, which our back end charges with the post. */
 @Component({
   selector: 'app-stripe-creditcard',
-  imports: [CardChoiceComponent, IconComponent, PaymentAreaComponent, TranslatePipe],
+  imports: [CardChoiceComponent, PaymentAreaComponent, StripeCardFieldComponent],
   templateUrl: './stripe-creditcard.component.html',
-  styleUrl: './stripe-fields.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeCreditcardComponent extends BaseStripeCardComponent {

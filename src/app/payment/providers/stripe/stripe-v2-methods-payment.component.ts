@@ -14,6 +14,7 @@ import { PaymentAreaComponent } from '../../framework/base/payment-area.componen
 import { type ReturningOrder, returnTemplate } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import { StripeService } from '../../framework/methods/stripe.service';
+import { showConfirmingOverlay } from './confirming-overlay';
 
 interface Intent {
   clientSecret: string;
@@ -26,7 +27,13 @@ interface Intent {
   imports: [IconComponent, PaymentAreaComponent],
   template: `
     <app-payment-area [payment]="this">
-      <form id="stripe-v2-payment-form" class="field" [class.wrong]="error">
+      <!-- Enter inside Stripe's frame submits this form, which would load the page anew. -->
+      <form
+        id="stripe-v2-payment-form"
+        class="field"
+        [class.wrong]="error"
+        (submit)="$event.preventDefault()"
+      >
         <div #elementPlace id="stripe-v2-payment-element">Card details</div>
         <small id="stripe-v2-error-message" role="alert">
           @if (error) {
@@ -66,9 +73,11 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     const { stripe, elements } = this.mounted;
     const confirmParams = { return_url: charge?.returnUrl || returnAddress(order) };
     this.error = undefined;
+    showConfirmingOverlay(this.dialogService);
     const { error } = await stripe
       .confirmPayment({ elements, confirmParams, redirect: 'if_required' })
       .catch((thrown: Error) => ({ error: thrown }));
+    this.dialogService.superloading(false);
     if (!error) return this.goDetailHandle(order);
     this.error = error.message;
     // The guest has pressed the button at the foot of a long page.

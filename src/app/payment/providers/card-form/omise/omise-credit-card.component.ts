@@ -52,8 +52,7 @@ export class OmiseCreditCardComponent extends BaseCardFormComponent implements O
 
   override paymentUniqueHandle(answer: PostedOrderResponse): void {
     const { paid, paymentUrl } = answer.charge ?? {};
-    if (paid) this.finish({ handOver: { order: answer.data } });
-    else if (paymentUrl) this.goToIssuer(paymentUrl);
+    if (paymentUrl && !paid) this.goToIssuer(paymentUrl);
     else super.paymentUniqueHandle(answer);
   }
 }

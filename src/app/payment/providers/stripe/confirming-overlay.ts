@@ -1,0 +1,13 @@
+import type { DialogService } from '../../../core/ui/dialog.service';
+
+/**
+ * Switches the loading overlay on for a confirmation, during which Stripe may lay its 3-D Secure
+ * frame over the page. Our dialogs stand in the browser's top layer, above every `z-index`, and the
+ * guest could never reach that frame. So this overlay steps down from there: it still covers our page.
+ */
+export function showConfirmingOverlay(dialogService: DialogService): void {
+  dialogService.superloading(true);
+  for (const overlay of document.querySelectorAll('.loading-dialog')) {
+    overlay.closest('[popover]')?.removeAttribute('popover');
+  }
+}
