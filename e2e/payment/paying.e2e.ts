@@ -5,6 +5,7 @@ import type { Visit } from '../harness/visit.ts';
 import {
   alertSays,
   amountIs,
+  APP_START,
   chooseMethod,
   goToCheckout,
   overlay,
@@ -14,7 +15,8 @@ import {
   savedCart,
 } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, cartShows } from '../steps/menu.ts';
+import { address, cartButton, cartShows } from '../steps/menu.ts';
+import { orderCard } from '../steps/orders.ts';
 import { dialogButton } from '../steps/page.ts';
 import {
   atProvider,
@@ -52,12 +54,15 @@ journey('to the provider and back: cancelled, declined, then paid', async (visit
   ] as const) {
     await payWith(visit, 'GCash');
     await atProvider(visit, button);
+    // The way back from the provider starts the application anew.
+    await cartButton(visit).waitFor({ timeout: APP_START });
     await cartShows(visit, 1, '$ 100');
     await alertSays(visit, message);
     await goToCheckout(visit);
   }
   await payWith(visit, 'GCash');
   await atProvider(visit, 'Pay');
+  await orderCard(visit).waitFor({ timeout: APP_START });
   assert.equal(await cartBecomesOrder(visit), '1003');
   assert.deepEqual(orderStatuses(visit), ['cancelled', 'failed', 'paid']);
 });
