@@ -30,6 +30,8 @@ export function entryArticles(
 export class EntryArticles {
   private readonly destroyRef = inject(DestroyRef);
   private readonly latest = latestOnly();
+  /** A sign-in loads the menu anew, also for a guest who has just been greeted. */
+  private lastGreeting?: string;
 
   /** All of them, for the store's information. */
   restaurantInfo?: Article[];
@@ -54,10 +56,14 @@ export class EntryArticles {
   }
 
   private show(articles: Article[]): void {
-    const { prompts, dialogService } = this.page;
+    const { prompts, dialogService, orderContext } = this.page;
+    const greeting = JSON.stringify([orderContext.storeId, articles]);
     prompts.drop('articles');
-    if (!articles.length) return;
-    prompts.add('articles', () => dialogService.openAux('directory/article', { articles }));
+    if (!articles.length || greeting === this.lastGreeting) return;
+    prompts.add('articles', () => {
+      this.lastGreeting = greeting;
+      dialogService.openAux('directory/article', { articles });
+    });
   }
 
   private openPeriodCodes(): unknown[] {

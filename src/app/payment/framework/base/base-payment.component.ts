@@ -1,5 +1,6 @@
 import { Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
 import { type Observable, Subscription } from 'rxjs';
+import { StorageService } from '../../../core/backend/storage/storage.service';
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
@@ -33,7 +34,7 @@ import type {
 import { type ConfigPattern, fitsPattern } from '../methods/payment-row';
 import { injectSituation } from '../methods/situation';
 import type { Finish, Posted } from './finish';
-import { PaymentExit } from './payment-exit';
+import { isUsable, PaymentExit } from './payment-exit';
 import { PaymentScope } from './payment-scope';
 
 /**
@@ -49,6 +50,7 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   protected readonly exit = inject(PaymentExit);
   protected readonly situation = injectSituation();
   private readonly cart = inject(OrderManager);
+  private readonly storage = inject(StorageService);
   private readonly orderPages = inject(OrderPages);
 
   /** The shared record, not a copy: what is written into it travels with every later charge. */
@@ -237,7 +239,26 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
 
   /** Empties the cart's lines, if the cart is what is being paid. */
   protected clearOrderItems(): void {
-    if (this.scope.isCart) this.cart.clearOrderItems();
+    if (!this.scope.isCart) return;
+    this.cart.clearOrderItems();
+    // Saving takes a moment, and the page may be left before: the paid lines would come back.
+    const { contextId } = this.orderContext;
+    if (contextId && !this.cart.isCartAside) void this.storage.removeItem(contextId);
+  }
+
+  /** The same before the site is left: a write that is still waiting by then is lost. */
+  protected async clearSavedOrderItems(): Promise<void> {
+    this.clearOrderItems();
+    if (this.scope.isCart) await this.orderContext.save();
+  }
+
+  /** Goes to an address from which the way back does not empty the cart. */
+  protected async leaveWithoutCart(address: string): Promise<void> {
+    if (isUsable(address)) {
+      this.dialogService.superloading(true);
+      await this.clearSavedOrderItems();
+    }
+    this.finish({ goTo: address });
   }
 
   /** Opens the order's page without the host, and without the paying page's query. */
