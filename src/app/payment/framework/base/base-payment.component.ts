@@ -1,6 +1,5 @@
 import { Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
 import { type Observable, Subscription } from 'rxjs';
-import { StorageService } from '../../../core/backend/storage/storage.service';
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
@@ -50,7 +49,6 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   protected readonly exit = inject(PaymentExit);
   protected readonly situation = injectSituation();
   private readonly cart = inject(OrderManager);
-  private readonly storage = inject(StorageService);
   private readonly orderPages = inject(OrderPages);
 
   /** The shared record, not a copy: what is written into it travels with every later charge. */
@@ -239,11 +237,7 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
 
   /** Empties the cart's lines, if the cart is what is being paid. */
   protected clearOrderItems(): void {
-    if (!this.scope.isCart) return;
-    this.cart.clearOrderItems();
-    // Saving takes a moment, and the page may be left before: the paid lines would come back.
-    const { contextId } = this.orderContext;
-    if (contextId && !this.cart.isCartAside) void this.storage.removeItem(contextId);
+    if (this.scope.isCart) this.cart.clearOrderItems();
   }
 
   /** The same before the site is left: a write that is still waiting by then is lost. */
