@@ -36,9 +36,10 @@ export async function payOnAnotherPhone({ page, url }: Visit): Promise<void> {
   const phone = await page.context().newPage();
   await phone.goto(`${url}/stand-ins/pay`);
   await phone.getByRole('link').click();
-  const paid = phone.waitForResponse('**/paid');
-  await phone.getByRole('button', { name: 'Pay', exact: true }).click();
-  await paid;
+  const pay = phone.getByRole('button', { name: 'Pay', exact: true });
+  await pay.click();
+  // Closing a page while it follows the answer's redirect may never end.
+  await pay.waitFor({ state: 'detached' });
   await phone.close();
 }
 
