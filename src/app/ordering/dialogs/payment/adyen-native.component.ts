@@ -159,8 +159,7 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
     // After an empty answer, the posted order's page tells how the payment stands.
     const order = answered ?? this.orderContext.responsePostedOrderJson?.data;
     if (action) {
-      this.clearOrderItems();
-      dropIn.handleAction(action);
+      void this.clearOrderItems().then(() => dropIn.handleAction(action));
     } else if (order) {
       this.goDetailHandle(order);
     } else {
@@ -183,9 +182,8 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
   }
 
   private redirectToUrl(url: string): void {
-    this.clearOrderItems();
     this.adyenService.clear();
-    location.assign(url);
+    void this.clearOrderItems().then(() => location.assign(url));
   }
 
   private goDetailHandle(order: PlacedOrder): void {
@@ -195,7 +193,10 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
     this.orderPages.goDetailFromRoot(order);
   }
 
-  private clearOrderItems(): void {
-    if (this.scope.isCart) this.orderManager.clearOrderItems();
+  /** Waits for the saved cart too: a write that still waits when the site is left is lost. */
+  private async clearOrderItems(): Promise<void> {
+    if (!this.scope.isCart) return;
+    this.orderManager.clearOrderItems();
+    await this.orderContext.save();
   }
 }

@@ -86,7 +86,7 @@ export class PaymentExit {
   }
 }
 
-function isUsable(address: string): boolean {
+export function isUsable(address: string): boolean {
   return !!address && !!parseUrl(address, location.href) && !runsScript(address);
 }
 

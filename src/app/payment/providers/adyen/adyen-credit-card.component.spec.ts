@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { openCardPage } from '@test/card-page';
 import { beInWallet } from '@test/fake-wallet';
+import { StorageService } from '../../../core/backend/storage/storage.service';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { AdyenService } from './adyen.service';
 
 const loaded = () =>
@@ -55,3 +57,23 @@ it.each(['trade=1', 'return_url=javascript%253Aalert(1)'])(
     expect(wallet).toMatchObject({ payments: [{ orderStr }], isLoading: false });
   },
 );
+
+it('has saved the emptied cart before it leaves for the return address', async () => {
+  beInWallet('alipay-cn');
+  const steps: string[] = [];
+  const address = new URL('/?container=alipay-cn', location.href);
+  vi.stubGlobal('location', Object.assign(address, { assign: (url: string) => steps.push(url) }));
+  const page = await choose();
+  TestBed.inject(OrderContext).contextId = 'cart';
+  vi.spyOn(TestBed.inject(StorageService), 'setStorage').mockImplementation(async (_, record) => {
+    if (JSON.stringify(record)?.includes('"orderitems":[]')) steps.push('saved');
+  });
+
+  const action = { type: 'redirect', paymentMethodType: 'alipay_wap' };
+  await page.comesBackUnpaid(
+    { paymentInfo: { orderStr: 'return_url=%252Fback' } },
+    { payInfo: { payments: { action } } },
+  );
+  await vi.waitFor(() => expect(steps).toContain('/back'));
+  expect(steps[0]).toBe('saved');
+});

@@ -82,9 +82,10 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
       this.routingService.navigateCloseAllModal();
       this.payInContainer(answer);
     } else {
-      if (leavesPage) this.clearOrderItems();
-      adyenService.updateFormStatus(action);
       adyenService.adyenShowBackIcon = false;
+      const goOn = () => adyenService.updateFormStatus(action);
+      if (leavesPage) void this.clearSavedOrderItems().then(goOn);
+      else goOn();
     }
   }
 
@@ -120,9 +121,8 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
       return this.finish({ handOver: { order } });
     }
     this.orderContext.completedOrder = order;
-    this.clearOrderItems();
     this.pages.forgetMenu(order);
-    this.finish({ goTo: address });
+    void this.leaveWithoutCart(address);
   }
 
   private tellFailure(): void {

@@ -18,10 +18,4 @@ export abstract class BaseCardFormComponent extends BaseCardComponent {
     super.touchFields();
     if (!this.savedCard) this.form?.touch();
   }
-
-  /** The way back from there does not empty the cart, so that is done now. */
-  protected goToIssuer(address: string): void {
-    this.finish({ goTo: address });
-    if (this.exit.isLeaving) this.clearOrderItems();
-  }
 }

@@ -52,7 +52,7 @@ export class OmiseCreditCardComponent extends BaseCardFormComponent implements O
 
   override paymentUniqueHandle(answer: PostedOrderResponse): void {
     const { paid, paymentUrl } = answer.charge ?? {};
-    if (paymentUrl && !paid) this.goToIssuer(paymentUrl);
+    if (paymentUrl && !paid) void this.leaveWithoutCart(paymentUrl);
     else super.paymentUniqueHandle(answer);
   }
 }

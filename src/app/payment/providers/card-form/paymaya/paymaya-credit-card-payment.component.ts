@@ -83,7 +83,7 @@ export class PaymayaCreditCardPaymentComponent extends BaseCardFormComponent imp
   }
 
   override paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): void {
-    if (charge?.paymentUrl) this.goToIssuer(charge.paymentUrl);
+    if (charge?.paymentUrl) void this.leaveWithoutCart(charge.paymentUrl);
     else this.finish({ handOver: { order } });
   }
 
