@@ -57,8 +57,7 @@ function personal(route: Route): Route {
 
 /** Asks little, so on a wide screen it is only as high as its content. */
 function small(route: Route, width = '450px'): Route {
-  const ownSize = { width, height: 'auto', maxHeight: 'min(700px, 100%)' };
-  return { ...route, data: { ...route.data, ownSize } };
+  return { ...route, data: { ...route.data, ownSize: { width, height: 'auto' } } };
 }
 
 export const DIALOG_ROUTES: Routes = [
@@ -79,7 +78,7 @@ export const DIALOG_ROUTES: Routes = [
   small(dialog('byod-qrcode', 'OrderQR', DIALOGS.orderQr)),
   personal(dialog('use-reward', 'UseReward', DIALOGS.reward)),
   personal(dialog('adyen-payment', 'AdyenPayment', DIALOGS.cardDropIn)),
-  dialog('payment-manual-verification', 'PaymentVerification', DIALOGS.manualVerification),
+  small(dialog('payment-manual-verification', 'PaymentVerification', DIALOGS.manualVerification)),
   small(personal(dialog('pickup-method', 'PickupMethod', DIALOGS.pickupMethod))),
   dialog('search-item', 'SearchItem', DIALOGS.search),
   small(dialog('address-details', 'AddressDetails', DIALOGS.addressDetails)),

@@ -7,7 +7,7 @@ export interface FrameData {
   minHeight?: string;
   maxHeight?: string;
   /** Of a page: the size that it takes in place of its mount's. */
-  ownSize?: Pick<FrameData, 'width' | 'height' | 'maxHeight'>;
+  ownSize?: Pick<FrameData, 'width' | 'height'>;
   background?: string;
   containerClass?: string;
   /** The screen classes that the dialog is made for. */
