@@ -9,8 +9,8 @@ import { defer } from 'rxjs';
 import { Backend } from '../backend/backend';
 
 /**
- * A stand-in back end of the spec's own, and the provider that sends all requests to it without a
- * network. It goes by the spec's clock.
+ * A stand-in back end of the test's own, and the provider that sends all requests to it without a
+ * network. It goes by the test's clock.
  */
 export function overStandIn(): { backend: Backend; provider: Provider } {
   const backend = new Backend();

@@ -1,4 +1,5 @@
 /** What a guest does to pay, at the checkout and on a provider's page. */
+import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import type { Json } from '../../backend/records.ts';
 import { item } from '../../backend/seeds/writing.ts';
@@ -31,16 +32,13 @@ export async function atProvider(
   await visit.page.waitForURL(`${visit.url}/**`);
 }
 
-/** Opens the code of the one open payment on another phone, and pays there. */
-export async function payOnAnotherPhone({ page, url }: Visit): Promise<void> {
-  const phone = await page.context().newPage();
-  await phone.goto(`${url}/stand-ins/pay`);
-  await phone.getByRole('link').click();
-  const pay = phone.getByRole('button', { name: 'Pay', exact: true });
-  await pay.click();
-  // Closing a page while it follows the answer's redirect may never end.
-  await pay.waitFor({ state: 'detached' });
-  await phone.close();
+/** Pays the one open payment from elsewhere, as the phone does that has scanned its code. */
+export async function payOnAnotherPhone({ url }: Visit): Promise<void> {
+  // Not a second page: that would share the guest's storage, and follow the way back into it.
+  const openPayments = await (await fetch(`${url}/stand-ins/pay`)).text();
+  const [charge] =
+    /\/stand-ins\/pay\/\w+/.exec(openPayments) ?? assert.fail('Nothing is to be paid.');
+  await fetch(`${url}${charge}/paid`, { method: 'POST', redirect: 'manual' });
 }
 
 /** Waits for an order's page and for the cart to be gone, and answers the order's id. */
