@@ -116,7 +116,8 @@ journey("a partner's member code goes with the order until it is unlinked", asyn
   assert.equal(lastPriced(visit)['memberCode'], MEMBER_CODE);
 
   await visit.page.goBack();
-  for (let taps = 0; taps < 3; taps++) await pageButton(visit, 'Unlink').last().click();
+  const unlink = (place: string) => card.locator(place).getByRole('button', { name: 'Unlink' });
+  for (const place of ['.head', '.head', '.panel']) await unlink(place).click();
   await checkOutWith(visit);
   await eventually(() => lastPriced(visit)['memberCode'], undefined);
 });
