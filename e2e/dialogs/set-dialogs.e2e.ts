@@ -140,7 +140,10 @@ atBothWidths(
     await choice(visit, 'Fish pot').press('Space');
     await choice(visit, 'Fish pot').waitFor({ state: 'hidden' });
     await eventually(() => focused(visit).getAttribute('aria-label'), 'Your bowl');
-    await button(visit, /^Tea egg/).dblclick();
+    // No double tap: the first choice gets a line under the heading, which moves the rows down.
+    await button(visit, /^Tea egg/).click();
+    await dialog(visit).getByText('x1').waitFor();
+    await button(visit, /^Tea egg/).click();
     await mainButton(visit).press('Enter');
     await eventually(() => focused(visit).innerText(), /Step 3\s+Something sweet/);
     await inspect(visit, 'set-incomplete');
