@@ -36,8 +36,9 @@ export const BUILD_SETTINGS = {
   orderingDomains: ['tessaly.example'],
   /** The PayMe wallet app: its URL scheme on iOS, its package name on Android. */
   payMeApp: { ios: 'hsbcpaymepay://', android: 'hk.com.hsbc.paymefromhsbc' },
-  /** The map service's endpoint that names the street at a position. */
-  geocodingUrl: 'https://maps.googleapis.com/maps/api/geocode/json',
+  /** The map service's browser script, and its endpoint that names the street at a position. */
+  mapsScript: '/stand-ins/maps.js',
+  geocodingUrl: '/stand-ins/geocode.json',
   // Payment
   /** The other wallet apps, named in the way of `payMeApp`. */
   walletApps: {

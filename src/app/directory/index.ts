@@ -1,0 +1,9 @@
+/* What the store directory offers to the features that stand on it. */
+export { StoreCardComponent } from './cards/store-card.component';
+export { StoreGridCardComponent } from './cards/store-grid-card.component';
+export { StoreListComponent } from './cards/store-list.component';
+export { LastVisitedStoresComponent } from './cards/last-visited-stores.component';
+export { SearchBarComponent } from './search/search-bar.component';
+export type { StoreSearch } from './search/store-search';
+export { TakeawayComponent } from './search/takeaway.component';
+export { WebStoreListComponent } from './search/web-store-list.component';

@@ -1,0 +1,17 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { RouteGuardService } from '../../platform/navigation/route-guard.service';
+import { DirectoryPageComponent } from './directory-page.component';
+
+const ROUTES: Routes = [
+  {
+    path: '',
+    component: DirectoryPageComponent,
+    canActivate: [RouteGuardService],
+    data: { reuse: false, auth: false, entry: true, checkpoint: true, replaceUrl: false },
+  },
+];
+
+/** The bare address of a brand's directory. Longer ones are answered by the `DirectoryModule`. */
+@NgModule({ imports: [RouterModule.forChild(ROUTES)] })
+export class DirectoryLandingModule {}

@@ -1,0 +1,10 @@
+import type { MapPosition } from '../../platform/device/location.service';
+
+/** A pin on the map. */
+export interface MapMarker {
+  position: MapPosition;
+  /** The name of the place, for screen readers too. */
+  title: string;
+  /** The one place that counts now: it is drawn in solid brand colour. */
+  chosen?: boolean;
+}
