@@ -14,6 +14,8 @@ export class Badge extends Data {
   memberTier?: string[];
   /** Its place among the tags of a question about variations. */
   sequence?: number;
+  /** The stores that carry it, for a mark on stores. */
+  tagStoreIds?: Id[];
   color?: string;
   bgColor?: string;
 }

@@ -14,6 +14,12 @@ export class Crm extends Data {
   disabled?: boolean;
   /** What identifies a member; the phone when absent. */
   verificationType?: 'phone' | 'email';
+  /** "tessaly" for a password, "otp" for a code, "oauth" for an outside programme. */
+  loginChannels?: string[];
+  /** `otpLength`: the digits of a one-time code; 6 when missing or 0. */
+  extra?: { otpLength?: number };
+  googleClientId?: string;
+  facebookClientId?: string;
   /** The ordering modes in which members can sign in; all when empty. */
   modes?: string[];
   /** Takes new members, between the two days if both are set. */

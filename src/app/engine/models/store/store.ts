@@ -12,6 +12,8 @@ import { registerContainer } from '../containers';
 import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
+import type { QueueRecord } from '../member/ticket';
+import type { Badge } from '../menu/badge';
 import { Category } from '../menu/category';
 import { Menu } from '../menu/menu';
 import { OpeningHours } from '../time/opening-hours';
@@ -68,6 +70,11 @@ export class Store extends Data {
   /** Of a food court's stall: the minutes that an order takes there. */
   meta?: { displayWaitingTime?: number };
   links?: Record<string, { url?: string } | undefined>;
+  /** In a search by position: the metres to it; -1 when they are not known. */
+  distance?: number;
+  /** The brand's marks on its stores. */
+  badges?: Badge[];
+  queues?: QueueRecord[];
 
   brand?: Brand;
   menu?: Menu;

@@ -1,0 +1,25 @@
+import type { Store } from '../../engine/models/store/store';
+import { hasOpenHours } from '../../engine/rules/time/time-entry';
+
+const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+
+/** One day of a store's opening hours. */
+export interface DayHours {
+  /** 0 for Sunday to 6 for Saturday. */
+  day: number;
+  /** The key of the day's name. */
+  name: string;
+  /** As the back end writes it, such as "11:00". */
+  open: string;
+  close: string;
+}
+
+/** The week's opening hours, beginning with `today`. A day on which the store is shut has no row. */
+export function weekHours({ openings }: Pick<Store, 'openings'>, today: number): DayHours[] {
+  return DAYS.map((_, ahead) => (today + ahead) % DAYS.length).flatMap((day) => {
+    const entry = openings?.weekdays?.find(({ weekday }, place) => (weekday ?? place) === day);
+    if (!hasOpenHours(entry)) return [];
+    const name = `directory.cards.store-card.${DAYS[day]}`;
+    return [{ day, name, open: entry.startTime, close: entry.endTime }];
+  });
+}

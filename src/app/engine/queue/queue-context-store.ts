@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { ConfigService } from '../../core/backend/config.service';
+import type { MemberRecord } from '../../core/context/member/member-record';
+import { onSignOut } from '../../core/context/member/sign-outs';
+import { SubscribeService } from '../../core/context/subscribe.service';
+import type { Id } from '../models/id';
+import type { QueueRecord, Ticket } from '../models/member/ticket';
+import type { Store } from '../models/store/store';
+
+/** Local storage: what is kept of the current ticket between runs. */
+export const QUEUE_STORAGE_KEY = 'queueContextStore';
+
+export interface StoredTicket {
+  ticket?: Ticket;
+  store?: Store;
+}
+
+/**
+ * The guest's place in a queue, which all screens share. Nothing restores it at start: the screens
+ * ask the back end for the ticket.
+ */
+@Injectable({ providedIn: 'root' })
+export class QueueContextStore {
+  private readonly configService = inject(ConfigService);
+
+  ticket: Ticket | null = null;
+  /** The queue in which the ticket waits. */
+  queue: QueueRecord | null = null;
+  /** Whose details fill the form for a ticket. */
+  member: MemberRecord | null = null;
+  store: Store | null = null;
+  storeId: Id | null = null;
+
+  constructor() {
+    inject(SubscribeService)
+      .getObservable('updateQueueTicket')
+      .pipe(
+        filter((event) => !!event?.clear),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.clear());
+    // A ticket may outlast a sign-out, the member's name and phone may not.
+    onSignOut(() => (this.member = null));
+  }
+
+  clear(): void {
+    this.ticket = this.queue = this.member = this.store = this.storeId = null;
+    this.configService.setLocal(QUEUE_STORAGE_KEY, null);
+  }
+}
