@@ -1,0 +1,38 @@
+import { TestBed } from '@angular/core/testing';
+import type { Routes } from '@angular/router';
+import { settle } from '@test/app';
+import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/browser-history';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { MemberRouteGuard } from './member-route-guard';
+
+const page = [{ path: '', canActivate: [MemberRouteGuard], children: [] }];
+const routes: Routes = [
+  { path: 'rewards', data: { authGurard: { requireMember: true } }, children: page },
+  { path: 'news', data: { authGurard: { requireMember: false } }, children: page },
+  { path: 'open', children: page },
+  ...ANY_ROUTE,
+];
+const SIGN_IN = '(modal:auth/login/brand/1)';
+
+describe('MemberRouteGuard', () => {
+  it.each([
+    ['/open', { guest: true, sessionId: 'S1' }, '/open'],
+    ['/news', { guest: true, sessionId: 'S1' }, '/news'],
+    ['/rewards', { guest: true, sessionId: 'S1' }, `/start${SIGN_IN}`],
+    ['/rewards', { guest: false, sessionId: 'S1' }, '/rewards'],
+    ['/rewards', { guest: true, membership: { id: 7 } }, '/rewards'],
+  ])('leads from a tap on %s, as %o, to %s', async (address, member, end) => {
+    const { routing } = await visit('/start', { routes });
+    TestBed.inject(MemberContextManager).setMemberData({ id: 9, ...member });
+    await settle();
+    routing.navigate(address);
+    expect(await routerAtRest()).toBe(end);
+    if (end.includes('login')) expect(history.state).toMatchObject({ returnUrl: address });
+  });
+
+  it('lays sign-in over the brand’s home when the visit begins at a member’s page', async () => {
+    await visit('/rewards?from=mail', { routes });
+    await arrivalAt(`/app/home/brand/1${SIGN_IN}`);
+    expect(history.state).toMatchObject({ returnUrl: '/rewards?from=mail' });
+  });
+});
