@@ -1,13 +1,15 @@
 /** The fields that a brand asks of its members and guests, and the regions that it serves. */
 export interface FormDefinitions {
-  regFields?: FormField[];
+  regFields?: RegField[];
   guestInfoFields?: FormField[];
   checkRoomFields?: CheckRoomField[];
+  addressFields?: AddressField[];
   /** The calling code that a form starts with. */
   countryCode?: string;
   countryCodes?: CallingCode[];
   /** Offered to guests in place of `countryCodes`. */
   brandCountryCodes?: CallingCode[];
+  regions?: FormRegion[];
   [member: string]: unknown;
 }
 
@@ -24,13 +26,54 @@ export interface FormField {
   [member: string]: unknown;
 }
 
+/** What a brand asks of its members. The value travels under the field's `name`. */
+export interface RegField extends FormField {
+  name: string;
+  /** "text", "email", "phone", "date" or "region"; no other kind is drawn. */
+  input?: string;
+  /** Whether members may change the value once they have given one. */
+  editable?: boolean;
+  /** A sentence under the field. */
+  remark?: string;
+  /** Make a "text" field a list to choose from. */
+  options?: FieldOption[];
+}
+
+export interface FieldOption {
+  value?: string | number;
+  title?: string;
+  display?: string;
+}
+
+/** A part of the country. Its texts also come per language. */
+export interface FormRegion {
+  name?: string;
+  subs?: { code?: string; name?: string }[];
+  [member: string]: unknown;
+}
+
 /** One of the questions by which a hotel finds its guest. */
 export interface CheckRoomField extends FormField {
   name: string;
   /** Only "text" and "email" are drawn. */
   input?: string;
   /** Make a "text" field a list to choose from. */
-  options?: { value?: string | number; title?: string; display?: string }[];
+  options?: FieldOption[];
+}
+
+/** One part of a delivery address, or one of the searches that fill them. */
+export interface AddressField extends FormField {
+  /** The type of the input; of a search, its kind: "gmap" asks the map service. */
+  input?: string;
+  /** This is a search. */
+  autofill?: boolean;
+  editable?: boolean;
+  /** Texts to choose from. */
+  options?: string[];
+  /** The part of a place on the map that fills the field. */
+  component?: string;
+  /** Several such parts. Where the place has one of them, they win. */
+  components?: string[];
 }
 
 export interface CallingCode {
