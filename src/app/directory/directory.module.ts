@@ -1,10 +1,8 @@
-import { inject, NgModule } from '@angular/core';
+import { inject, NgModule, type Type } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { DirectoryService } from '../engine/directory/directory.service';
+import { LazyLoadService } from '../platform/container/lazy-load.service';
 import { LazyService } from '../platform/container/lazy.service';
-import { RouteGuardService } from '../platform/navigation/route-guard.service';
-import { AgreementDetailPageComponent } from './agreement/agreement-detail-page.component';
-import { ArticlePageComponent } from './articles/article-page.component';
 import { HOTEL_ROUTES } from './hotel/hotel.routes';
 import { ModeChoiceComponent } from './modes/mode-choice.component';
 import { StallChoiceComponent } from './modes/stall-choice.component';
@@ -13,7 +11,6 @@ import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component'
 
 const ROUTES: Routes = [
   { path: 'time-selection', component: TimeSelectionPageComponent },
-  { path: 'article', component: ArticlePageComponent },
   { path: 'store', component: StallChoiceComponent },
   ...['store/:storeId', 'brand/:brandId', 'court/:courtId'].map((path) => ({
     path,
@@ -21,11 +18,10 @@ const ROUTES: Routes = [
   })),
   ...HOTEL_ROUTES,
   { path: 'menu', component: SideMenuPlaceholderComponent },
+  // Last: ads, popups and texts to read belong to a later feature, which has a table of its own.
   {
-    path: 'agreement',
-    component: AgreementDetailPageComponent,
-    canActivate: [RouteGuardService],
-    data: { reuse: false, auth: false, entry: false, checkpoint: false, screen: 'Agreement' },
+    path: '',
+    loadChildren: () => inject(LazyLoadService).import('homeDialogs') as Promise<Type<unknown>>,
   },
 ];
 

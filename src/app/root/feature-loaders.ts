@@ -7,6 +7,8 @@ export const FEATURE_LOADERS = {
   dialog: () => import('../ordering/dialogs/dialog.module').then((file) => file.DialogModule),
   directory: () => import('../directory/directory.module').then((file) => file.DirectoryModule),
   home: () => import('../home/home.module').then((file) => file.HomeModule),
+  homeDialogs: () =>
+    import('../home/dialogs/dialogs.module').then((file) => file.HomeDialogsModule),
   queue: () => import('../queue/queue.module').then((file) => file.QueueModule),
   test: () => import('../sandbox/test.module').then((file) => file.TestModule),
 };

@@ -25,6 +25,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
   crm: FEATURE_LOADERS.crm,
   dialog: FEATURE_LOADERS.dialog,
   directory: FEATURE_LOADERS.directory,
+  homeDialogs: FEATURE_LOADERS.homeDialogs,
   native: async () => NativeModule,
   ...THEME_LOADERS,
 };

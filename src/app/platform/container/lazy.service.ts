@@ -17,7 +17,8 @@ import type { NativeRoutingService } from './native-routing.service';
 
 type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 
-export type LazyModuleName = 'byod' | 'directory' | 'crm' | 'native' | 'dialog' | MenuThemeName;
+export type LazyModuleName =
+  'byod' | 'directory' | 'crm' | 'native' | 'dialog' | 'homeDialogs' | MenuThemeName;
 
 /** What the ground floor needs of the store directory. */
 export interface DirectoryRole {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../core/ui/base-page';
-import { AgreementComponent } from '../../shared/agreements/agreement.component';
-import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
+import { BasePage } from '../../../core/ui/base-page';
+import { AgreementComponent } from '../../../shared/agreements/agreement.component';
+import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 
 /** The dialog route that `AgreementService` opens. The agreement component reads its input. */
 @Component({
@@ -16,7 +16,7 @@ import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
     />
     <app-agreement [backs]="backed" />
   `,
-  styleUrl: '../../shared/agreements/agreement-page.scss',
+  styleUrl: '../../../shared/agreements/agreement-page.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AgreementDetailPageComponent extends BasePage {

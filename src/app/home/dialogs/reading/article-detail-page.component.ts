@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../../core/ui/base-page';
+import { type Article, DialogFrameComponent } from '../../../ordering';
+import { ArticleComponent } from './article.component';
+
+/** Has the guest read articles, one after the other, before the menu. */
+@Component({
+  selector: 'app-article-detail-page',
+  imports: [ArticleComponent, DialogFrameComponent, TranslatePipe],
+  template: `
+    <app-dialog-frame
+      [heading]="'directory.pages.article-detail-page.title' | translate"
+      [close]="false"
+    >
+      <app-article [article]="articles[startingArticle]" />
+      <footer foot class="foot-bar">
+        <button type="button" class="button primary wide" (click)="closeClicked()">
+          {{ 'buttons.lang-ok' | translate }}
+        </button>
+      </footer>
+    </app-dialog-frame>
+  `,
+  styleUrl: './dialog-page.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ArticleDetailPageComponent extends BasePage {
+  protected readonly articles = this.navParams.get<Article[]>('articles') ?? [];
+  /** The position of the article that is shown. */
+  startingArticle = 0;
+
+  closeClicked(): void {
+    if (this.startingArticle < this.articles.length - 1) this.startingArticle++;
+    else this.dialogService.submitAuxDialog({}, true);
+  }
+}

@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { BasePage } from '../../../core/ui/base-page';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
+import type { Article } from '../../../ordering';
+
+/** One article of the brand's, whose title and body are HTML. */
+@Component({
+  selector: 'app-article',
+  imports: [LocaleStringPipe, SafeHtmlPipe],
+  template: `
+    <h1 [innerHTML]="article | i18n: context.userLang : 'title' | safeHtml"></h1>
+    <div class="rich-text" [innerHTML]="article | i18n: context.userLang : 'body' | safeHtml"></div>
+  `,
+  styleUrl: './article.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ArticleComponent extends BasePage {
+  @Input() article?: Article;
+}
