@@ -1,14 +1,13 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { SignInDialogComponent } from './sign-in/sign-in-dialog.component';
+import { RouterModule, type Routes } from '@angular/router';
 
-/** Sign-in and registration. So far a member can only sign in by number. */
-@NgModule({
-  imports: [
-    RouterModule.forChild([
-      { path: 'login/brand/:brandId', component: SignInDialogComponent },
-      { path: 'login/group/:groupId', component: SignInDialogComponent },
-    ]),
-  ],
-})
+const ROUTES: Routes = [
+  {
+    path: 'login',
+    loadChildren: () => import('./signin/login.module').then((file) => file.LoginModule),
+  },
+];
+
+/** The way to the sign-in module, and back from an outside programme. */
+@NgModule({ imports: [RouterModule.forChild(ROUTES)] })
 export class AuthModule {}

@@ -1,5 +1,19 @@
-import { NgModule } from '@angular/core';
+import { inject, NgModule, type Type } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { globalTessaly } from '../core/context/tessaly';
+import { LazyLoadService } from '../platform/container/lazy-load.service';
+import type { LazyModuleName } from '../platform/container/lazy.service';
+import { StandardCrmModule } from './standard-crm.module';
 
-/** The router of the member area. It has no pages yet. */
-@NgModule()
+/** The editions of the member area, by the `module` that the init document's `crm` names. */
+export const MEMBER_EDITIONS = new Map<string | undefined, LazyModuleName>();
+
+async function loadEdition(): Promise<Type<unknown>> {
+  const edition = MEMBER_EDITIONS.get(globalTessaly().crm?.module);
+  const loaded = edition && (await inject(LazyLoadService).import(edition));
+  return loaded ?? StandardCrmModule;
+}
+
+/** The member router. It chooses the edition when its first address is opened, for the whole run. */
+@NgModule({ imports: [RouterModule.forChild([{ path: '', loadChildren: loadEdition }])] })
 export class CrmModule {}

@@ -13,6 +13,11 @@ export const FEATURE_LOADERS = {
   test: () => import('../sandbox/test.module').then((file) => file.TestModule),
 };
 
+/** What the member area shows, in `member/member.routes.ts`. */
+export const MEMBER_FEATURE_LOADERS = {
+  payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
+};
+
 /** The themes that extend the menu's item card, by name. */
 export const THEME_LOADERS = {
   cute: () => import('../ordering/menu/themes/cute/cute.module').then((file) => file.CuteModule),

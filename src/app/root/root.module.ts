@@ -11,7 +11,7 @@ import {
 import { NativeModule } from '../platform/container/native.module';
 import { PLATFORM_PROVIDERS } from '../platform/platform.providers';
 import { ScanModule } from '../shared/dialogs/scan/scan.module';
-import { FEATURE_LOADERS, THEME_LOADERS } from './feature-loaders';
+import { FEATURE_LOADERS, MEMBER_FEATURE_LOADERS, THEME_LOADERS } from './feature-loaders';
 import { BottomFrameComponent } from './outlets/bottom-frame.component';
 import { ModalFrameComponent } from './outlets/modal-frame.component';
 import { RootRoutingModule } from './root-routing.module';
@@ -27,6 +27,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
   directory: FEATURE_LOADERS.directory,
   homeDialogs: FEATURE_LOADERS.homeDialogs,
   native: async () => NativeModule,
+  ...MEMBER_FEATURE_LOADERS,
   ...THEME_LOADERS,
 };
 

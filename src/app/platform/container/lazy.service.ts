@@ -17,8 +17,18 @@ import type { NativeRoutingService } from './native-routing.service';
 
 type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 
+/** The features that the member area shows. */
+type MemberFeatureName = 'payment';
+
 export type LazyModuleName =
-  'byod' | 'directory' | 'crm' | 'native' | 'dialog' | 'homeDialogs' | MenuThemeName;
+  | 'byod'
+  | 'directory'
+  | 'crm'
+  | 'native'
+  | 'dialog'
+  | 'homeDialogs'
+  | MemberFeatureName
+  | MenuThemeName;
 
 /** What the ground floor needs of the store directory. */
 export interface DirectoryRole {

@@ -1,0 +1,23 @@
+import { NgModule } from '@angular/core';
+import { type Route, RouterModule, type Routes } from '@angular/router';
+import { CrmTypeRedirectGuard } from './shell/crm-type-redirect.guard';
+import { SignedOutGuard } from './shell/signed-out.guard';
+
+type PageLoader = Route['loadComponent'];
+
+const signIn: PageLoader = async () =>
+  (await import('../sign-in/sign-in-dialog.component')).SignInDialogComponent;
+
+function page(path: string, loadComponent: PageLoader, rest: Route = {}): Route {
+  return { path, loadComponent, canActivate: [CrmTypeRedirectGuard], ...rest };
+}
+
+/** For whoever is not a member yet. */
+const SIGNED_OUT = { canActivate: [CrmTypeRedirectGuard, SignedOutGuard] };
+
+/** The pages of the default flow. */
+const PAGES: Routes = [page('', signIn, SIGNED_OUT)];
+
+/** Sign-in with the system's own loyalty back end. */
+@NgModule({ imports: [RouterModule.forChild(PAGES)] })
+export class TessalyModule {}
