@@ -22,11 +22,49 @@ export interface DirectoryState {
   expire?: number;
 }
 
+/**
+ * A delivery address as it is typed, looked up, saved and sent back. The brand's address fields
+ * decide which of its parts are text: others than these may be among them.
+ */
 export interface DeliveryAddress {
+  /** Only a saved one has it. */
   id?: string | number;
+  /** What the guest calls it. */
   name?: string;
   /** The whole address in one line. */
   full?: string;
+  /** Street and number, as the back end writes them. */
+  line?: string;
+  unit?: string;
+  floor?: string;
+  block?: string;
+  building?: string;
+  streetNo?: string;
+  street?: string;
+  /** District and region under the back end's names. */
+  neighborhood?: string;
+  admin1?: string;
+  /** Digits, of which the first may be a 0. */
+  postal?: string;
+  /** For the rider. */
+  note?: string;
+  /** The point as it is sent. */
+  lat?: number;
+  lng?: number;
+  /** The point as it comes back. */
+  latitude?: number;
+  longitude?: number;
+  /** Names the place in the back end's source of addresses. */
+  backendId?: string | number;
+  /** Stands for a suggestion that has no `full`. */
+  Title?: string;
+  /** Holds the parts that the record itself lacks. */
+  components?: Record<string, string>;
+  /** A picture of the place on a map. */
+  mapUrl?: string;
+  enabled?: boolean;
+  /** Marks the address of the last delivery. It stands first, and again among the others. */
+  lastDelivered?: unknown;
   [field: string]: unknown;
 }
 
