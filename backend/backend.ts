@@ -12,6 +12,7 @@ import { menus } from './areas/menus.ts';
 import { orders } from './areas/orders.ts';
 import { partner } from './areas/partner.ts';
 import { providers } from './areas/providers.ts';
+import { queues } from './areas/queues.ts';
 import { stores } from './areas/stores.ts';
 import { tables } from './areas/tables.ts';
 import { times } from './areas/times.ts';
@@ -25,10 +26,11 @@ const AREAS: Area[] = [
   assets,
   accounts,
   payments,
-  members,
   times,
   stores,
+  members,
   delivery,
+  queues,
   menus,
   tables,
   benefits,

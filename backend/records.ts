@@ -30,6 +30,18 @@ export interface Store extends Json {
   id: number;
   name: string;
   menu: Menu;
+  queues?: Queue[];
+}
+
+export interface Queue extends Json {
+  id: number;
+}
+
+export interface Ticket extends Json {
+  id: number;
+  storeId: number;
+  queueId: number;
+  status: string;
 }
 
 export interface Court extends Json {

@@ -5,7 +5,7 @@ import { LiveDocuments } from './live-documents.ts';
 import { moveOrder } from './ordering/moves.ts';
 import type { Sale } from './ordering/records.ts';
 import { Payments } from './payments/records.ts';
-import type { Address, Json, Member, Order, Store, Table } from './records.ts';
+import type { Address, Json, Member, Order, Store, Table, Ticket } from './records.ts';
 import { addressesOf } from './seeds/addresses.ts';
 import { cardPolicy } from './seeds/benefits.ts';
 import { initDocument } from './seeds/brand.ts';
@@ -41,6 +41,7 @@ export class World {
   readonly once = new Once(this.outbox);
   readonly bookmarks = new Map<number, Set<string>>();
   readonly orders = new Map<string, Order>();
+  readonly tickets: Ticket[] = [];
   readonly payments = new Payments();
   readonly live = new LiveDocuments();
 
