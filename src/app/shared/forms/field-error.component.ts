@@ -10,7 +10,7 @@ import { IconComponent } from '../pictures/icon.component';
     @if (key) {
       <small role="alert">
         <app-icon source="mat" name="error_outline" size="16" />
-        <span class="grow">{{ key | formErrorMessage }}</span>
+        <span class="grow">{{ key | formErrorMessage: item }}</span>
       </small>
     }
   `,
@@ -19,4 +19,6 @@ import { IconComponent } from '../pictures/icon.component';
 export class FieldErrorComponent {
   /** The key of the sentence; without one nothing shows. */
   @Input() key?: string | null;
+  /** The field's label, for a sentence with `{{item}}`. */
+  @Input() item?: string;
 }

@@ -4,7 +4,9 @@ import { type FormControl, Validators } from '@angular/forms';
 let nextId = 0;
 
 /** What the typed fields share. Their form decides when a value is wrong, and why. */
-@Directive({ host: { class: 'field', '[class.wrong]': 'errorKey' } })
+@Directive({
+  host: { class: 'field', '[class.wrong]': 'errorKey', '[class.off]': 'control.disabled' },
+})
 export abstract class LabelledField {
   @Input({ required: true }) control!: FormControl<string | null>;
   @Input({ required: true }) label = '';

@@ -32,7 +32,7 @@ export interface SelectChoice {
       </select>
       <app-icon source="mat" name="expand_more" size="20" />
     </div>
-    <app-field-error [id]="errorId" [key]="errorKey" />
+    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" />
   `,
   styleUrl: './select-field.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -25,7 +25,7 @@ import { LabelledField } from './labelled-field';
         (blur)="left.emit()"
       />
     </div>
-    <app-field-error [id]="errorId" [key]="errorKey" />
+    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" />
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,6 +1,8 @@
 import type { DestroyRef } from '@angular/core';
-import { FormControl } from '@angular/forms';
-import { type Observable, NEVER } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, Validators } from '@angular/forms';
+import { finalize, type Observable, tap } from 'rxjs';
+import { DELAYS } from '../../../core/delays';
 
 export interface CodeStepOptions<Answer> {
   /** The number of digits. */
@@ -18,20 +20,27 @@ export interface CodeStepOptions<Answer> {
 /** A one-time code: asks for it, counts down to the next one, checks it, and keeps the answer. */
 export class CodeStep<Answer = { token?: string }> {
   /** The code as typed; has the error `codeIncorrect` after a refusal, until it changes. */
-  readonly control = new FormControl('');
+  readonly control = new FormControl('', Validators.required);
   /** Until a new code can be asked for. */
   secondsLeft = 0;
   isRequesting = false;
   /** The answer to the right code, with the token for the next step. */
   answer?: Answer;
 
+  private timer?: ReturnType<typeof setInterval>;
+
   constructor(
     readonly options: CodeStepOptions<Answer>,
-    _destroyRef: DestroyRef,
-  ) {}
+    private readonly destroyRef: DestroyRef,
+  ) {
+    destroyRef.onDestroy(() => clearInterval(this.timer));
+    this.control.valueChanges
+      .pipe(takeUntilDestroyed(destroyRef))
+      .subscribe(() => this.isComplete && options.lastDigit?.());
+  }
 
   get canRequest(): boolean {
-    return !this.secondsLeft;
+    return !this.secondsLeft && !this.isRequesting;
   }
 
   get isComplete(): boolean {
@@ -40,16 +49,45 @@ export class CodeStep<Answer = { token?: string }> {
 
   /** Asks for a code. Errors when refused, and a new one can then be asked for at once. */
   request(): Observable<unknown> {
-    return NEVER;
+    const { countFrom, request } = this.options;
+    this.isRequesting = true;
+    if (countFrom === 'request') this.startCountdown();
+    return request().pipe(
+      tap({
+        next: () => countFrom === 'answer' && this.startCountdown(),
+        error: () => this.stopCountdown(),
+      }),
+      finalize(() => (this.isRequesting = false)),
+      takeUntilDestroyed(this.destroyRef),
+    );
   }
 
   /** Checks the typed code. Errors when refused, with the code emptied. */
   check(): Observable<Answer> {
-    return NEVER;
+    return this.options.check(this.control.value ?? '').pipe(
+      tap({
+        next: (answer) => (this.answer = answer),
+        error: () => {
+          this.control.reset('');
+          this.control.setErrors({ codeIncorrect: true });
+          this.control.markAsTouched();
+        },
+      }),
+      takeUntilDestroyed(this.destroyRef),
+    );
   }
 
-  /** For a code that was sent before the page opened. */
-  startCountdown(_seconds = this.options.seconds): void {}
+  /** Also for a code that was sent before the page opened. */
+  startCountdown(seconds = this.options.seconds): void {
+    this.stopCountdown();
+    this.secondsLeft = seconds;
+    this.timer = setInterval(() => {
+      if (--this.secondsLeft <= 0) this.stopCountdown();
+    }, DELAYS.countdownTick);
+  }
 
-  stopCountdown(): void {}
+  stopCountdown(): void {
+    clearInterval(this.timer);
+    this.secondsLeft = 0;
+  }
 }

@@ -1,19 +1,75 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import type { FormControl } from '@angular/forms';
-import type { ErrorTexts } from './field-errors';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import type { FormControl, FormGroup } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PasswordStrengthInfoComponent } from '../strength/password-strength-info.component';
+import { PasswordStrengthComponent } from '../strength/password-strength.component';
+import { type ErrorTexts, errorTextOf } from './field-errors';
+import { PasswordFieldComponent } from './password-field.component';
 
-/** The new password and its repetition. What stands between them, such as the meter, is content. */
+/** A new password and its repetition. */
 @Component({
   selector: 'app-new-password',
-  template: '',
+  imports: [
+    PasswordFieldComponent,
+    PasswordStrengthComponent,
+    PasswordStrengthInfoComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-password-field
+      autocomplete="new-password"
+      [control]="password"
+      [label]="passwordLabel | translate"
+      [errorKey]="textOf(password, passwordErrors)"
+      (input)="confirm.updateValueAndValidity()"
+    />
+    @if (meter) {
+      <app-password-strength
+        #strength
+        [password]="password.value"
+        [passwordForm]="form"
+        (onStrengthChanged)="strengthChanged.emit($event)"
+      />
+      <app-password-strength-info [passwordComponent]="strength" />
+    }
+    <app-password-field
+      autocomplete="new-password"
+      [control]="confirm"
+      [label]="confirmLabel | translate"
+      [errorKey]="textOf(confirm, confirmErrors)"
+    />
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class NewPasswordComponent {
-  @Input({ required: true }) password!: FormControl<string | null>;
-  @Input({ required: true }) confirm!: FormControl<string | null>;
-  /** Text keys; the defaults are those of registration. */
+  /** With the control `password`. */
+  @Input({ required: true }) form!: FormGroup;
+  /** The name of the control with the repetition. */
+  @Input() confirmName = 'confirm';
+  /** Shows what a strong password has, and refuses any other. */
+  @Input() meter = false;
+  /** Text keys, as are the next three. */
   @Input() passwordLabel = 'crm.login.new-password-input';
   @Input() confirmLabel = 'crm.login.confirm-new-password';
-  @Input() passwordErrors: ErrorTexts = {};
-  @Input() confirmErrors: ErrorTexts = {};
+  @Input() passwordErrors: ErrorTexts = {
+    required: 'crm.login.require',
+    minlength: 'crm.login.register-page.msg.password-invalid',
+    invalidPassword: 'crm.login.register-page.msg.password-invalid',
+  };
+  @Input() confirmErrors: ErrorTexts = {
+    required: 'crm.login.register-page.msg.is-required',
+    passwordNotEqual: 'crm.login.register-page.msg.confirm-password-not-same',
+  };
+  /** The meter's score, up to 100. */
+  @Output() readonly strengthChanged = new EventEmitter<number>();
+
+  protected readonly textOf = errorTextOf;
+
+  protected get password(): FormControl<string | null> {
+    return this.form.get('password') as FormControl<string | null>;
+  }
+
+  protected get confirm(): FormControl<string | null> {
+    return this.form.get(this.confirmName) as FormControl<string | null>;
+  }
 }
