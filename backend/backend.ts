@@ -10,7 +10,10 @@ import { live } from './areas/live.ts';
 import { members } from './areas/members.ts';
 import { menus } from './areas/menus.ts';
 import { orders } from './areas/orders.ts';
+import { outbox } from './areas/outbox.ts';
+import { outsideSignIns } from './areas/outside-sign-ins.ts';
 import { partner } from './areas/partner.ts';
+import { passwords } from './areas/passwords.ts';
 import { providers } from './areas/providers.ts';
 import { queues } from './areas/queues.ts';
 import { stores } from './areas/stores.ts';
@@ -25,6 +28,9 @@ import { World } from './world.ts';
 const AREAS: Area[] = [
   assets,
   accounts,
+  passwords,
+  outsideSignIns,
+  outbox,
   payments,
   times,
   stores,

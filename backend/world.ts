@@ -39,6 +39,8 @@ export class World {
   readonly sessions = new Map<string, Member>();
   readonly outbox: Message[] = [];
   readonly once = new Once(this.outbox);
+  /** How sure the captcha is that a person asks: 0 to 1. */
+  captchaScore = 0.9;
   readonly bookmarks = new Map<number, Set<string>>();
   readonly orders = new Map<string, Order>();
   readonly tickets: Ticket[] = [];

@@ -1,5 +1,6 @@
 /* The rules of accounts. A contact is a phone number without its calling code, or an address. */
-import { Refusal } from '../area.ts';
+import type { Context } from 'hono';
+import { memberOf, Refusal } from '../area.ts';
 import type { Json, Member } from '../records.ts';
 import { membershipOf } from '../seeds/members.ts';
 import type { World } from '../world.ts';
@@ -30,6 +31,13 @@ export function accountOf(world: World, form: Form): Member | undefined {
   return findAccount(world, contactOf(form), form['countryCode']);
 }
 
+/** The member whose session the request carries. */
+export function signedIn(c: Context, world: World): Member {
+  const member = memberOf(c, world);
+  if (member && !member.guest) return member;
+  throw new Refusal(401, 'no-session', 'Please sign in again.');
+}
+
 /** The steps that lead into the account. */
 export function flowOf(world: World, member: Member | undefined): string {
   if (!member) return 'register';
@@ -47,7 +55,7 @@ export function openAccount(world: World): Member {
   return member;
 }
 
-/** Lays a form over the account, its password included. */
+/** Lays what a form has filled over the account, its password included. */
 export function changeAccount(world: World, member: Member, form: Form): Member {
   for (const field of PROFILE_FIELDS) if (form[field]) member[field] = form[field];
   const name = form['nickname'] || [form['firstName'], form['lastName']].join(' ').trim();
@@ -55,6 +63,13 @@ export function changeAccount(world: World, member: Member, form: Form): Member 
   if (form['password']) world.passwords.set(member.id, form['password']);
   return member;
 }
+
+export function passwordIs(world: World, member: Member, password: string | undefined): boolean {
+  return !!password && world.passwords.get(member.id) === password;
+}
+
+export const wrongCode = (status: number) =>
+  new Refusal(status, 'wrong-code', 'This code is not right.');
 
 export function join(member: Member, marketing: string | undefined): Json {
   return (member.membership ??= { ...membershipOf(member.id), marketing: marketing === 'true' });

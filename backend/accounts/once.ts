@@ -9,6 +9,9 @@ export interface Message {
   text: string;
 }
 
+/** What a code may open. That of a password reset also stands in for the old password, twice. */
+type Use = 'proof' | 'password' | 'original';
+
 /** Codes and tokens. Each holds for the number or address that it was made for, and only once. */
 export class Once {
   readonly #outbox: Message[];
@@ -19,15 +22,16 @@ export class Once {
     this.#outbox = outbox;
   }
 
-  sendCode(to: string, length = DIGITS.length): void {
+  sendCode(to: string, length = DIGITS.length, uses: Use[] = ['proof']): void {
     const code = DIGITS.slice(0, length);
-    this.#codes.set(to, code);
+    for (const use of uses) this.#codes.set(`${use} ${to}`, code);
     this.#outbox.push({ to, text: `Your Half Moon code is ${code}.` });
   }
 
   /** Whether this is the code that was sent there. A wrong guess does not use it up. */
-  spendCode(to: string, code: string | undefined): boolean {
-    return !!code && this.#codes.get(to) === code && this.#codes.delete(to);
+  spendCode(to: string, code: string | undefined, use: Use = 'proof'): boolean {
+    const key = `${use} ${to}`;
+    return !!code && this.#codes.get(key) === code && this.#codes.delete(key);
   }
 
   /** Proof that its holder has read what was sent to the contact. */

@@ -64,6 +64,34 @@ it('resets a password by the code that went to the phone', async () => {
   expect((await signIn(mei.phone, 'abc12345')).status).toBe(200);
 });
 
+it('takes the code of a forgotten password once as password, and once as the old one', async () => {
+  const { send, signIn } = open();
+  const mei = { type: 'phone', countryCode: '+852', phone: '55120101' };
+  await send('store/password.json', { action: 'requestOtp', ...mei });
+  const sid = String((await signIn(mei.phone, '12345678')).data['sessionId']);
+  expect((await signIn(mei.phone, '12345678')).status).toBe(401);
+
+  const change = (password: string) =>
+    send('crm/password.json', { action: 'resetInApp', original: '12345678', password }, 'PUT', sid);
+  expect((await change('Abcdef1!')).status).toBe(200);
+  expect((await change('Abcdef2!')).status).toBe(400);
+  expect((await signIn(mei.phone, 'Abcdef1!')).status).toBe(200);
+});
+
+it('refuses a profile with an unknown referral code or a wrong code for the address', async () => {
+  const { world, send } = open();
+  world.signIn(world.members[0], 'mei');
+  const save = (form: Form) => send('crm/member.json', form, 'PUT', 'mei');
+  expect((await save({ referralCode: 'NOPE', firstName: 'May' })).status).toBe(400);
+  expect((await save({ email: 'may@halfmoon.example', otp: '123456' })).status).toBe(400);
+  expect(world.session('mei')).toMatchObject({ firstName: 'Mei' });
+
+  const sevenOfMay = String(Date.parse('2000-05-07T00:00+08:00'));
+  const { data } = await save({ referralCode: 'MOON102', birthdate: sevenOfMay });
+  const membership = { bmonth: 5, bday: 7, extra: { referralUserId: 102 } };
+  expect(data).toMatchObject({ membership });
+});
+
 it('shows a change of the member to all of their sessions', async () => {
   const { world, send } = open();
   for (const sid of ['phone', 'tablet']) world.signIn(world.members[0], sid);

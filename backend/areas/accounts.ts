@@ -9,18 +9,18 @@ import {
   type Form,
   join,
   openAccount,
+  passwordIs,
   provedContact,
+  signedIn,
+  wrongCode,
 } from '../accounts/accounts.ts';
+import { changeProfile } from '../accounts/profile.ts';
 import { answer, type Area, type Env, memberOf, Refusal } from '../area.ts';
 import type { Member } from '../records.ts';
-import type { World } from '../world.ts';
 import { PARTNER_MEMBER_CODE } from '../seeds/benefits.ts';
+import type { World } from '../world.ts';
 
-const RESET_PAGE = '/auth/login/brand/1/forgetPassword';
-
-const wrongCode = (status: number) => new Refusal(status, 'wrong-code', 'This code is not right.');
-
-/** Signing in, registering, one-time codes, passwords and joining the programme. */
+/** Signing in, registering, one-time codes, the profile and joining the programme. */
 export const accounts: Area = (app, world) => {
   const sendCode = (c: Context<Env>) => {
     world.once.sendCode(contactOf(c.var.params), codeLength(world));
@@ -42,14 +42,10 @@ export const accounts: Area = (app, world) => {
     });
   });
 
-  app.post('/api/v1/store/login.json', (c) => {
-    const { code, username = '', countryCode, password } = c.var.params;
-    if (code) return answer(c, world.signIn(memberByNumber(world, code)));
-    const contact = username.toLowerCase();
-    const member = findAccount(world, contact, countryCode);
-    const isOwn = member && password && world.passwords.get(member.id) === password;
-    // The code of a password reset opens the account once.
-    return member && (isOwn || world.once.spendCode(contact, password))
+  app.on('POST', ['/api/v1/crm/login.json', '/api/v1/store/login.json'], (c) => {
+    const { code } = c.var.params;
+    const member = code ? memberByNumber(world, code) : provedAccount(world, c.var.params);
+    return member
       ? answer(c, world.signIn(member))
       : c.text('Mobile no. or password incorrect', 401);
   });
@@ -77,30 +73,11 @@ export const accounts: Area = (app, world) => {
     return c.json({ token: world.once.makeToken(contactOf(form)), member: accountOf(world, form) });
   });
 
-  app.post('/api/v1/store/password.json', (c) => {
-    const form = c.var.params;
-    const contact = contactOf(form);
-    if (form['action'] === 'verifyByOtp') {
-      if (!world.once.spendCode(contact, form['token'])) throw wrongCode(401);
-      return c.json({ token: world.once.makeToken(contact) });
-    }
-    const isReset = form['action'] === 'resetByOtp';
-    const member = isReset
-      ? findAccount(world, provedContact(world, form['token']))
-      : accountOf(world, form);
-    if (!member) return c.text('MEMBER_NOT_FOUND', 404);
-    if (isReset) changeAccount(world, member, { password: form['password'] });
-    else sendReset(world, form);
-    return answer(c, { success: true });
-  });
-
-  // A new address needs the code that went to the member's phone. Other changes pass on.
+  // The partner programme's card comes to the same address, and its area answers.
   app.put('/api/v1/crm/member.json', async (c, next) => {
-    const { email, otp } = c.var.params;
-    if (!email || otp === undefined) return next();
-    const member = signedIn(c, world);
-    if (!world.once.spendCode(String(member['phone']), otp)) throw wrongCode(400);
-    return answer(c, changeAccount(world, member, { email }));
+    const member = memberOf(c, world);
+    if (member && !member.guest) changeProfile(world, member, c.var.params);
+    await next();
   });
 
   app.post('/api/v1/reward/activity.json', async (c, next) => {
@@ -114,14 +91,24 @@ export const accounts: Area = (app, world) => {
   });
 };
 
-function signedIn(c: Context, world: World): Member {
-  const member = memberOf(c, world);
-  if (member && !member.guest) return member;
-  throw new Refusal(401, 'no-session', 'Please sign in again.');
+/** The account whose password, or one-time code, the form holds. */
+function provedAccount(world: World, form: Form): Member | undefined {
+  const { type, username, countryCode, password, otp } = form;
+  const contact = (username ?? contactOf({ ...form, type: undefined })).toLowerCase();
+  const member = findAccount(world, contact, countryCode);
+  const isProved =
+    type === 'otp'
+      ? world.once.spendCode(contact, otp)
+      : member && (passwordIs(world, member, password) || isResetCode(world, contact, password));
+  return isProved ? member : undefined;
 }
 
+/** The code of a password reset opens the account once. */
+const isResetCode = (world: World, contact: string, password: string | undefined) =>
+  world.once.spendCode(contact, password, 'password');
+
 /** For the links that name a member. */
-function memberByNumber(world: World, code: string): Member {
+export function memberByNumber(world: World, code: string): Member {
   const member = world.members.find(({ id }) => id === Number(code));
   if (member) return member;
   throw new Refusal(404, 'unknown-member', 'We do not know this member number.');
@@ -134,13 +121,4 @@ function register(world: World, form: Form): Member {
   changeAccount(world, member, { ...form, [contact.includes('@') ? 'email' : 'phone']: contact });
   join(member, form['marketing']);
   return member;
-}
-
-function sendReset(world: World, form: Form): void {
-  const to = contactOf(form);
-  if (form['type'] !== 'email' || form['IsSendResetUrlBySMS'] !== 'true') {
-    return world.once.sendCode(to);
-  }
-  const link = `${RESET_PAGE}?token=${world.once.makeToken(to)}`;
-  world.outbox.push({ to, text: `Choose a new password at ${link}` });
 }
