@@ -169,6 +169,11 @@ export const DELAYS = {
   // Benefits
   /** How long the field says that a promo code was refused. */
   refusedCode: 2_500,
+  // Directory
+  /** How long store names lose their colour, so that the phone app on iOS draws them anew. */
+  storeNameRepaint: 100,
+  /** A list of stores has been drawn by then. */
+  storeNamesSettled: 500,
   // Placed orders
   /** From the showing of a paid order until the cart is cleared a second time. */
   clearCartAgain: 1_500,
@@ -176,6 +181,13 @@ export const DELAYS = {
   copied: 1_000,
   /** The recent orders are asked for once the member has not changed for this long. */
   memberSettled: 1_000,
+  // Sign-in
+  /** From the choice of a field until the page moves it above the keyboard, which stands by then. */
+  fieldScroll: 1_000,
+  /** How long a member reads that the password is changed before the page leads on. */
+  signInAfterReset: 2_000,
+  /** From the new address to the step that takes its code; the keyboard has gone by then. */
+  codeAfterEmail: 1_000,
   // Checkout
   /** From the payment entries to the chosen one's component; its place is drawn by then. */
   paymentComponent: 300,
@@ -186,4 +198,9 @@ export const DELAYS = {
   /** How long the guest reads that the address lacks its details. */
   addressToast: 3_000,
   walletAuthCode: 10_000,
+  // Delivery addresses
+  /** A search for an address waits this long for the next letter or digit. */
+  addressTyping: 500,
+  /** From closing the address pages to the directory with the stores that deliver there. */
+  storeChoiceAfterAddress: 100,
 } as const;
