@@ -18,6 +18,7 @@ import {
     './page.scss',
     './list-row.scss',
     './form-page.scss',
+    './frame-reverse.scss',
     './result-page.scss',
     './bottom-sheet.scss',
     './pieces.scss',
