@@ -91,6 +91,7 @@ export interface ContextData {
 export interface BrandGroup {
   id?: string | number;
   name?: string;
+  images?: Record<string, { url?: string } | undefined>;
 }
 
 /** One payment method that a brand or store accepts. Each gateway adds members of its own. */

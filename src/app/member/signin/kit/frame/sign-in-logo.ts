@@ -1,7 +1,5 @@
 import type { ContextData } from '../../../../core/context/init-document';
 
-type Owner = { images?: Record<string, { url?: string } | undefined> } | null | undefined;
-
 const DEFAULT_LOGO = '/assets/images/wlzLogo_yel.png';
 
 /** The logo of the brand's theme, else that of the brand, the food court or the group. */
@@ -12,7 +10,7 @@ export function signInLogo({
 }: Pick<ContextData, 'brand' | 'court' | 'group'>): string {
   const theme: { logo?: { url?: string }[] } = Object(brand?.themes?.['byod']);
   const urlOf = (name: string) =>
-    [brand, court, group].map((owner: Owner) => owner?.images?.[name]?.url).find(Boolean);
-  const hasSecond = [brand, group].some((owner: Owner) => owner?.images?.['logo2']);
+    [brand, court, group].map((owner) => owner?.images?.[name]?.url).find(Boolean);
+  const hasSecond = [brand, group].some((owner) => owner?.images?.['logo2']);
   return theme.logo?.[0]?.url || urlOf(hasSecond ? 'logo2' : 'logo') || DEFAULT_LOGO;
 }
