@@ -16,7 +16,20 @@ function page(path: string, loadComponent: PageLoader, rest: Route = {}): Route 
 const SIGNED_OUT = { canActivate: [CrmTypeRedirectGuard, SignedOutGuard] };
 
 /** The pages of the default flow. */
-const PAGES: Routes = [page('', signIn, SIGNED_OUT)];
+const PAGES: Routes = [
+  page('', signIn, SIGNED_OUT),
+  page('reset', () =>
+    import('./password/login-reset-page.component').then((file) => file.LoginResetPageComponent),
+  ),
+  page('forgetPassword', () =>
+    import('./password/forget-password-page.component').then(
+      (file) => file.ForgetPasswordPageComponent,
+    ),
+  ),
+  page('changeEmail', () =>
+    import('./email/change-email-page.component').then((file) => file.ChangeEmailPageComponent),
+  ),
+];
 
 /** Sign-in with the system's own loyalty back end. */
 @NgModule({ imports: [RouterModule.forChild(PAGES)] })

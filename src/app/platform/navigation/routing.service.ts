@@ -310,8 +310,8 @@ export class RoutingService {
     this.navigate(this.getCrmHome());
   }
 
-  goLogin(input?: object): void {
-    this.navigateModal(`auth/login/${brandOrGroup(this.context)}`, input);
+  goLogin(input?: object, extras?: AuxExtras): void {
+    this.navigateModal(`auth/login/${brandOrGroup(this.context)}`, input, extras);
   }
 
   goReferral(): void {

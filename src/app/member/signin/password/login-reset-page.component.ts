@@ -1,25 +1,38 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { loginPasswordFormatValidator } from '../../../core/util/forms/login-validators';
-import { LoginService } from '../../../shared/member/login/login.service';
-import { CodeResetPage, type ResetRequests } from '../kit/reset/code-reset-page';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
+import { NewPasswordComponent } from '../kit/fields/new-password.component';
+import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
+import { CodeResetPage } from '../kit/reset/code-reset-page';
+import { LoginResetRequests } from '../kit/reset/login-reset-requests';
+import { newPasswordForm } from '../kit/reset/new-password-form';
+import { showResetSuccess } from '../kit/reset/reset-alerts';
+import { ResetAccountComponent } from '../kit/reset/reset-account.component';
+import { ResetCodeComponent } from '../kit/reset/reset-code.component';
+import { WITHOUT_ACCOUNT } from '../kit/reset/without-account';
 
 /** Sets a forgotten password: the account, the code that went there, the new password. */
 @Component({
   selector: 'app-reset-page',
-  template: '',
+  imports: [
+    NewPasswordComponent,
+    ReactiveFormsModule,
+    ResetAccountComponent,
+    ResetCodeComponent,
+    SignInFrameComponent,
+    SubBarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './login-reset-page.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class LoginResetPageComponent extends CodeResetPage {
-  private readonly loginService = inject(LoginService);
+  protected readonly requests = inject(LoginResetRequests);
+  readonly passwordForm = newPasswordForm();
 
-  protected readonly passwordRules = [loginPasswordFormatValidator];
-  protected readonly requests: ResetRequests = {
-    requestCode: ({ countryCode, phone, email }, type) =>
-      type === 'phone'
-        ? this.loginService.requestPhoneOtp(countryCode ?? '', phone ?? '')
-        : this.loginService.requestEmailOtp(email ?? ''),
-    checkCode: (account, type, code) => this.loginService.verifyByOtp(account, type, code),
-    setPassword: (token, password, confirm) =>
-      this.loginService.resetByOtp(token, password, confirm),
-  };
+  protected override passwordChanged(): void {
+    showResetSuccess(this);
+    this.routingService.goLogin({}, WITHOUT_ACCOUNT);
+  }
 }

@@ -1,8 +1,16 @@
-import { Directive } from '@angular/core';
-import type { ValidatorFn } from '@angular/forms';
+import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import type { Observable } from 'rxjs';
 import { BasePage } from '../../../../core/ui/base-page';
+import { readFailure } from '../../../../core/ui/failure';
+import { countryPhoneValidator } from '../../../../core/util/forms/login-validators';
+import { emailValidator } from '../../../../core/util/forms/validators';
 import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
+import { CodeStep } from '../code-step';
+import { underOverlay } from '../under-overlay';
+import type { NewPasswordForm } from './new-password-form';
+import { showCodeFailure } from './reset-alerts';
 
 /** What is on screen: the account, its code, the new password. */
 export type ResetStage = 0 | 1 | 2;
@@ -15,11 +23,124 @@ export interface ResetRequests {
   setPassword(token: string, password: string, confirm: string): Observable<unknown>;
 }
 
-/** A reset by one-time code. A flow gives its requests, and what a new password must be. */
-@Directive()
-export abstract class CodeResetPage extends BasePage {
-  protected abstract readonly requests: ResetRequests;
-  protected abstract readonly passwordRules: ValidatorFn[];
+/** How long until a new code can be asked for. */
+const RESEND_SECONDS = 60;
 
+/**
+ * A reset by one-time code. A flow gives its requests, what a new password must be, and what
+ * follows. The account may come with the address: `type`, then `countryCode` and `phone` or `email`.
+ */
+@Directive()
+export abstract class CodeResetPage extends BasePage implements OnInit {
+  protected abstract readonly requests: ResetRequests;
+  abstract readonly passwordForm: NewPasswordForm;
+
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly resetType = this.typeOfAddress();
+  readonly accountForm = this.resetType === 'email' ? this.emailForm() : this.phoneForm();
+  readonly code = new CodeStep<string | undefined>(
+    {
+      length: this.context.crm?.extra?.otpLength || 6,
+      seconds: RESEND_SECONDS,
+      countFrom: 'request',
+      request: () => this.requests.requestCode(this.account, this.resetType),
+      check: (code) => this.requests.checkCode(this.account, this.resetType, code),
+    },
+    this.destroyRef,
+  );
   stage: ResetStage = 0;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.analyticsService.trackClickForgotPassword(this.resetType);
+  }
+
+  get account(): Identity {
+    return this.accountForm.getRawValue();
+  }
+
+  /** Stage 0: has the code sent to the account. */
+  resetSubmit(): void {
+    this.accountForm.markAllAsTouched();
+    if (this.accountForm.invalid) return;
+    this.code
+      .request()
+      .pipe(underOverlay(this.dialogService))
+      .subscribe({
+        next: () => {
+          this.stage = 1;
+          this.code.startCountdown();
+        },
+        error: (error) => showCodeFailure(this, error),
+      });
+  }
+
+  resendOtpCode(): void {
+    if (!this.code.canRequest) return;
+    this.code.request().subscribe({ error: (error) => this.dialogService.showError(error) });
+  }
+
+  /** Stage 1: trades the code for the token of the last request. */
+  otpSubmit(): void {
+    this.code.control.markAsTouched();
+    if (!this.code.control.value) return;
+    this.code
+      .check()
+      .pipe(underOverlay(this.dialogService))
+      .subscribe({
+        next: () => (this.stage = 2),
+        error: (error) => {
+          this.code.startCountdown();
+          if (readFailure(error).status !== 401) return this.dialogService.showError(error, false);
+          const message = 'crm.login.reset-page.verification-code-incorrect';
+          this.dialogService.showAlert('', this.t.instant(message));
+        },
+      });
+  }
+
+  /** Stage 2: the last request. */
+  resetPassword(): void {
+    this.passwordForm.markAllAsTouched();
+    if (this.passwordForm.invalid) return;
+    const { password, confirm } = this.passwordForm.getRawValue();
+    this.requests
+      .setPassword(this.code.answer ?? '', password, confirm)
+      .pipe(underOverlay(this.dialogService), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: () => this.passwordChanged(),
+        error: (error) => this.passwordRefused(error),
+      });
+  }
+
+  protected abstract passwordChanged(): void;
+
+  protected passwordRefused(error: unknown): void {
+    this.dialogService.showError(error);
+  }
+
+  private typeOfAddress(): ContactType {
+    const { type } = this.navParams.querys;
+    return (type || this.context.crm?.verificationType) === 'email' ? 'email' : 'phone';
+  }
+
+  private phoneForm(): FormGroup {
+    const { countryCode, phone } = this.navParams.querys;
+    const { form } = this.context;
+    return new FormGroup(
+      {
+        countryCode: required(countryCode || form?.countryCode),
+        phone: required(phone),
+      },
+      countryPhoneValidator(form?.regFields ?? []),
+    );
+  }
+
+  private emailForm(): FormGroup {
+    return new FormGroup({ email: required(this.navParams.querys['email'], emailValidator) });
+  }
+}
+
+function required(value?: string, ...checks: ValidatorFn[]): FormControl<string | null> {
+  return new FormControl(value ?? '', [Validators.required, ...checks]);
 }
