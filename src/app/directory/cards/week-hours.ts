@@ -1,7 +1,15 @@
 import type { Store } from '../../engine/models/store/store';
 import { hasOpenHours } from '../../engine/rules/time/time-entry';
 
-const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+const DAYS = [
+  'directory.cards.store-card.sun',
+  'directory.cards.store-card.mon',
+  'directory.cards.store-card.tue',
+  'directory.cards.store-card.wed',
+  'directory.cards.store-card.thu',
+  'directory.cards.store-card.fri',
+  'directory.cards.store-card.sat',
+];
 
 /** One day of a store's opening hours. */
 export interface DayHours {
@@ -19,7 +27,6 @@ export function weekHours({ openings }: Pick<Store, 'openings'>, today: number):
   return DAYS.map((_, ahead) => (today + ahead) % DAYS.length).flatMap((day) => {
     const entry = openings?.weekdays?.find(({ weekday }, place) => (weekday ?? place) === day);
     if (!hasOpenHours(entry)) return [];
-    const name = `directory.cards.store-card.${DAYS[day]}`;
-    return [{ day, name, open: entry.startTime, close: entry.endTime }];
+    return [{ day, name: DAYS[day], open: entry.startTime, close: entry.endTime }];
   });
 }
