@@ -45,10 +45,15 @@ export interface FieldOption {
   display?: string;
 }
 
-/** A part of the country. Its texts also come per language. */
+/** A part of the country, or of such a part. Its texts also come per language. */
 export interface FormRegion {
+  id?: string | number;
+  code?: string;
   name?: string;
-  subs?: { code?: string; name?: string }[];
+  /** Where stores are searched for. */
+  latitude?: number;
+  longitude?: number;
+  subs?: FormRegion[];
   [member: string]: unknown;
 }
 
