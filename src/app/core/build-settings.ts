@@ -39,6 +39,13 @@ export const BUILD_SETTINGS = {
   /** The map service's browser script, and its endpoint that names the street at a position. */
   mapsScript: '/stand-ins/maps.js',
   geocodingUrl: '/stand-ins/geocode.json',
+  // Sign-in
+  /** The invisible captcha: its browser script and its keys, of 40 characters each. */
+  captchaScript: '/stand-ins/recaptcha.js',
+  captchaSiteKeys: {
+    production: 'stand-in-captcha-key-for-production-0001',
+    test: 'stand-in-captcha-key-for-test-sites-0001',
+  },
   // Payment
   /** The other wallet apps, named in the way of `payMeApp`. */
   walletApps: {

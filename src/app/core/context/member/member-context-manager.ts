@@ -108,16 +108,19 @@ export class MemberContextManager {
     this.memberContext.logout();
     const published = wait();
     const removed = this.subscribeService.logout();
-    if (!keepQueueTicket) {
-      this.configService.setLocal('queueContextStore', null);
-      this.subscribeService.next('updateQueueTicket', { clear: true });
-    }
+    if (!keepQueueTicket) this.forgetQueueTicket();
     await Promise.allSettled([
       published,
       removed,
       this.deepLinkService().saveByodMember(null),
       this.directoryContext().forgetDeliveryAddress(),
     ]);
+  }
+
+  /** A ticket belongs to whoever took it. */
+  forgetQueueTicket(): void {
+    this.configService.setLocal('queueContextStore', null);
+    this.subscribeService.next('updateQueueTicket', { clear: true });
   }
 
   private async signInGuest(): Promise<MemberRecord | null> {

@@ -1,4 +1,14 @@
-import { type DestroyRef, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable, NgZone } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { DELAYS } from '../../../core/delays';
+import type { AlertAnswer } from '../../../core/ui/dialog-data';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { wait } from '../../../core/util/time/wait';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 
 /** What a page guards, and where its widget stands. */
 export interface Challenge {
@@ -15,11 +25,84 @@ export interface CaptchaWidget {
   triggerReCaptcha(): void;
 }
 
+/** A lower score is a robot's. */
+const HUMAN_SCORE = 0.7;
+/** Each challenge sends a message, so a page gets no more than these. */
+const CHALLENGES_OF_A_PAGE = 6;
+
 /** The invisible captcha before a code or a reset link is sent. */
 @Injectable({ providedIn: 'root' })
 export class CaptchaService {
+  private readonly zone = inject(NgZone);
+  private readonly t = inject(TranslateService);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+
   /** Call it once the page's view stands. The widget ends with the page. */
-  init(_challenge: Challenge, _page: DestroyRef): CaptchaWidget {
-    return { triggerReCaptcha: () => undefined };
+  init(challenge: Challenge, page: DestroyRef): CaptchaWidget {
+    let widget: number | undefined;
+    let count = 0;
+
+    const draw = () => {
+      const element = document.getElementById(challenge.container);
+      if (page.destroyed || !element || widget !== undefined) return;
+      widget = grecaptcha.enterprise.render(element, {
+        sitekey: this.getSiteKey(),
+        action: challenge.action,
+        size: 'invisible',
+        callback: (token) => {
+          grecaptcha.enterprise.reset(widget);
+          this.zone.run(() => this.verifyCaptcha(token, challenge, page));
+        },
+      });
+    };
+    const load = () =>
+      this.configService.loadJavaScript(BUILD_SETTINGS.captchaScript).then(
+        () => grecaptcha.enterprise.ready(draw),
+        // The next tap says so, and loads it again.
+        () => undefined,
+      );
+    const triggerReCaptcha = async () => {
+      if (count === CHALLENGES_OF_A_PAGE) return this.turnAway();
+      if (widget === undefined) await wait(DELAYS.captchaRetry);
+      if (page.destroyed) return;
+      if (widget === undefined) {
+        this.showProblem();
+        void load();
+        return;
+      }
+      count++;
+      void grecaptcha.enterprise.execute(widget);
+    };
+
+    void load();
+    return { triggerReCaptcha: () => void triggerReCaptcha() };
+  }
+
+  private getSiteKey(): string {
+    const { production, test } = BUILD_SETTINGS.captchaSiteKeys;
+    return this.configService.isPrd() ? production : test;
+  }
+
+  /** Has the back end score the token. An answer without a score counts as passed. */
+  private verifyCaptcha(token: string, { action, callback }: Challenge, page: DestroyRef): void {
+    this.dataService
+      .postWithBody<{ score?: number | null }>('/api/v1/store/recaptcha.json', { token, action })
+      .pipe(takeUntilDestroyed(page))
+      .subscribe({
+        next: ({ score }) =>
+          score === undefined || Number(score) >= HUMAN_SCORE ? callback(token) : this.turnAway(),
+        error: () => this.turnAway(),
+      });
+  }
+
+  private turnAway(): void {
+    this.showProblem((answer) => answer === 'confirm' && this.routingService.back());
+  }
+
+  private showProblem(callback?: (answer: AlertAnswer) => void): void {
+    this.dialogService.showAlert('', this.t.instant('recaptcha.error'), callback);
   }
 }

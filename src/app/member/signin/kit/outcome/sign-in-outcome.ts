@@ -1,7 +1,23 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { sameSession } from '../../../../core/answers';
+import { ConfigService } from '../../../../core/backend/config.service';
+import { MainContext } from '../../../../core/context/main-context';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
+import { DialogService } from '../../../../core/ui/dialog.service';
 import type { Id } from '../../../../engine/models/id';
+import { NotificationService } from '../../../../platform/device/notification.service';
+import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../../platform/shell/platform.service';
+import { LoginService } from '../../../../shared/member/login/login.service';
 import { ReturnAddress } from './return-address';
+
+/** What a guest has typed at a checkout, to fill the next form. */
+const GUEST_KEYS = ['tessaly-guest-phone', 'tessaly-guest-email', 'tessaly-guest-name'];
 
 export interface Joining {
   /** The brand's id, or that of a group without one. */
@@ -10,27 +26,93 @@ export interface Joining {
   referral?: string | null;
 }
 
+/** A device guest's session is no sign-in, nor is an answer without an account. */
+export function isSignIn(answer: MemberRecord | null | undefined): answer is MemberRecord {
+  return !!answer?.sessionId && !!answer.id && !answer.guest;
+}
+
 /** What follows the answer to a sign-in or a registration. A flow calls the steps that it wants. */
 @Injectable({ providedIn: 'root' })
 export class SignInOutcome {
   readonly returnAddress = inject(ReturnAddress);
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  private readonly configService = inject(ConfigService);
+  private readonly memberContext = inject(MemberContext);
+  private readonly memberContextManager = inject(MemberContextManager);
+  private readonly loginService = inject(LoginService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly crmRoutingService = inject(CrmRoutingService);
+  private readonly platformService = inject(PlatformService);
+  private readonly notificationService = inject(NotificationService);
 
-  /** Signs the member in. Any other answer shows the login-failed alert and changes nothing. */
-  accept(_answer: MemberRecord | null | undefined): boolean {
-    return false;
+  /**
+   * Signs the member in. Any other answer shows the login-failed alert and changes nothing.
+   * @param steps What the back end still asks of the account. Saving a guest would empty the list.
+   */
+  accept(answer: MemberRecord | null | undefined, steps: string[] = []): boolean {
+    if (!isSignIn(answer)) {
+      this.showFailure();
+      return false;
+    }
+    this.memberContextManager.forgetQueueTicket();
+    for (const key of GUEST_KEYS) this.configService.removeLocal(key);
+    this.memberContextManager.setMemberData(answer);
+    this.memberContext.loginFlow = steps;
+    void this.memberContext.save();
+    return true;
+  }
+
+  showFailure(): void {
+    this.dialogService.showAlert(
+      this.t.instant('crm.login.login-page.login-failed'),
+      this.t.instant('crm.login.login-page.login-failed-msg'),
+    );
   }
 
   /** Joins the programme, and puts the membership on the member. Rejects when the call fails. */
-  async join(_joining: Joining): Promise<void> {}
+  async join({ ownerId, marketing, referral }: Joining): Promise<void> {
+    const request = this.loginService.joinMembership(ownerId, marketing, referral);
+    const answer = await firstValueFrom(request.pipe(sameSession(this.configService)), {
+      defaultValue: null,
+    });
+    const { member } = this.memberContext;
+    if (!answer?.membership || !member) return;
+    this.memberContextManager.updateMemberData({ ...member, membership: answer.membership });
+  }
 
   /** Registers the push token that the phone app has left. Its outcome does not matter. */
-  registerPushToken(): void {}
+  registerPushToken(): void {
+    const token = this.configService.getLocal<string>('tempPushToken');
+    if (token && this.platformService.isNative()) {
+      void this.notificationService.registerPushToken(token);
+    }
+  }
 
   /** Asks a limited member for the rest of the profile. True when that page opens. */
   async offerProfile(): Promise<boolean> {
-    return false;
+    if (!this.memberContext.isLimitedMember()) return false;
+    const question = this.dialogService.showConfirm(
+      '',
+      this.t.instant('crm.reward.need-fill-profile-msg'),
+      { okText: this.t.instant('crm.reward.fill-profile-btn') },
+    );
+    const isWanted = (await firstValueFrom(question, { defaultValue: null })) === 'confirm';
+    if (isWanted) this.crmRoutingService.goFillProfile();
+    return isWanted;
   }
 
-  /** Lets the other parts of the application know, and goes back to where sign-in was opened. */
-  finish(_returnUrl?: string | null): void {}
+  /** Tells the rest of the application, and goes back to where sign-in was opened. */
+  finish(): void {
+    this.context.next('loginSuccess', true);
+    if (MemberContext.LoginHandler) {
+      // The home page runs what was waiting for a member.
+      MemberContext.shareLoginHandlerToSDK();
+      this.returnAddress.forget();
+      this.routingService.goHome(this.routingService.getCurrentRoute());
+    } else {
+      this.returnAddress.return();
+    }
+  }
 }
