@@ -23,7 +23,13 @@ const REGISTRY = new Map<string, DialogLoader>([
   ['SelectTimeDialogComponent', DIALOGS.time],
   ['PhDiscountDialogComponent', DIALOGS.discountCards],
   ['ItemRemarkDialogComponent', DIALOGS.remark],
-  ['BlockedLocationAlertDialogComponent', placeholder],
+  [
+    'BlockedLocationAlertDialogComponent',
+    () =>
+      import('../../shared/dialogs/blocked-location-alert-dialog.component').then(
+        (m) => m.BlockedLocationAlertDialogComponent,
+      ),
+  ],
   ['DeleteAddressConfirmationDialogComponent', placeholder],
   ['DeliveryNotAvailableAlertDialogComponent', placeholder],
   ['FilterVariationsComponent', DIALOGS.filterVariations],
