@@ -1,9 +1,34 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import {
+  type ActivatedRouteSnapshot,
+  PRIMARY_OUTLET,
+  Router,
+  type RouterStateSnapshot,
+} from '@angular/router';
+import { MainContext } from '../../../core/context/main-context';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { partnerPath } from './flow-path';
 
-/** Opens the flow that belongs to the brand's loyalty programme. */
+/** Opens the flow that belongs to the brand's loyalty programme, with all that the caller gave. */
 @Injectable({ providedIn: 'root' })
 export class CrmTypeRedirectGuard {
-  canActivate(): boolean {
-    return true;
+  private readonly router = inject(Router);
+  private readonly context = inject(MainContext);
+  private readonly routingService = inject(RoutingService);
+
+  canActivate({ pathFromRoot }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean {
+    const segments = pathFromRoot.flatMap((part) => part.url.map((segment) => segment.path));
+    const path = partnerPath(segments, this.context.crm?.type);
+    if (!path) return true;
+    // The dialog that opens now gets an id and a depth of its own.
+    const { auxId, auxDepth, ...state } = this.router.currentNavigation()?.extras.state ?? {};
+    const { queryParams } = this.router.parseUrl(url);
+    if (pathFromRoot.some(({ outlet }) => outlet !== PRIMARY_OUTLET)) {
+      const { input, extras } = this.routingService.getAuxById(auxId);
+      this.routingService.navigateModal(path, { ...input }, { ...extras, state, queryParams });
+    } else {
+      this.routingService.navigate(path, { state, queryParams });
+    }
+    return false;
   }
 }
