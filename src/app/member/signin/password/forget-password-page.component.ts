@@ -96,7 +96,8 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
     super.ngAfterViewInit();
     this.captcha = this.captchaService.init(
       {
-        container: 'btn-submit',
+        // Not the button: the script would also answer its click, and run twice.
+        container: 'reset-captcha',
         action: 'password_reset',
         callback: () => this.resetPasswordClicked(),
       },
