@@ -3,6 +3,7 @@ import type { ConfigType } from 'dayjs';
 import { map, Observable, of } from 'rxjs';
 import { Data } from '../../../engine/models/data';
 import type { Slot } from '../../../engine/models/time/slot';
+import type { Location } from '../../../engine/models/store/location';
 import { Store } from '../../../engine/models/store/store';
 import { ConfigService } from '../../backend/config.service';
 import { DataService } from '../../backend/data.service';
@@ -20,6 +21,13 @@ const PAGE_SIZE = 10;
 /** In metres: wide enough that a position only sorts the stores. */
 const SEARCH_RADIUS = 1_000_000;
 const STORE_SUMMARY_MEMBER = /name|hint|location/;
+
+/** A store that caters, with how much it can still take and where. */
+export interface CateringPlace {
+  quota: number;
+  store: Partial<Store>;
+  location?: Partial<Location>;
+}
 
 /** Edits and confirms the selection of `DirectoryContext`, and finds the stores to choose from. */
 @Injectable({ providedIn: 'root' })
@@ -67,10 +75,10 @@ export class DirectoryContextManager {
     q?: string | null,
     postal?: string | null,
     country?: string | null,
-  ): Observable<Partial<Store>[]> {
+  ): Observable<CateringPlace[]> {
     const kind = { brandId, type: 'location', mode: 'catering' };
     const params = { ...kind, postal, country, limit: PAGE_SIZE, offset, q, ...around(geo) };
-    return this.dataService.get<Partial<Store>[]>('/api/v1/shop/slots.json', params, true);
+    return this.dataService.get<CateringPlace[]>('/api/v1/shop/slots.json', params, true);
   }
 
   /** The known position, else a fresh one from the device; null when it gives none. */

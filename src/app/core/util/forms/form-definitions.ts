@@ -4,6 +4,8 @@ export interface FormDefinitions {
   guestInfoFields?: FormField[];
   checkRoomFields?: CheckRoomField[];
   addressFields?: AddressField[];
+  /** Where the brand's stores are searched for: two letters. */
+  country?: string;
   /** The calling code that a form starts with. */
   countryCode?: string;
   countryCodes?: CallingCode[];
