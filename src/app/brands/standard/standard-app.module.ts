@@ -1,23 +1,20 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
-import { loadReorderPage } from '../../ordering';
-import { RouteGuardService } from '../../platform/navigation/route-guard.service';
+import { RouterModule } from '@angular/router';
+import { loadStandardSideMenu } from '../../home';
+import { ScanModule } from '../../shared/dialogs/scan/scan.module';
+import { editionRoutes } from '../shared/edition-routes';
+import { StandardAppRootComponent } from './standard-app-root.component';
 import { WelcomePageComponent } from './welcome-page.component';
 
-const routes: Routes = [
-  {
-    path: 'home/brand/:brandId',
-    component: WelcomePageComponent,
-    canActivate: [RouteGuardService],
-    data: { entry: true, checkpoint: true, home: true },
-  },
-  {
-    path: 'reorder/brand/:brandId',
-    loadComponent: loadReorderPage,
-    data: { reuse: true, entry: true, checkpoint: true, screen: 'ReOrder' },
-  },
-];
+const ROUTES = editionRoutes({
+  root: StandardAppRootComponent,
+  home: WelcomePageComponent,
+  sideMenu: loadStandardSideMenu,
+  memberPages: ['membership', 'stamps'],
+});
 
-/** The application pages of a brand without an edition of its own. */
-@NgModule({ imports: [RouterModule.forChild(routes)] })
-export class StandardAppModule {}
+/** The app's pages of a brand without an edition of its own. Editions put their own rows first. */
+@NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
+export class StandardAppModule {
+  static readonly routes = ROUTES;
+}

@@ -52,7 +52,8 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
   shouldDetach(route: ActivatedRouteSnapshot): boolean {
     if (!isPage(route)) return false;
     if (this.backward) this.clear(pageAddress(route));
-    return !this.backward && !!route.data['reuse'];
+    // Its own data: it also inherits those of the routes that hold it.
+    return !this.backward && !!route.routeConfig?.data?.['reuse'];
   }
 
   /** The router stores null when it has taken a kept page back: that page lives on. */

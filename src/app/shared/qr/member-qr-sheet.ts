@@ -14,8 +14,9 @@ export abstract class MemberQrSheet extends BasePage {
   /** What staff can type in when the scan fails: the card number, else the best id there is. */
   getMembershipCode(): string {
     const { member, membership } = this.memberContext;
-    if (this.context.member?.cardNo) return member?.cardNo ?? '';
-    if (!this.context.membership) return '';
+    if (member?.cardNo) return member.cardNo;
+    // A refresh may have reached only one of the two stores.
+    if (!membership && !this.context.membership) return '';
     return String(membership?.backendId || membership?.id || member?.id || '');
   }
 }

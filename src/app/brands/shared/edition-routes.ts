@@ -1,0 +1,88 @@
+import type { Type } from '@angular/core';
+import type { Route, Routes } from '@angular/router';
+import { loadSideMenuPage } from '../../home';
+import { loadReorderPage } from '../../ordering';
+import { RouteGuardService } from '../../platform/navigation/route-guard.service';
+import { AppMemberRouteGuard } from '../../shared/member/member-route-guard';
+import type { NavbarConfig } from '../../shared/page/nav-bar/nav-bar-rules';
+
+/** The pages of the app beside its home. One without a row below is not served yet. */
+export type EditionPage =
+  | 'ordering'
+  | 'reorder'
+  | 'membership'
+  | 'directory'
+  | 'stores'
+  | 'news'
+  | 'rewards'
+  | 'stamps'
+  | 'inbox'
+  | 'settings'
+  | 'qr-scanner';
+
+/** What one brand's edition has of its own. */
+export interface Edition {
+  /** Holds the pages and the tab bar. */
+  root: Type<unknown>;
+  home: Type<unknown>;
+  /** Stands in the drawer that the menu buttons open. */
+  sideMenu: () => Promise<Type<unknown>>;
+  /** The pages that a guest must sign in for. */
+  memberPages: readonly EditionPage[];
+  /** False keeps its pages out of the analytics. */
+  namesScreens?: boolean;
+}
+
+interface PageRow extends Pick<Route, 'loadComponent' | 'loadChildren'> {
+  page: EditionPage;
+  /** Its name in the analytics. */
+  screen?: string;
+  navbar?: NavbarConfig;
+}
+
+/** The same for every edition. A module's pages take the data of its row. */
+const PAGES: PageRow[] = [{ page: 'reorder', screen: 'ReOrder', loadComponent: loadReorderPage }];
+
+const NAVBAR: NavbarConfig = { user: false, language: false, menuPath: 'appside/menu' };
+const COMMON = { reuse: true, auth: false, entry: true, checkpoint: true };
+
+/**
+ * The addresses of an edition. The root mounts them in five places, each before another module, so
+ * an address without a row must stay without one.
+ */
+export function editionRoutes(edition: Edition): Routes {
+  const { root, home, sideMenu, namesScreens = true } = edition;
+  const screenData = (screen?: string) => (namesScreens && screen ? { screen } : {});
+  return [
+    {
+      path: '',
+      component: root,
+      children: [
+        {
+          path: 'home/brand/:brandId',
+          component: home,
+          canActivate: [RouteGuardService],
+          data: {
+            ...COMMON,
+            ...screenData('Home'),
+            home: true,
+            preloader: true,
+            navbarConfig: NAVBAR,
+          },
+        },
+        ...PAGES.map(({ page, screen, navbar, ...load }) => ({
+          path: `${page}/brand/:brandId`,
+          ...load,
+          ...(load.loadComponent && { canActivate: [AppMemberRouteGuard] }),
+          data: {
+            ...COMMON,
+            ...screenData(screen),
+            authGurard: { requireMember: edition.memberPages.includes(page) },
+            navbarConfig: { ...NAVBAR, ...navbar },
+          },
+        })),
+      ],
+    },
+    { path: 'menu', loadComponent: loadSideMenuPage, resolve: { menu: sideMenu } },
+  ];
+}

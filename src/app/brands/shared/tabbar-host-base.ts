@@ -1,0 +1,105 @@
+import { Location } from '@angular/common';
+import { Directive, inject, Injector, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import { MainContext } from '../../core/context/main-context';
+import { MemberContext } from '../../core/context/member/member-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { hasOutletPart, pathOf, primaryPathOf } from '../../platform/navigation/address';
+import type { NavItem } from '../../platform/navigation/menus/nav-item';
+import { NavigationMenuService } from '../../platform/navigation/navigation-menu.service';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { ShellBridge } from '../../platform/shell/shell-bridge';
+
+/** The base of the editions' roots: which tabs there are, when they show, and what a press does. */
+@Directive()
+export abstract class TabbarHostBase implements OnInit {
+  readonly router = inject(Router);
+  readonly route = inject(ActivatedRoute);
+  readonly context = inject(MainContext);
+  readonly memberContext = inject(MemberContext);
+  readonly memberContextManager = inject(MemberContextManager);
+  readonly navigationMenuService = inject(NavigationMenuService);
+  readonly platformService = inject(PlatformService);
+  readonly routingService = inject(RoutingService);
+  private readonly injector = inject(Injector);
+  private readonly bridge = inject(ShellBridge);
+
+  /** Chosen once, as for a guest: signing in neither adds nor removes a tab. */
+  readonly tabs = this.navigationMenuService
+    .getTabbarItems('app')
+    .filter((item) => this.navigationMenuService.shouldDisplay(item));
+  displayNavbar = true;
+  keyboardOpened = false;
+  currentUrl = '';
+  /** What the "#sideMenu" tab opens. */
+  menuPath = 'side/menu';
+
+  constructor() {
+    this.follow(inject(Location).path());
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationEnd) this.follow(event.urlAfterRedirects);
+    });
+    if (this.platformService.isNative()) this.listenKeyboardEvent();
+  }
+
+  ngOnInit(): void {
+    this.memberContextManager.checkDeviceLogin();
+  }
+
+  listenKeyboardEvent(): void {
+    const { keyboard } = this.bridge;
+    void keyboard.addListener('keyboardDidShow', () => (this.keyboardOpened = true));
+    void keyboard.addListener('keyboardDidHide', () => (this.keyboardOpened = false));
+  }
+
+  isLoggedIn(): boolean {
+    return this.memberContext.isMember();
+  }
+
+  /** Where the page slides in from: deeper pages come from the right. */
+  getAnimationLevel(): number {
+    return this.displayNavbar ? 1 : this.currentUrl.split('/').length;
+  }
+
+  onTabClicked(tab: NavItem): void {
+    const { brandId = '' } = this.context;
+    const address = this.navigationMenuService.getUrl(tab);
+    const needsSignIn = this.navigationMenuService.isRequireLogin(tab, this.isLoggedIn());
+
+    if (address === '#sideMenu') {
+      const { queryParams } = this.route.snapshot;
+      this.routingService.navigateModal(this.menuPath, {}, { queryParams });
+    } else if (address === '#scanQR' || address === `/app/member-qr/brand/${brandId}`) {
+      if (needsSignIn) this.routingService.goLogin();
+      else void this.showMemberCode();
+    } else if (address === '/app/queue' && needsSignIn) {
+      this.routingService.goLogin();
+    } else if (address && !this.isTakenByContainer(address)) {
+      const { back, state } = tab;
+      this.routingService.navigateByUrl(address, location.href, { back, state });
+    }
+  }
+
+  /** Inside a host app, ordering may belong into its own browser. */
+  private isTakenByContainer(address: string): boolean {
+    const { brandId } = this.context;
+    if (!brandId || !address.includes(`/app/directory/brand/${brandId}`)) return false;
+    const toHomeBrand = address.includes('toHomeBrand=true');
+    return this.routingService.canOpenSdkBrowser({ toBrandDirectory: !toHomeBrand, toHomeBrand });
+  }
+
+  private async showMemberCode(): Promise<void> {
+    const { showMemberCode } = await import('./member-code/show-member-code');
+    showMemberCode(this.injector);
+  }
+
+  /** A dialog lays its query over that of the page below it, which stays what it is. */
+  private follow(address: string): void {
+    const page = primaryPathOf(address);
+    if (hasOutletPart(address) && pathOf(page) === pathOf(this.currentUrl)) return;
+    this.currentUrl = page;
+    this.displayNavbar = this.navigationMenuService.isRoot(page, this.platformService.getChannel());
+  }
+}

@@ -1,0 +1,18 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TabbarHostBase } from '../shared/tabbar-host-base';
+import { TabbedPagesComponent } from '../shared/tabbed-pages.component';
+
+/** Holds the app's pages of a brand without an edition of its own. */
+@Component({
+  selector: 'app-root',
+  imports: [TabbedPagesComponent],
+  template: `
+    <app-tabbed-pages
+      [tabs]="tabs"
+      [showTabs]="displayNavbar && !keyboardOpened"
+      (tabSelected)="onTabClicked($event)"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StandardAppRootComponent extends TabbarHostBase {}
