@@ -6,7 +6,7 @@ import { SignedOutGuard } from './shell/signed-out.guard';
 type PageLoader = Route['loadComponent'];
 
 const signIn: PageLoader = async () =>
-  (await import('../sign-in/sign-in-dialog.component')).SignInDialogComponent;
+  (await import('./login/login-page.component')).LoginPageComponent;
 
 function page(path: string, loadComponent: PageLoader, rest: Route = {}): Route {
   return { path, loadComponent, canActivate: [CrmTypeRedirectGuard], ...rest };

@@ -49,7 +49,10 @@ export class ContactFieldsComponent {
   protected get phoneError(): string | null {
     const phone = this.controlOf('phone');
     if (phone.touched && this.form.hasError('phoneInvalid')) return this.phoneInvalid;
-    return errorTextOf(phone, { required: 'crm.login.require' });
+    return (
+      errorTextOf(phone, { required: 'crm.login.require' }) ??
+      errorTextOf(this.controlOf('countryCode'), { required: 'crm.login.country-code' })
+    );
   }
 
   protected get emailError(): string | null {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
 import { ConfigService } from '../../../../core/backend/config.service';
 import { MainContext } from '../../../../core/context/main-context';
@@ -71,15 +71,17 @@ export class SignInOutcome {
     );
   }
 
-  /** Joins the programme, and puts the membership on the member. Rejects when the call fails. */
-  async join({ ownerId, marketing, referral }: Joining): Promise<void> {
-    const request = this.loginService.joinMembership(ownerId, marketing, referral);
-    const answer = await firstValueFrom(request.pipe(sameSession(this.configService)), {
-      defaultValue: null,
-    });
-    const { member } = this.memberContext;
-    if (!answer?.membership || !member) return;
-    this.memberContextManager.updateMemberData({ ...member, membership: answer.membership });
+  /** Joins the programme, and puts the membership on the member. Errors when the call fails. */
+  join({ ownerId, marketing, referral }: Joining): Observable<unknown> {
+    return this.loginService.joinMembership(ownerId, marketing, referral).pipe(
+      sameSession(this.configService),
+      tap(({ membership }) => {
+        const { member } = this.memberContext;
+        if (member && membership) {
+          this.memberContextManager.updateMemberData({ ...member, membership });
+        }
+      }),
+    );
   }
 
   /** Registers the push token that the phone app has left. Its outcome does not matter. */
@@ -103,16 +105,17 @@ export class SignInOutcome {
     return isWanted;
   }
 
-  /** Tells the rest of the application, and goes back to where sign-in was opened. */
-  finish(): void {
+  /** Tells the rest of the application, which may load the member's prices. */
+  announce(): void {
     this.context.next('loginSuccess', true);
-    if (MemberContext.LoginHandler) {
-      // The home page runs what was waiting for a member.
-      MemberContext.shareLoginHandlerToSDK();
-      this.returnAddress.forget();
-      this.routingService.goHome(this.routingService.getCurrentRoute());
-    } else {
-      this.returnAddress.return();
-    }
+    this.registerPushToken();
+  }
+
+  /** Goes back to where sign-in was opened, or home if something there waits for a member. */
+  leave(): void {
+    if (!MemberContext.LoginHandler) return this.returnAddress.return();
+    MemberContext.shareLoginHandlerToSDK();
+    this.returnAddress.forget();
+    this.routingService.goHome(this.routingService.getCurrentRoute());
   }
 }

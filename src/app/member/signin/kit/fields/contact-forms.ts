@@ -1,0 +1,25 @@
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import type { FormDefinitions } from '../../../../core/util/forms/form-definitions';
+import { countryPhoneValidator } from '../../../../core/util/forms/login-validators';
+import { emailValidator } from '../../../../core/util/forms/validators';
+import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
+
+/** A form for each kind of contact, as `app-contact-fields` takes it. */
+export function makeContactForms(
+  definitions: FormDefinitions | null | undefined,
+  { countryCode, phone, email }: Identity = {},
+): Record<ContactType, FormGroup> {
+  const number = {
+    countryCode: new FormControl(
+      countryCode || definitions?.countryCode || '',
+      Validators.required,
+    ),
+    phone: new FormControl(phone ?? '', Validators.required),
+  };
+  return {
+    phone: new FormGroup(number, countryPhoneValidator(definitions?.regFields ?? [])),
+    email: new FormGroup({
+      email: new FormControl(email ?? '', [Validators.required, emailValidator]),
+    }),
+  };
+}

@@ -1,0 +1,35 @@
+import type { Observable } from 'rxjs';
+import type {
+  AccountCheck,
+  ContactType,
+  Identity,
+  Verification,
+} from '../../../../shared/member/login/login-records';
+import type { LoginService } from '../../../../shared/member/login/login.service';
+
+/** What a sign-in page asks about one account. */
+export interface ContactRequests {
+  check(): Observable<AccountCheck>;
+  sendCode(): Observable<unknown>;
+  verify(code: string): Observable<Verification>;
+}
+
+export function requestsFor(
+  type: ContactType,
+  contact: Identity,
+  loginService: LoginService,
+): ContactRequests {
+  const email = contact.email ?? '';
+  const number = [contact.countryCode ?? '', contact.phone ?? ''] as const;
+  return type === 'phone'
+    ? {
+        check: () => loginService.checkPhoneAccount(...number),
+        sendCode: () => loginService.resendSmsOtpForLogin(...number),
+        verify: (code) => loginService.verifySmsCode(...number, code),
+      }
+    : {
+        check: () => loginService.checkEmailAccount(email),
+        sendCode: () => loginService.resendEmailOtpForLogin(email),
+        verify: (code) => loginService.verifyEmailCode(email, code),
+      };
+}
