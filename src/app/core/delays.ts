@@ -170,10 +170,16 @@ export const DELAYS = {
   /** How long the field says that a promo code was refused. */
   refusedCode: 2_500,
   // Directory
+  /** From a scanned code until the page is told that had asked for it: the guest is back there. */
+  scannedCode: 800,
   /** How long store names lose their colour, so that the phone app on iOS draws them anew. */
   storeNameRepaint: 100,
   /** A list of stores has been drawn by then. */
   storeNamesSettled: 500,
+  /** A search for an address waits this long for the next letter or digit. */
+  addressTyping: 500,
+  /** From closing the address pages to the directory with the stores that deliver there. */
+  storeChoiceAfterAddress: 100,
   // Placed orders
   /** From the showing of a paid order until the cart is cleared a second time. */
   clearCartAgain: 1_500,
@@ -200,9 +206,4 @@ export const DELAYS = {
   /** How long the guest reads that the address lacks its details. */
   addressToast: 3_000,
   walletAuthCode: 10_000,
-  // Delivery addresses
-  /** A search for an address waits this long for the next letter or digit. */
-  addressTyping: 500,
-  /** From closing the address pages to the directory with the stores that deliver there. */
-  storeChoiceAfterAddress: 100,
 } as const;

@@ -7,10 +7,6 @@ import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { DialogHostComponent } from './base/dialog-host.component';
 import { DIALOG_ROUTES, DIALOGS, type DialogLoader } from './dialog.routes';
 
-/** Holds the place of a dialog whose feature is not part of the application yet. */
-const placeholder: DialogLoader = () =>
-  import('./placeholders/placeholder-dialog.component').then((m) => m.PlaceholderDialogComponent);
-
 /** The dialogs that can be opened by name. The names are texts: a build may shorten class names. */
 const REGISTRY = new Map<string, DialogLoader>([
   ['DialogHostComponent', async () => DialogHostComponent],
@@ -30,8 +26,20 @@ const REGISTRY = new Map<string, DialogLoader>([
         (m) => m.BlockedLocationAlertDialogComponent,
       ),
   ],
-  ['DeleteAddressConfirmationDialogComponent', placeholder],
-  ['DeliveryNotAvailableAlertDialogComponent', placeholder],
+  [
+    'DeleteAddressConfirmationDialogComponent',
+    () =>
+      import('../../shared/dialogs/address/delete-address-confirmation-dialog.component').then(
+        (m) => m.DeleteAddressConfirmationDialogComponent,
+      ),
+  ],
+  [
+    'DeliveryNotAvailableAlertDialogComponent',
+    () =>
+      import('../../shared/dialogs/address/delivery-not-available-alert-dialog.component').then(
+        (m) => m.DeliveryNotAvailableAlertDialogComponent,
+      ),
+  ],
   ['FilterVariationsComponent', DIALOGS.filterVariations],
 ]);
 

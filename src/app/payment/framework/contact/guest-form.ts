@@ -1,7 +1,7 @@
 /* The contact form as a model: its controls, their checks, and the record that the order takes. */
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import type { FormField } from '../../../core/util/forms/form-definitions';
-import { keyedPatterns } from '../../../core/util/forms/keyed-patterns';
+import { keyedPatterns, patternValidator } from '../../../core/util/forms/keyed-patterns';
 import {
   countryPhoneValidator,
   loginConfirmPasswordValidator,
@@ -13,7 +13,6 @@ import {
   emailValidator,
   multipleRegexValidator,
   nameDefaultRegex,
-  parseRegex,
 } from '../../../core/util/forms/validators';
 import { isPhoneOfCallingCode } from '../../../core/util/phone/calling-codes';
 import type { GuestFieldOption, GuestInputOptions } from './guest-options';
@@ -85,7 +84,8 @@ export function makeGuestForm(options: GuestInputOptions, setup: GuestFormSetup)
     if (phoneNotify?.show) controls.phoneNotify = control(phoneNotify.defaultValue ?? true);
   }
   // A room is needed wherever it is asked for, whatever its option says.
-  if (room?.show) controls.roomNo = control('', Validators.required, patternCheck('room', room));
+  if (room?.show)
+    controls.roomNo = control('', Validators.required, patternValidator('room', room.regex));
   if (options.showCompleteProfile) controls.completeProfileWithPaymentInfo = control(true);
   if (quickRegistration) {
     Object.assign(controls, quickRegistrationControls(quickRegistration.marketingDefault));
@@ -161,19 +161,14 @@ function quickRegistrationControls(marketingDefault: boolean): GuestControls {
 /** A `regex` of null asks for the default patterns; a field without the member has none. */
 function nameChecks(name: GuestFieldOption, maxCharName?: number | null): ValidatorFn[] {
   const defaults = name.regex === null && multipleRegexValidator(nameDefaultRegex(maxCharName));
-  const patterns = defaults || patternCheck('name', name);
+  const patterns = defaults || patternValidator('name', name.regex);
   return [requiredBy(name), patterns, Validators.maxLength(MAX_NAME_LENGTH)];
 }
 
 function emailChecks(email: GuestFieldOption): ValidatorFn[] {
   const { regex } = email;
   const wholeMatch = regex && !keyedPatterns(regex) ? [Validators.pattern(regex)] : [];
-  return [requiredBy(email), patternCheck('email', email), ...wholeMatch, emailValidator];
-}
-
-function patternCheck(field: string, { regex }: GuestFieldOption): ValidatorFn {
-  if (!regex) return Validators.nullValidator;
-  return multipleRegexValidator(parseRegex(keyedPatterns(regex) ?? { [`${field}-regex`]: regex }));
+  return [requiredBy(email), patternValidator('email', regex), ...wholeMatch, emailValidator];
 }
 
 function requiredBy(option: GuestFieldOption | undefined): ValidatorFn {

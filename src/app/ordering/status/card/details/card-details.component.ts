@@ -7,13 +7,13 @@ import { OrderContext } from '../../../../core/context/order/order-context';
 import { BaseComponent } from '../../../../core/ui/base.component';
 import { sameId } from '../../../../engine/models/id';
 import type { PlacedOrder, PlacedStore } from '../../../../engine/models/order/placed-order';
+import { formatOrderDeliveryAddress } from '../../../../engine/rules/address-text';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DeliveryStatusComponent } from '../../progress/delivery-status.component';
 import { PickupStatusComponent } from '../../progress/pickup-status.component';
 import { isDeliveryOrderActive } from '../../progress/steps';
 import { OrderActions } from '../order-actions';
-import { formatOrderDeliveryAddress } from './address-text';
 import { detailRows, type ShownDetail } from './detail-rows';
 import { isShowCallNumber, OrderNumberComponent } from './order-number.component';
 
