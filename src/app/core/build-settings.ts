@@ -46,6 +46,9 @@ export const BUILD_SETTINGS = {
     production: 'stand-in-captcha-key-for-production-0001',
     test: 'stand-in-captcha-key-for-test-sites-0001',
   },
+  /** The browser scripts with which Google and Facebook sign their users in. */
+  googleSignInScript: '/stand-ins/gsi.js',
+  facebookScript: '/stand-ins/fb.js',
   // Payment
   /** The other wallet apps, named in the way of `payMeApp`. */
   walletApps: {

@@ -105,6 +105,7 @@ export class MemberContextManager {
   async signOut({ keepQueueTicket = false } = {}): Promise<void> {
     this.logoutCallback().catch(() => undefined);
     this.configService.clearSessionId();
+    this.configService.removeLocal('tessaly.member');
     this.memberContext.logout();
     const published = wait();
     const removed = this.subscribeService.logout();

@@ -38,8 +38,8 @@ export interface LoginContext {
 
 interface Sending {
   method?: HttpMethod;
-  /** Whether the session goes along. */
-  session?: boolean;
+  /** Whether the session goes along; or which one, of somebody who is not signed in yet. */
+  session?: boolean | string;
 }
 
 export const ANONYMOUS: Sending = { session: false };
@@ -136,9 +136,10 @@ export abstract class LoginRequests {
     brandId: Id | null | undefined,
     marketing?: boolean | null,
     referral?: string | null,
+    session?: string,
   ): Observable<JoinAnswer> {
     const params = { brandId, type: 'join', marketing: !!marketing, referral };
-    return this.answer(ADDRESSES.activity, params);
+    return this.answer(ADDRESSES.activity, params, { session });
   }
 
   registerPushToken(token: string): Observable<unknown> {
@@ -189,9 +190,10 @@ export abstract class LoginRequests {
 
   private answer<T>(url: string, params: object, sending: Sending = {}): Observable<T> {
     const { method = 'post', session = true } = sending;
+    const headers = typeof session === 'string' ? { sid: session } : {};
     // A copy, since the builder deletes the empty members from the record that it is given.
-    return Object.assign(this.aq, { method, url, params: { ...params } })
-      .auth(session)
+    return Object.assign(this.aq, { method, url, headers, params: { ...params } })
+      .auth(!!session)
       .getJson<T>();
   }
 

@@ -58,9 +58,10 @@ export class LoginService extends LoginRequests {
     return this.data(ADDRESSES.profile, { brandId, email, otp }, { method: 'put' });
   }
 
-  /** The signed-in member's memberships of the brand. */
-  checkMembership(): Observable<MembershipRecord[]> {
-    return this.data(ADDRESSES.membership, { brandId: this.context.brandId }, { method: 'get' });
+  /** The member's memberships of the brand. */
+  checkMembership(session?: string): Observable<MembershipRecord[]> {
+    const { brandId } = this.context;
+    return this.data(ADDRESSES.membership, { brandId }, { method: 'get', session });
   }
 
   /** Opens the registration form, filled with what the sign-in already knows. */
