@@ -5,7 +5,7 @@ import { LiveDocuments } from './live-documents.ts';
 import { moveOrder } from './ordering/moves.ts';
 import type { Sale } from './ordering/records.ts';
 import { Payments } from './payments/records.ts';
-import type { Address, Json, Member, Order, Store, Table, Ticket } from './records.ts';
+import type { Address, Court, Json, Member, Order, Store, Table, Ticket } from './records.ts';
 import { addressesOf } from './seeds/addresses.ts';
 import { cardPolicy } from './seeds/benefits.ts';
 import { initDocument } from './seeds/brand.ts';
@@ -76,6 +76,12 @@ export class World {
     const store = this.store(id);
     if (store) return store;
     throw new Refusal(404, 'unknown-store', 'We could not find this store.');
+  }
+
+  knownCourt(id: string | number | undefined): Court {
+    const court = this.courts.find((one) => one.id === Number(id));
+    if (court) return court;
+    throw new Refusal(404, 'unknown-court', 'We could not find this food court.');
   }
 
   /** Puts a store in the place of the seeded one with its id, with everything in stock. */

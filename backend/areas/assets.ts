@@ -11,13 +11,17 @@ export const assets: Area = (app, world) => {
 
   app.get('/api/v1/asset/context.json', (c) => {
     const { courtId, storeId, fields } = c.var.params;
-    const court = world.courts.find(({ id }) => id === Number(courtId));
-    const store = world.store(storeId);
+    const court = courtId ? world.knownCourt(courtId) : undefined;
+    const store = storeId ? world.knownStore(storeId) : undefined;
     return answer(c, {
       ...world.init.context,
       ...(fields && { fields: fields.split(',') }),
       ...(court && { courtId: court.id, court }),
-      ...(store && { storeId: store.id, store: { ...store, menu: undefined } }),
+      ...(store && {
+        storeId: store.id,
+        store: { ...store, menu: undefined },
+        location: store['location'],
+      }),
     });
   });
 
