@@ -1,9 +1,9 @@
 import type { Context } from 'hono';
 import { answer, type Area, type Env, idOf, memberOf, Refusal } from '../area.ts';
+import { metresBetween } from '../places/distance.ts';
 import type { Address, Json, Point, Store } from '../records.ts';
 
 const REACH = 3_000;
-const METRES_PER_DEGREE = 111_195;
 
 /** Address books, and who delivers to an address. */
 export const delivery: Area = (app, world) => {
@@ -70,14 +70,4 @@ function entryOf(store: Store, destination: Point) {
       ? [{ id: 1, minutes: 20 + 5 * Math.ceil(distance / 1_000) }]
       : [];
   return { store: { ...store, menu: undefined, distance }, couriers };
-}
-
-/** Within a city the earth is flat enough. Nothing when one of them has no position. */
-function metresBetween(from: Point, to: Point): number | undefined {
-  const latitude = Number(from.latitude);
-  const north = Number(to.latitude) - latitude;
-  const east =
-    (Number(to.longitude) - Number(from.longitude)) * Math.cos((latitude * Math.PI) / 180);
-  const metres = Math.round(Math.hypot(north, east) * METRES_PER_DEGREE);
-  return Number.isNaN(metres) ? undefined : metres;
 }

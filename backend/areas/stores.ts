@@ -1,17 +1,37 @@
-import { answer, type Area, idOf, refuse } from '../area.ts';
-import type { Json, Store } from '../records.ts';
+import { answer, type Area, idOf, memberOf, refuse } from '../area.ts';
+import { metresBetween } from '../places/distance.ts';
+import { placeOfPostal } from '../places/lookup.ts';
+import type { Json, Point, Store } from '../records.ts';
 
-const withoutMenu = (store: Store) => ({ ...store, menu: undefined });
+type Params = Partial<Record<string, string>>;
+
+const withoutMenu = (store: Store): Json => ({ ...store, menu: undefined });
+
+/** What a term of a search, such as "modes:takeaway", asks of a store. */
+const TERMS: Record<string, (store: Store, value: string) => boolean> = {
+  modes: (store, mode) => includes(store['modes'], mode),
+  feature: (store, name) => includes(store['features'], name) || includes(store['modes'], name),
+  // A store that names no channels is open to all.
+  channels: (store, channel) => !store['channels'] || includes(store['channels'], channel),
+};
 
 /** Finding a store. */
 export const stores: Area = (app, world) => {
-  const search = ({ q = '', offset = '0', limit = '20' }) =>
-    world.stores
-      .filter(({ name }) => name.toLowerCase().includes(q.toLowerCase()))
-      .slice(Number(offset), Number(offset) + Number(limit))
-      .map(withoutMenu);
+  /** The stores that match, nearest first where the search is about a place. */
+  function search({ q = '', offset = '0', limit, ...params }: Params): Store[] {
+    const point = placeOfPostal(params['postal']) ?? (params as Point);
+    const wanted = q.split(/\s+/).filter(Boolean);
+    const found = world.stores
+      .filter((store) => !store['courtId'] && wanted.every((word) => matches(store, word)))
+      .map((store) => ({ ...store, distance: metresBetween(point, store['location'] ?? {}) }));
+    // A stable order: without a point, and among stores without a position, it stays that of the seeds.
+    found.sort((a, b) => (a.distance ?? Infinity) - (b.distance ?? Infinity) || 0);
+    return found.slice(Number(offset), Number(offset) + Number(limit ?? Infinity));
+  }
 
-  app.get('/api/v1/store/store.json', (c) => answer(c, search(c.var.params)));
+  app.on(['GET', 'POST'], '/api/v1/store/store.json', (c) =>
+    answer(c, search(c.var.params).map(withoutMenu)),
+  );
 
   app.get('/api/v1/store/store/:file', (c) => {
     const store = world.store(idOf(c));
@@ -30,5 +50,45 @@ export const stores: Area = (app, world) => {
         : !article['storeId'] && Number(brandId) === world.init.context['brandId'];
     return answer(c, world.articles.filter(isAsked));
   });
-  app.get('/api/v1/shop/slots.json', (c) => answer(c, search(c.var.params)));
+
+  // The places that have room for a mode. The times of one store are asked for at the same address.
+  app.get('/api/v1/shop/slots.json', (c) => {
+    const { q = '', mode, ...params } = c.var.params;
+    const found = search({ ...params, q: `${q} modes:${mode}` }).map(withoutMenu);
+    return answer(
+      c,
+      found.map((store) => ({ quota: 20, store, location: store['location'] })),
+    );
+  });
+
+  // The member's last store. What they have marked is asked for at the same address.
+  app.get('/api/v1/store/bookmark.json', async (c, next) => {
+    if (!c.var.params['includeLastVisited']) return next();
+    const member = memberOf(c, world);
+    const last = [...world.orders.values()].findLast(
+      (order) => member && order['memberId'] === member.id && world.isTaken(order),
+    );
+    const store = world.store(last?.storeId ?? last?.subs?.[0]?.storeId);
+    return answer(c, store ? [{ lastVisited: true, store: withoutMenu(store) }] : []);
+  });
+
+  // What a table's code holds.
+  app.get('/scan', (c) => {
+    const { store = '', spot = '', key = '', format } = c.req.query();
+    const brand = world.store(store)?.['brandId'];
+    if (format === 'json') return c.json({ params: { store, spot, key, brand } });
+    return c.redirect(`/order/store/${store}/mode/byod?${new URLSearchParams({ spot, key })}`);
+  });
 };
+
+function matches(store: Store, word: string): boolean {
+  const [term, value] = word.split(':');
+  if (value && TERMS[term]) return TERMS[term](store, value);
+  const { full, full_zh } = (store['location'] ?? {}) as Json;
+  const text = [store.name, store['name_zh'], full, full_zh].join(' ').toLowerCase();
+  return text.includes(word.toLowerCase());
+}
+
+function includes(list: unknown, value: string): boolean {
+  return Array.isArray(list) && list.includes(value);
+}

@@ -30,14 +30,17 @@ export function isOpen(store: Store, time: number): boolean {
   );
 }
 
-/** How many orders a time slot has taken, and how many it may. */
+/** How many orders a time slot has taken, and how many it may. Its id ends in its time: 1830. */
 export function slotLoad(world: World, store: Store, slotId: unknown) {
-  const used = [...world.orders.values()].filter(
+  const orders = [...world.orders.values()].filter(
     (order) =>
       world.isTaken(order) &&
       String(order['timeSlotId']) === String(slotId) &&
       (order.subs ?? [order]).some(({ storeId }) => storeId === store.id),
-  ).length;
+  );
+  // Every day, other guests have these times already.
+  const bookings = (store['bookings'] ?? {}) as Partial<Record<string, number>>;
+  const used = orders.length + (bookings[String(slotId).slice(-4)] ?? 0);
   return { used, quota: Number(store['slotQuota'] ?? SLOT_QUOTA) };
 }
 

@@ -1,6 +1,11 @@
 import type { InitDocument, Json } from '../records.ts';
+import { ads as homeAds } from './ads.ts';
 import { cardDiscount } from './benefits.ts';
+import { teaHouseMenu } from './dishes.ts';
 import { checkRoomFields, pmsId } from './hotel.ts';
+import { countryCodes, crm, joiningAgreements, regFields } from './programme.ts';
+import { nav, translations } from './nav.ts';
+import { regions } from './regions.ts';
 import { bilingual, picture } from './writing.ts';
 
 const fallbackPicture = [picture('🥢').images['default']];
@@ -52,9 +57,13 @@ const agreements = [
     // The body of this one is the address of the policy.
     body: '/files/privacy.pdf',
   },
+  ...joiningAgreements,
 ];
 
 const languages = ['en', 'zh'];
+
+const FEATURED = ['beef-noodles', 'pork-dumplings', 'cucumber', 'pearl', 'fish-pot', 'custard'];
+const dishes = teaHouseMenu.groups.flatMap(({ items }) => items);
 
 /** Half Moon, a small chain of tea houses. The profile gets its hosts from the request. */
 export const initDocument: InitDocument = {
@@ -76,8 +85,8 @@ export const initDocument: InitDocument = {
       groupId: 1,
       ...bilingual('name', 'Half Moon|半月'),
       timezone: 'GMT+8',
-      features: ['login', 'reward', 'tips'],
-      modes: ['takeaway', 'dinein', 'delivery'],
+      features: ['login', 'reward', 'tips', 'glogin', 'flogin'],
+      modes: ['takeaway', 'dinein', 'delivery', 'byod', 'web'],
       languages,
       payments: [],
       pmsId,
@@ -86,19 +95,22 @@ export const initDocument: InitDocument = {
       images: { logo: file('logo.svg') },
       themes: { byod: { 'item-fb': fallbackPicture, 'category-fb': fallbackPicture } },
     },
-    crm: { type: 'tessaly', pointToMoneyRatio: 10, features: ['registration'] },
+    crm,
+    // Any text: the stand-in for the map service asks for none.
+    gmapKey: 'stand-in',
     form: {
+      country: 'HK',
+      search: { useGps: true, textSearch: true, useRegion: true },
+      regions,
       checkRoomFields,
       countryCode: '+852',
-      countryCodes: [
-        { code: '+852', country: 'HK' },
-        { code: '+853', country: 'MO' },
-        { code: '+86', country: 'CN' },
-        { code: '+65', country: 'SG' },
-      ],
+      countryCodes,
+      regFields,
     },
     config: {
       data: {
+        nav,
+        translations,
         advanceTakeawayDays: 3,
         advanceDeliveryDays: 3,
         isPlaceOrderSticky: true,
@@ -121,7 +133,8 @@ export const initDocument: InitDocument = {
       'discounts',
       'featuredItems',
     ],
-    ads,
+    ads: [...ads, ...homeAds],
+    featuredItems: FEATURED.map((id) => dishes.find((dish) => dish.id === id)),
     agreements,
     discounts: [cardDiscount],
     language: 'en',
@@ -131,7 +144,7 @@ export const initDocument: InitDocument = {
     currencySign: '$',
     defaultStoreId: 5,
     defaultStoreMode: 'takeaway',
-    domain: {},
+    domain: { home: '/app/home/brand/1' },
     firestoreConfig: { projectId: 'stand-in' },
   },
 };

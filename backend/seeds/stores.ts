@@ -1,3 +1,4 @@
+import { branches } from './branches.ts';
 import { garden, gardenPickup, manila, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { hotel } from './hotel.ts';
@@ -19,16 +20,17 @@ export const stores = [
     at('9 Star Street, Wan Chai|灣仔星街9號', 22.276, 114.168),
     delivers,
     starStreet,
-    { fullPhone: '+85225550118' },
+    { phone: '2555 0118', fullPhone: '+85225550118' },
     { brand: { id: 1, groupId: 1, payments: [...usualPayments(), { id: 4, ...STRIPE_CARD }] } },
   ),
   teaHouse(
     6,
     'Half Moon Harbour|半月 海港店',
     at('Pier 7, Central|中環7號碼頭', 22.287, 114.161),
-    delivers,
     daily('11:00', '22:00'),
     {
+      phone: '2555 0106',
+      modes: [...delivers.modes, 'catering'],
       features: ['takeaway-advance-order'],
       orderCutoffTime: 30,
     },
@@ -40,6 +42,7 @@ export const stores = [
     delivers,
     daily('18:00', '02:00'),
     {
+      phone: '2555 0107',
       pos: { requireSpot: true, inputSpot: true },
       menu: structuredClone({
         ...teaHouseMenu,
@@ -71,6 +74,7 @@ export const stores = [
     at('8 Ongpin Street, Binondo|岷倫洛王彬街8號', 14.6, 120.975),
     manila,
   ),
+  ...branches,
 ];
 
 /** Sold out, in preparation, and the last three portions. */
