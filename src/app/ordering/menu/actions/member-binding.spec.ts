@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { openMenuPage, turnPasses, until } from '@test/menu-page';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { PlatformService } from '../../../platform/shell/platform.service';
-import { maskPhoneNumber } from './member-binding';
 
 const isBinding = (request: HttpRequest<unknown>) =>
   String(request.serializeBody()).includes('isBindSpot=true');
@@ -13,14 +12,6 @@ describe('MemberBinding', () => {
     vi.spyOn(PlatformService.prototype, 'isSDK').mockReturnValue(true);
     return openMenuPage('byod?spot=12&key=K1', { answers: { 'session.json': session }, before });
   };
-
-  it.each([
-    ['55120101', 'xxxx0101'],
-    ['13800138000', 'xxxxxxx8000'],
-    [undefined, ''],
-  ])('shows the number %s as "%s"', (phone, masked) => {
-    expect(maskPhoneNumber(phone)).toBe(masked);
-  });
 
   it('tells whose table it is', async () => {
     const { said } = await inContainer({ extra: { bindMember: { phone: '13800138000' } } });

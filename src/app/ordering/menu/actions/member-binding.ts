@@ -1,13 +1,9 @@
 import { catchError, firstValueFrom, of } from 'rxjs';
 import type { OrderSession } from '../../../core/context/order/order-session';
+import { maskPhoneNumber } from '../../../core/util/phone/mask-phone-number';
 import { HomeService } from '../../../platform/container/home.service';
 import type { MenuPageBase } from '../page/menu-page-base';
 import { Questions } from './questions';
-
-/** Leaves the last four digits: enough for their owner to know them, too few for anybody else. */
-export function maskPhoneNumber(phone?: string | null): string {
-  return phone ? phone.slice(-4).padStart(phone.length, 'x') : '';
-}
 
 /** Inside the app container, ties the member to the table, so that its orders earn their points. */
 export class MemberBinding {

@@ -4,12 +4,17 @@ import type { LayoutService } from '../../../engine/loading/layout.service';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import type { OnAttach } from '../../../platform/navigation/custom-route-reuse-strategy';
+import { PromptQueue } from '../../../platform/navigation/prompt-queue';
 import { OrderTimerService } from '../../checkout/order-timer.service';
 import { CheckoutEntry } from '../actions/checkout-entry';
 import { EntryArticles } from '../actions/entry-articles';
 import { TableStep } from '../actions/table-step';
 import { DirectorySelection } from './directory-selection';
-import { PromptQueue, type Turn } from './prompt-queue';
+
+/** What the menu page may open by itself, in the order in which it comes before the guest. */
+const TURNS = ['notice', 'signIn', 'mode', 'member', 'table', 'time', 'articles', 'link'] as const;
+
+export type Turn = (typeof TURNS)[number];
 
 /**
  * What the menu page shares with the pages that show a part of its menu: the layout, the way to the
@@ -22,7 +27,7 @@ export abstract class MenuPageBase extends ItemSelectionPage implements OnAttach
   readonly orderTimerService = inject(OrderTimerService);
   readonly selection = inject(DirectorySelection);
 
-  readonly prompts = new PromptQueue((turn) => this.isDue(turn));
+  readonly prompts = new PromptQueue(TURNS, (turn) => this.isDue(turn));
   readonly articles = new EntryArticles(this);
   readonly table = new TableStep(this);
   private readonly checkoutEntry = new CheckoutEntry(this);

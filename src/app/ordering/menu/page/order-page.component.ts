@@ -43,10 +43,9 @@ import { CategoryNavigation } from './category-navigation';
 import { MemberWatcher } from './member-watcher';
 import { needsNewLoad, PageQuery, readMenuAddress } from './menu-address';
 import { MenuLoader } from './menu-loader';
-import { MenuPageBase } from './menu-page-base';
+import { MenuPageBase, type Turn } from './menu-page-base';
 import { MenuRehearsalComponent } from './menu-rehearsal.component';
 import { OrderStarter } from './order-starter';
-import type { Turn } from './prompt-queue';
 import { ServiceState } from './service-state';
 
 /**

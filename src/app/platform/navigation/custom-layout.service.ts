@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { NavigationMenuService } from '../../platform/navigation/navigation-menu.service';
+import { NavigationMenuService } from './navigation-menu.service';
 
 /** A brand's wish for something to show on a page. An absent or empty list means "all". */
 export interface LayoutRule {

@@ -3,13 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { ActivatedRoute, Router } from '@angular/router';
 import { debounce, filter, merge, Subject, timer } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
-import { RoutingService } from '../../../platform/navigation/routing.service';
-
-/** What a page may open by itself, in the order in which it comes before the guest. */
-const TURNS = ['notice', 'signIn', 'mode', 'member', 'table', 'time', 'articles', 'link'] as const;
-
-export type Turn = (typeof TURNS)[number];
+import { DELAYS } from '../../core/delays';
+import { RoutingService } from './routing.service';
 
 /** Opens something. When it answers a promise, the next one waits for that too. */
 export type Prompt = () => unknown;
@@ -18,7 +13,7 @@ export type Prompt = () => unknown;
  * Lets a page open its dialogs one at a time, and only while it is on the screen. Dialogs are
  * routes: of two that are opened in one turn the first would be lost.
  */
-export class PromptQueue {
+export class PromptQueue<Turn extends string> {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly dialogs = inject(MatDialog);
@@ -29,9 +24,16 @@ export class PromptQueue {
   private readonly changed = new Subject<void>();
   private waiting: { turn: Turn; prompt: Prompt }[] = [];
   private running = false;
+  private lastTurn?: Turn;
 
-  /** A turn that is not due is passed over, and keeps its prompts for later. */
-  constructor(private readonly isDue: (turn: Turn) => boolean = () => true) {
+  /**
+   * The turns are what the page may open by itself, in the order in which it comes before the
+   * guest. One that is not due is passed over, and keeps its prompts for later.
+   */
+  constructor(
+    private readonly turns: readonly Turn[],
+    private readonly isDue: (turn: Turn) => boolean = () => true,
+  ) {
     merge(this.changed, this.router.events, this.dialogs.afterAllClosed)
       .pipe(
         filter(() => this.waiting.length > 0),
@@ -54,6 +56,13 @@ export class PromptQueue {
     this.changed.next();
   }
 
+  /** The same for what may be asked for again and again: not while it is waiting or open. */
+  offer(turn: Turn, prompt: Prompt): void {
+    const isWaiting = this.waiting.some((entry) => entry.turn === turn);
+    const isOpen = this.lastTurn === turn && (this.running || this.isDialogOpen);
+    if (!isWaiting && !isOpen) this.add(turn, prompt);
+  }
+
   /** Forgets what is waiting for these turns. */
   drop(...turns: Turn[]): void {
     this.waiting = this.waiting.filter(({ turn }) => !turns.includes(turn));
@@ -62,13 +71,15 @@ export class PromptQueue {
   private async runNext(): Promise<void> {
     if (!this.waiting.length) return;
     await this.routingService.historySettled();
-    const next = TURNS.filter(this.isDue)
+    const next = this.turns
+      .filter(this.isDue)
       .map((due) => this.waiting.find(({ turn }) => turn === due))
       .find(Boolean);
     if (!next || !this.isFree()) return;
 
     this.waiting = this.waiting.filter((entry) => entry !== next);
     this.running = true;
+    this.lastTurn = next.turn;
     try {
       await next.prompt();
     } catch (error) {
@@ -80,11 +91,11 @@ export class PromptQueue {
 
   private isFree(): boolean {
     return (
-      !this.running &&
-      this.isPageShown &&
-      !this.router.currentNavigation() &&
-      !this.routingService.isAux() &&
-      !this.dialogs.openDialogs.length
+      !this.running && this.isPageShown && !this.router.currentNavigation() && !this.isDialogOpen
     );
+  }
+
+  private get isDialogOpen(): boolean {
+    return this.routingService.isAux() || !!this.dialogs.openDialogs.length;
   }
 }
