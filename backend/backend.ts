@@ -3,6 +3,7 @@ import { cors } from 'hono/cors';
 import { type Area, type Env, Refusal, refuse } from './area.ts';
 import { accounts } from './areas/accounts.ts';
 import { assets } from './areas/assets.ts';
+import { banners } from './areas/banners.ts';
 import { benefits } from './areas/benefits.ts';
 import { delivery } from './areas/delivery.ts';
 import { history } from './areas/history.ts';
@@ -26,6 +27,7 @@ import { type ReceivedRequest, receive } from './received-request.ts';
 import { World } from './world.ts';
 
 const AREAS: Area[] = [
+  banners,
   assets,
   accounts,
   passwords,

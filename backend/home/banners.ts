@@ -1,0 +1,58 @@
+import { readFileSync } from 'node:fs';
+import type { Json } from '../records.ts';
+
+/** A ground, a dish and, on a banner, the words beside it. "/" breaks the headline. */
+export interface Scene {
+  headline: string;
+  line: string;
+  emoji: string;
+  ground: [from: string, to: string];
+}
+
+type Shape = 'banner' | 'still';
+
+const FONT = 'node_modules/@fontsource-variable/figtree/files/figtree-latin-wght-normal.woff2';
+const PICTURES = 'node_modules/@lobehub/fluent-emoji-3d/assets';
+/** Every measure below is a part of this height. */
+const HEIGHT = 600;
+
+/** The address of a picture of that scene, as the member of a record's `images`. */
+export function pictureOf(scene: string, shape: Shape, ratio: number): Json {
+  const size = Math.round(ratio * 100);
+  const address = (language: string) => `/files/banners/${scene}.${shape}.${size}.${language}.svg`;
+  return shape === 'still' ? { url: address('en') } : { url: address('en'), url_zh: address('zh') };
+}
+
+/** Draws what `pictureOf` names. A picture cannot fetch files, so it holds its font and its dish. */
+export function drawPicture(scene: Scene, shape: Shape, ratio: number, language: string): string {
+  const width = HEIGHT * ratio;
+  const [from, to] = scene.ground;
+  const dish = shape === 'still' ? 0.8 : 0.74;
+  const size = Math.round(HEIGHT * dish);
+  const x = Math.round(shape === 'still' ? (width - size) / 2 : width - size - HEIGHT * 0.08);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${HEIGHT}" width="${width}" height="${HEIGHT}">
+<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
+<rect width="100%" height="100%" fill="url(#g)"/>
+<image href="data:image/webp;base64,${fileText(`${PICTURES}/${codeOf(scene.emoji)}.webp`)}" x="${x}" y="${(HEIGHT - size) / 2}" width="${size}" height="${size}"/>
+${shape === 'banner' ? words(scene, language) : ''}</svg>`;
+}
+
+function words({ headline, line }: Scene, language: string): string {
+  const inLanguage = (texts: string) => texts.split('|')[language === 'zh' ? 1 : 0];
+  const rows = inLanguage(headline).split('/');
+  const left = HEIGHT * 0.1;
+  const top = HEIGHT / 2 - (rows.length - 1) * 46 - 4;
+  const texts = rows.map(
+    (row, index) => `<tspan x="${left}" y="${top + index * 92}">${row}</tspan>`,
+  );
+  return `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${fileText(FONT)})}
+text{font-family:F,'PingFang HK','Noto Sans CJK HK','Noto Sans HK',sans-serif;fill:#1f1c1a}</style>
+<text font-size="78" font-weight="800" letter-spacing="-1">${texts.join('')}</text>
+<text font-size="42" font-weight="500" x="${left}" y="${top + (rows.length - 1) * 92 + 72}">${inLanguage(line)}</text>`;
+}
+
+function codeOf(emoji: string): string {
+  return [...emoji].map((sign) => sign.codePointAt(0)!.toString(16)).join('-');
+}
+
+const fileText = (path: string) => readFileSync(path).toString('base64');
