@@ -36,7 +36,11 @@ export function resetStatics(): void {
   DeepLinkService.isClearCache = false;
   DeepLinkService.addedClearCacheMap = {};
 
-  Object.assign(DialogService, { logoutHandler: undefined, openLoader: undefined });
+  Object.assign(DialogService, {
+    logoutHandler: undefined,
+    openLoader: undefined,
+    sessionEndedAlert: undefined,
+  });
   DownloadAppDialogComponent.menuLocationUrl = '';
   MemberContext.LoginHandler = MemberContext.sdkHandler = null;
   HomeService.displayedBindMember = false;

@@ -113,6 +113,40 @@ describe('DialogService', () => {
     expect(kit.openDialogs).toHaveLength(0);
   });
 
+  describe('while the code of the dialogs is on its way', () => {
+    let arrive: () => void;
+    let fail: (error: Error) => void;
+
+    beforeEach(() => {
+      dialogs = TestBed.runInInjectionContext(() => new DialogService());
+      const code = new Promise<void>((resolve, reject) => ([arrive, fail] = [resolve, reject]));
+      dialogs.registerLater(() => code.then(() => void register(dialogs)));
+    });
+
+    it('opens the alert when the code has come, and no overlay that has ended', async () => {
+      dialogs.superloading(true);
+      dialogs.showAlert('', 'Hello', (heard) => steps.push(heard));
+      dialogs.superloading(false);
+      arrive();
+      await vi.advanceTimersByTimeAsync(0);
+      expect(kit.openDialogs.map((open) => open.componentInstance.data)).toMatchObject([
+        { message: 'Hello' },
+      ]);
+      kit.openDialogs[0].close('cancel');
+      await vi.advanceTimersByTimeAsync(200);
+      expect(steps).toEqual(['cancel']);
+    });
+
+    it("takes the browser's own box when the code cannot be had", async () => {
+      const box = vi.spyOn(window, 'alert').mockReturnValue();
+      dialogs.showAlert('', 'Hello', (heard) => steps.push(heard));
+      fail(new Error('No connection'));
+      await vi.advanceTimersByTimeAsync(0);
+      expect(box).toHaveBeenCalledWith('Hello');
+      expect(steps).toEqual(['confirm']);
+    });
+  });
+
   it("gives a dialog route's answer to its opener when the history has settled", async () => {
     dialogs.openAux<string>('order/dialog/item', {}, {}, (answer) => steps.push(answer));
     dialogs.submitAuxDialog('add');

@@ -1,6 +1,6 @@
 import type { ComponentType } from '@angular/cdk/portal';
 import { inject, Injectable } from '@angular/core';
-import type { MatDialog, MatDialogConfig, MatDialogRef } from '@angular/material/dialog';
+import type { MatDialog, MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
@@ -17,12 +17,11 @@ import type {
   DownloadAppData,
 } from './dialog-data';
 import { readFailure } from './failure';
+import { type DialogHandle, LateDialog } from './late-dialog';
 import type { SnackBar } from './lazy-snack-bar';
 import { translationOf } from './pipes/translation-of';
 
 type DialogComponent = ComponentType<unknown>;
-
-const SESSION_ENDED_ALERT = 'session-ended-alert';
 
 /**
  * The one way to alerts, confirmations, toasts, the loading overlay and dialogs. It owns no
@@ -33,27 +32,35 @@ export class DialogService {
   /** Signs out after a 401 alert. Sign-in opens when it is done, or going home would close it. */
   static logoutHandler?: () => Promise<unknown> | void;
   /** Class-wide, so that "off" through any instance ends the overlay; the user cannot. */
-  private static openLoader?: MatDialogRef<unknown>;
+  private static openLoader?: DialogHandle;
+  /** All calls of a page fail together, and share this one. */
+  private static sessionEndedAlert?: DialogHandle;
 
   protected readonly t = inject(TranslateService);
   protected readonly routingService = inject(RoutingService);
 
   dialogCtr?: MatDialog;
+  private fetchDialogs?: () => Promise<unknown>;
   snackBar?: SnackBar;
   superLoaderComponent?: DialogComponent;
   alertComponent?: DialogComponent;
   confirmComponent?: DialogComponent;
   downloadAppComponent?: DialogComponent;
-  currentConfirmDialog?: MatDialogRef<unknown, ConfirmAnswer>;
+  currentConfirmDialog?: DialogHandle<ConfirmAnswer>;
   /** Payment screens read this to show a loading state of their own. */
   isLoadingPayment = false;
 
-  get superLoader(): MatDialogRef<unknown> | undefined {
+  get superLoader(): DialogHandle | undefined {
     return DialogService.openLoader;
   }
 
   get isConfirmDialogOpen(): boolean {
     return !!this.currentConfirmDialog;
+  }
+
+  /** For dialogs whose code is on its way. What opens meanwhile shows when it has come. */
+  registerLater(fetchDialogs: () => Promise<unknown>): void {
+    this.fetchDialogs = fetchDialogs;
   }
 
   setDialogController(dialogCtr: MatDialog): void {
@@ -94,15 +101,22 @@ export class DialogService {
     options: AlertOptions = {},
     error?: unknown,
     showCloseButton = false,
-  ): MatDialogRef<unknown> | undefined {
-    if (!this.dialogCtr) {
+  ): DialogHandle | undefined {
+    const showInBrowser = (): AlertAnswer => {
       alert(message);
-      callback?.('confirm');
+      return 'confirm';
+    };
+    if (!this.canOpen) {
+      callback?.(showInBrowser());
       return undefined;
     }
     const data: AlertData = { title, message, error, showCancel, showCloseButton, ...options };
     const config = { role: 'alertdialog', disableClose, panelClass: 'alert-dialog' } as const;
-    const dialog = this.open(this.alertComponent, { ...config, ...options, data });
+    const dialog = this.open<unknown>(
+      () => this.alertComponent,
+      { ...config, ...options, data },
+      showInBrowser,
+    );
     dialog
       .afterClosed()
       .subscribe((result) =>
@@ -135,7 +149,7 @@ export class DialogService {
     if (!this.currentConfirmDialog) {
       const buttons = this.buttonTexts(okText, cancelText);
       const data: ConfirmData = { title, message, ...buttons, callback, hideCancel };
-      this.currentConfirmDialog = this.open(this.confirmComponent, {
+      this.currentConfirmDialog = this.open(() => this.confirmComponent, {
         data,
         panelClass: ['confirm-dialog'].concat(panelClass || []),
       });
@@ -156,7 +170,10 @@ export class DialogService {
       requireMember,
     };
     const panelClass = ['confirm-dialog', 'download-app-dialog'];
-    return this.open<ConfirmAnswer>(this.downloadAppComponent, { data, panelClass }).afterClosed();
+    return this.open<ConfirmAnswer>(() => this.downloadAppComponent, {
+      data,
+      panelClass,
+    }).afterClosed();
   }
 
   showToast(
@@ -181,8 +198,8 @@ export class DialogService {
     if (!on) {
       DialogService.openLoader?.close();
       DialogService.openLoader = undefined;
-    } else if (!DialogService.openLoader && this.dialogCtr && this.superLoaderComponent) {
-      const loader = this.open(this.superLoaderComponent, {
+    } else if (!DialogService.openLoader && this.hasLoader) {
+      const loader = this.open(() => this.superLoaderComponent, {
         data: {},
         disableClose: true,
         // The first overlay opens before the key table has loaded.
@@ -215,7 +232,7 @@ export class DialogService {
     data: object = {},
     options: MatDialogConfig = {},
     callback?: (result: Result) => void,
-  ): MatDialogRef<T, Result> {
+  ): DialogHandle<Result> {
     return this.openDialog(component, callback ? { ...data, callback } : data, options);
   }
 
@@ -223,8 +240,8 @@ export class DialogService {
     component: ComponentType<T>,
     data: object = {},
     options: MatDialogConfig = {},
-  ): MatDialogRef<T, Result> {
-    return this.open<Result, T>(component, { data, ...options });
+  ): DialogHandle<Result> {
+    return this.open<Result, T>(() => component, { data, ...options });
   }
 
   /** Closes every component dialog; dialog routes stay. */
@@ -238,7 +255,7 @@ export class DialogService {
     _key: string,
     _data?: object,
     _options: MatDialogConfig = {},
-  ): Promise<MatDialogRef<unknown> | null | undefined> {
+  ): Promise<DialogHandle | null | undefined> {
     console.log('openLazyDialog not implemented');
     return null;
   }
@@ -248,7 +265,7 @@ export class DialogService {
     _key: string,
     _data?: object,
     _options: MatDialogConfig = {},
-  ): Promise<MatDialogRef<unknown> | null | undefined> {
+  ): Promise<DialogHandle | null | undefined> {
     console.log('openLazyFullDialog not implemented');
     return null;
   }
@@ -290,13 +307,14 @@ export class DialogService {
     }, DELAYS.auxDialogAnswer);
   }
 
-  /** All calls of a page fail together. They share one alert, one sign-out and one sign-in. */
   private tellSessionEnded(): void {
-    if (this.dialogCtr?.getDialogById(SESSION_ENDED_ALERT)) return;
+    if (DialogService.sessionEndedAlert) return;
     const title = this.t.instant('global.auth-error');
     const message = this.t.instant('global.auth-error-msg');
-    const options = { id: SESSION_ENDED_ALERT };
-    this.showAlert(title, message, () => this.signInAgain(), false, false, options);
+    DialogService.sessionEndedAlert = this.showAlert(title, message, () => {
+      DialogService.sessionEndedAlert = undefined;
+      void this.signInAgain();
+    });
   }
 
   private async signInAgain(): Promise<void> {
@@ -311,12 +329,26 @@ export class DialogService {
     };
   }
 
+  private get hasLoader(): boolean {
+    return !!(this.dialogCtr ? this.superLoaderComponent : this.fetchDialogs);
+  }
+
+  private get canOpen(): boolean {
+    return !!(this.dialogCtr ?? this.fetchDialogs);
+  }
+
   private open<Result = unknown, T = unknown>(
-    component: ComponentType<T> | undefined,
+    component: () => ComponentType<T> | undefined,
     config: MatDialogConfig,
-  ): MatDialogRef<T, Result> {
-    if (!this.dialogCtr || !component) throw new Error('This dialog has not been registered');
-    return this.dialogCtr.open(component, config);
+    openWithoutKit?: () => Result,
+  ): DialogHandle<Result> {
+    const openNow = () => {
+      const type = component();
+      if (!this.dialogCtr || !type) throw new Error('This dialog has not been registered');
+      return this.dialogCtr.open<T, unknown, Result>(type, config);
+    };
+    if (this.dialogCtr || !this.fetchDialogs) return openNow();
+    return new LateDialog(this.fetchDialogs(), openNow, openWithoutKit);
   }
 }
 

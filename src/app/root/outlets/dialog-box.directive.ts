@@ -1,4 +1,4 @@
-import { FocusTrapFactory } from '@angular/cdk/a11y';
+import type { FocusTrap } from '@angular/cdk/a11y';
 import {
   type AfterContentInit,
   afterEveryRender,
@@ -6,8 +6,10 @@ import {
   Directive,
   ElementRef,
   inject,
+  Injector,
   type OnDestroy,
 } from '@angular/core';
+import { DialogKit } from '../dialogs/dialog-kit';
 import { Outlets } from './outlets';
 
 /** The open boxes; the keyboard belongs to the last. */
@@ -26,8 +28,10 @@ const openBoxes = new Set<HTMLElement>();
 export class DialogBoxDirective implements AfterContentInit, OnDestroy {
   private readonly outlets = inject(Outlets);
   private readonly box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly trap = inject(FocusTrapFactory).create(this.box, true);
+  private readonly kit = inject(DialogKit);
+  private readonly injector = inject(Injector);
   private readonly opener = document.activeElement;
+  private trap?: FocusTrap;
 
   constructor() {
     openBoxes.add(this.box);
@@ -43,17 +47,25 @@ export class DialogBoxDirective implements AfterContentInit, OnDestroy {
 
   /** Before anything takes the focus: that lays out the page, which the anchors would undo. */
   ngAfterContentInit(): void {
-    this.trap.attachAnchors();
+    // Only a dialog that is the first page may open before the kit has arrived.
+    if (this.kit.parts) this.closeIn();
+    else void this.kit.load().then(() => openBoxes.has(this.box) && this.closeIn());
   }
 
   ngOnDestroy(): void {
     openBoxes.delete(this.box);
-    this.trap.destroy();
+    this.trap?.destroy();
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
   }
 
   protected escape(event: Event): void {
     if (!event.defaultPrevented) this.outlets.closeTop();
+  }
+
+  private closeIn(): void {
+    const { FocusTrapFactory } = this.kit.parts!;
+    this.trap = this.injector.get(FocusTrapFactory).create(this.box, true);
+    this.trap.attachAnchors();
   }
 
   private takeFocus(): void {

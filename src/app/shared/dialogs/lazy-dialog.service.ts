@@ -1,9 +1,10 @@
 import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
 import { inject, Injectable, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatDialog, type MatDialogConfig, type MatDialogRef } from '@angular/material/dialog';
+import { MatDialog, type MatDialogConfig } from '@angular/material/dialog';
 import { DialogService } from '../../core/ui/dialog.service';
 import { isMissingScript, NO_CONNECTION } from '../../core/ui/failure';
+import type { DialogHandle } from '../../core/ui/late-dialog';
 import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { isComponentRegistry } from '../theme/component-registry';
@@ -46,7 +47,7 @@ export class LazyDialogService extends DialogService {
     key: string,
     data?: object,
     options: MatDialogConfig = {},
-  ): Promise<MatDialogRef<unknown> | undefined> {
+  ): Promise<DialogHandle | undefined> {
     try {
       const component = await this.fetchDialog(key);
       if (component) return this.openDialog(component, data, options);
@@ -62,7 +63,7 @@ export class LazyDialogService extends DialogService {
     key: string,
     data?: object,
     options: MatDialogConfig = {},
-  ): Promise<MatDialogRef<unknown> | undefined> {
+  ): Promise<DialogHandle | undefined> {
     const size = this.mobile
       ? { minWidth: '100vw', height: '100vh' }
       : { maxWidth: '80vw', maxHeight: '80vh' };

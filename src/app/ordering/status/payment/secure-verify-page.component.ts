@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnDestroy } from '@angular/core';
-import type { MatDialogRef } from '@angular/material/dialog';
 import { parseUrl } from '../../../core/backend/own-hosts';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../core/ui/base-page';
 import { OrderPages, type Verdict, VerdictFrameComponent } from '../../../payment';
+import type { DialogHandle } from '../../../core/ui/late-dialog';
 
 /** The card issuer's 3-D Secure step, on the whole screen. */
 @Component({
@@ -32,7 +32,7 @@ export class SecureVerifyPageComponent extends BasePage implements OnDestroy {
 
   private canBrowerBack = false;
   /** Open while the guest is asked whether to leave. */
-  private question?: MatDialogRef<unknown>;
+  private question?: DialogHandle;
 
   override ngOnDestroy(): void {
     super.ngOnDestroy();

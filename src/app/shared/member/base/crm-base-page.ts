@@ -9,7 +9,7 @@ import {
   type OnDestroy,
   type OnInit,
 } from '@angular/core';
-import { MatDialog, type MatDialogRef } from '@angular/material/dialog';
+import { MatDialog } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import type { Observable } from 'rxjs';
 import type { ContextData } from '../../../core/context/init-document';
@@ -23,6 +23,7 @@ import type {
   ConfirmAnswer,
   ConfirmOptions,
 } from '../../../core/ui/dialog-data';
+import type { DialogHandle } from '../../../core/ui/late-dialog';
 import { readFailure } from '../../../core/ui/failure';
 import { PageSpinner } from '../../../core/ui/page-parts/page-spinner';
 import { RefreshTimer } from '../../../core/ui/page-parts/refresh-timer';
@@ -143,7 +144,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     showCancel = false,
     disableClose = false,
     options: AlertOptions = {},
-  ): MatDialogRef<unknown> | undefined {
+  ): DialogHandle | undefined {
     return this.dialogs.showAlert(title, message, callback, showCancel, disableClose, options);
   }
 
@@ -164,7 +165,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     data?: object,
     panelClass?: string | string[],
     backdropClass?: string | string[],
-  ): MatDialogRef<T, Result> {
+  ): DialogHandle<Result> {
     const classes = { panelClass, ...(backdropClass && { backdropClass }) };
     return this.dialogs.openDialog(component, data, classes);
   }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy, type OnInit } from '@angular/core';
-import type { MatDialogRef } from '@angular/material/dialog';
 import { type Observable, Subscription, takeWhile } from 'rxjs';
 import type { ConfigService } from '../../../../core/backend/config.service';
 import { BUILD_SETTINGS } from '../../../../core/build-settings';
@@ -10,6 +9,7 @@ import { SecureVerifyDialogComponent } from '../../../framework/secure/secure-ve
 import { BaseCardFormComponent } from '../base-card-form.component';
 import { TessalyCreditCardComponent } from '../tessaly-credit-card.component';
 import { type CardCheck, checkNewCard, checkSavedCard, type Xendit } from './xendit';
+import type { DialogHandle } from '../../../../core/ui/late-dialog';
 
 const PASSED = ['APPROVED', 'VERIFIED'];
 const REFUSALS = new Map([
@@ -42,7 +42,7 @@ export class XenditCreditCardPaymentComponent
 
   /** The check of the last press. */
   private check = Subscription.EMPTY;
-  private issuerDialog?: MatDialogRef<unknown>;
+  private issuerDialog?: DialogHandle;
 
   constructor() {
     super();
