@@ -3,6 +3,10 @@ import { RouterModule, type Routes } from '@angular/router';
 
 const ROUTES: Routes = [
   {
+    path: 'verify',
+    loadChildren: () => import('./signin/oauth/verify.module').then((file) => file.VerifyModule),
+  },
+  {
     path: 'login',
     loadChildren: () => import('./signin/login.module').then((file) => file.LoginModule),
   },

@@ -1,9 +1,16 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { OAuthLoginButtonBase } from './oauth-login-button-base';
 
-/** Signs in through the hotel group's own member programme. */
+/** Signs in through a hotel group's member programme, whose names are the same in every language. */
 @Component({
   selector: 'app-halcyra-login-button',
-  template: '',
+  template: `
+    <button type="button" class="button secondary wide" (click)="buttonClicked()">
+      Halcyra Member / Halcyra Plus Member Login
+    </button>
+    <div class="or">or</div>
+  `,
+  styleUrl: '../kit/or-line.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class HalcyraLoginButtonComponent {}
+export class HalcyraLoginButtonComponent extends OAuthLoginButtonBase {}
