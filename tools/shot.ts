@@ -1,6 +1,6 @@
 /**
- * `npm run shot -- ADDRESS [--lang zh] [--colour '#ffd400'] [--click TEXT]... [--name NAME]`:
- * screenshots at phone and desktop width, in `shots/`.
+ * `npm run shot -- ADDRESS [--lang zh] [--colour '#ffd400'] [--click TEXT]... [--name NAME]
+ * [--programme otp]`: screenshots at phone and desktop width, in `shots/`.
  */
 import { parseArgs } from 'node:util';
 import { seedOrders } from '../backend/seeds/orders.ts';
@@ -14,6 +14,7 @@ const { values, positionals } = parseArgs({
     colour: { type: 'string' },
     click: { type: 'string', multiple: true, default: [] },
     name: { type: 'string' },
+    programme: { type: 'string' },
   },
   allowPositionals: true,
 });
@@ -22,7 +23,8 @@ const name = values.name ?? address.replace(/\W+/g, '-').replace(/^-|-$/g, '');
 
 const [site, browser] = await Promise.all([process.env['SITE'] ?? quickBuild(), launchBrowser()]);
 for (const viewport of [PHONE, DESKTOP]) {
-  const visit = await Visit.start(browser, site, { viewport, language: values.lang });
+  const { lang: language, programme } = values;
+  const visit = await Visit.start(browser, site, { viewport, language, programme });
   if (values.colour) visit.backend.world.init.context.brand.colors.primary = values.colour;
   seedOrders(visit.backend.world, visit.url);
   await visit.open(address);

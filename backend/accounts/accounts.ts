@@ -1,7 +1,7 @@
 /* The rules of accounts. A contact is a phone number without its calling code, or an address. */
 import type { Context } from 'hono';
 import { memberOf, Refusal } from '../area.ts';
-import type { Json, Member } from '../records.ts';
+import type { InitDocument, Json, Member } from '../records.ts';
 import { membershipOf } from '../seeds/members.ts';
 import type { World } from '../world.ts';
 
@@ -81,6 +81,6 @@ export function provedContact(world: World, token: string | undefined): string {
   throw new Refusal(400, 'invalid-token', 'This code or link is no longer valid.');
 }
 
-export function codeLength(world: World): number {
-  return (world.init.context.crm['extra'] as { otpLength?: number } | undefined)?.otpLength || 6;
+export function codeLength({ context }: InitDocument): number {
+  return (context.crm['extra'] as { otpLength?: number } | undefined)?.otpLength || 6;
 }

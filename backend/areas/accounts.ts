@@ -16,6 +16,7 @@ import {
 } from '../accounts/accounts.ts';
 import { changeProfile } from '../accounts/profile.ts';
 import { answer, type Area, type Env, memberOf, Refusal } from '../area.ts';
+import { initOf } from '../init-of.ts';
 import type { Member } from '../records.ts';
 import { PARTNER_MEMBER_CODE } from '../seeds/benefits.ts';
 import type { World } from '../world.ts';
@@ -23,7 +24,7 @@ import type { World } from '../world.ts';
 /** Signing in, registering, one-time codes, the profile and joining the programme. */
 export const accounts: Area = (app, world) => {
   const sendCode = (c: Context<Env>) => {
-    world.once.sendCode(contactOf(c.var.params), codeLength(world));
+    world.once.sendCode(contactOf(c.var.params), codeLength(initOf(world, c.req.url)));
     return answer(c, { success: true });
   };
 

@@ -1,12 +1,15 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { answer, type Area } from '../area.ts';
+import { initOf } from '../init-of.ts';
+import { brandPage } from '../seeds/programme.ts';
 
 /** The init document, and the pictures and files that records point to. */
 export const assets: Area = (app, world) => {
   app.get('/api/v1/asset/init.json', (c) => {
     const { origin } = new URL(c.req.url);
-    const profile = { api: origin, liveDocuments: `${origin}/live`, ...world.init.profile };
-    return c.json({ ...world.init, profile });
+    const init = initOf(world, c.req.url);
+    const profile = { api: origin, liveDocuments: `${origin}/live`, ...init.profile };
+    return c.json({ ...init, profile });
   });
 
   app.get('/api/v1/asset/context.json', (c) => {
@@ -14,7 +17,7 @@ export const assets: Area = (app, world) => {
     const court = courtId ? world.knownCourt(courtId) : undefined;
     const store = storeId ? world.knownStore(storeId) : undefined;
     return answer(c, {
-      ...world.init.context,
+      ...initOf(world, c.req.url).context,
       ...(fields && { fields: fields.split(',') }),
       ...(court && { courtId: court.id, court }),
       ...(store && {
@@ -23,6 +26,16 @@ export const assets: Area = (app, world) => {
         location: store['location'],
       }),
     });
+  });
+
+  // The member pages take the whole context anew; with the brand's stores, for the directory.
+  app.get('/api/v1/store/context.json', (c) => answer(c, initOf(world, c.req.url).context));
+  app.get('/api/v1/store/directory.json', (c) => {
+    const { context } = initOf(world, c.req.url);
+    const stores = world.stores
+      .filter((store) => !store['courtId'])
+      .map((store) => ({ ...store, menu: undefined }));
+    return answer(c, { ...context, brand: { ...context.brand, ...brandPage, stores } });
   });
 
   app.get('/api/v1/asset/map.jpg', serveStatic({ path: 'backend/seeds/files/map.svg' }));

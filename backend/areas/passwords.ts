@@ -11,6 +11,7 @@ import {
   wrongCode,
 } from '../accounts/accounts.ts';
 import { answer, type Area, Refusal } from '../area.ts';
+import { initOf } from '../init-of.ts';
 import type { Member } from '../records.ts';
 import type { World } from '../world.ts';
 
@@ -29,7 +30,7 @@ export const passwords: Area = (app, world) => {
     const member = isReset ? memberOfToken(world, form) : accountOf(world, form);
     if (!member) return c.text('MEMBER_NOT_FOUND', 404);
     if (isReset) changeAccount(world, member, { password: form['password'] });
-    else sendReset(world, form);
+    else sendReset(world, form, codeLength(initOf(world, c.req.url)));
     return answer(c, { success: true });
   });
 
@@ -57,12 +58,12 @@ function knowsPassword(world: World, member: Member, original: string | undefine
   return passwordIs(world, member, original) || world.once.spendCode(phone, original, 'original');
 }
 
-function sendReset(world: World, form: Form): void {
+function sendReset(world: World, form: Form, length: number): void {
   const to = contactOf(form);
   if (form['type'] !== 'email') {
     return world.once.sendCode(to, undefined, ['proof', 'password', 'original']);
   }
-  if (form['IsSendResetUrlBySMS'] !== 'true') return world.once.sendCode(to, codeLength(world));
+  if (form['IsSendResetUrlBySMS'] !== 'true') return world.once.sendCode(to, length);
   const link = `${RESET_PAGE}?token=${world.once.makeToken(to)}`;
   world.outbox.push({ to, text: `Choose a new password at ${link}` });
 }

@@ -74,3 +74,14 @@ export const joiningAgreements = [
     ),
   },
 ];
+
+/** What the directory tells of the brand beside its stores. */
+export const brandPage = {
+  handle: 'half-moon',
+  links: {
+    byodTc: { url: '/files/privacy.pdf' },
+    regTc: { url: '/files/privacy.pdf' },
+    privacyPolicy: { url: '/files/privacy.pdf' },
+    aboutUs: { url: '/files/survey.html' },
+  },
+};

@@ -18,6 +18,13 @@ export interface VisitOptions extends BrowserContextOptions {
   firstStart?: boolean;
   /** Where the clocks of device and back end start. */
   time?: string;
+  /** One of the brand's other programmes, by its name in the stand-in's seeds. */
+  programme?: string;
+}
+
+/** The origin at which the stand-in serves that programme. Only browsers are sure to find it. */
+export function programmeUrl(url: string, programme: string): string {
+  return url.replace(/127\.0\.0\.1|localhost/, `${programme}.localhost`);
 }
 
 /** One guest with a phone in Hong Kong, and a back end that serves nobody else. */
@@ -32,18 +39,25 @@ export class Visit {
   readonly #expected: RegExp[] = [];
   readonly #loading = new Set<Request>();
 
-  private constructor(page: Page, backend: Backend, server: Listening) {
+  private constructor(page: Page, backend: Backend, server: Listening, url: string) {
     this.page = page;
     this.backend = backend;
-    this.url = server.url;
+    this.url = url;
     this.#server = server;
     this.#watch();
   }
 
   static async start(browser: Browser, site: string, options: VisitOptions = {}): Promise<Visit> {
-    const { language = 'en', firstStart = false, time = USUAL_TIME, ...device } = options;
+    const {
+      language = 'en',
+      firstStart = false,
+      time = USUAL_TIME,
+      programme,
+      ...device
+    } = options;
     const backend = new Backend();
     const server = await listen(backend, site);
+    const url = programme ? programmeUrl(server.url, programme) : server.url;
     const storage = { INSTALLED_APProndivo: 'true', locale: JSON.stringify(language) };
     const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
     const context = await browser.newContext({
@@ -51,12 +65,12 @@ export class Visit {
       timezoneId: 'Asia/Hong_Kong',
       storageState: {
         cookies: [],
-        origins: firstStart ? [] : [{ origin: server.url, localStorage }],
+        origins: firstStart ? [] : [{ origin: url, localStorage }],
       },
       ...device,
     });
     context.setDefaultTimeout(15_000);
-    const visit = new Visit(await context.newPage(), backend, server);
+    const visit = new Visit(await context.newPage(), backend, server, url);
     await visit.setClock(time);
     return visit;
   }
@@ -122,7 +136,7 @@ export class Visit {
     page.on('requestfinished', (request) => this.#loading.delete(request));
     page.on('requestfailed', (request) => {
       this.#loading.delete(request);
-      if (!/^(127\.0\.0\.1|localhost|)$/.test(new URL(request.url()).hostname)) {
+      if (!/^(127\.0\.0\.1|(.*\.)?localhost|)$/.test(new URL(request.url()).hostname)) {
         this.#errors.push(`Nothing serves ${request.url()}`);
       }
     });

@@ -1,6 +1,7 @@
 import type { Backend } from '../../backend/backend.ts';
 import { listen } from '../../backend/listen.ts';
 import { startKitchen } from '../../backend/ordering/kitchen.ts';
+import { PASSWORD, members } from '../../backend/seeds/members.ts';
 import { seedOrders } from '../../backend/seeds/orders.ts';
 
 const LINKS = {
@@ -18,6 +19,17 @@ const LINKS = {
   'Recent orders': '/app/reorder/brand/1',
   'Garden, the bill': '/order/brand/1/order-history?mode=byod&storeId=70&spot=8&key=K1',
   "The brand's home": '/app/home/brand/1',
+  'Sent texts and mails': '/stand-ins/outbox',
+};
+
+const SIGN_IN = '/app/home/brand/1(modal:auth/login/brand/1)';
+
+/** The brand's other programmes, each tried by signing in. */
+const PROGRAMMES = {
+  otp: 'Sign in by code',
+  email: 'Register by e-mail',
+  oauth: 'An outside programme',
+  direct: 'Sign in at once',
 };
 
 /** Serves a built application and the stand-in back end from one address, and says what to open. */
@@ -38,6 +50,10 @@ export async function show(backend: Backend, site: string): Promise<void> {
   for (const [name, address] of Object.entries(LINKS)) {
     console.log(`  ${name.padEnd(22)}http://localhost:${port}${address}`);
   }
+  for (const [programme, name] of Object.entries(PROGRAMMES)) {
+    console.log(`  ${name.padEnd(22)}http://${programme}.localhost:${port}${SIGN_IN}`);
+  }
+  console.log(`\n  Member 101 signs in with ${members[0]['phone']} and ${PASSWORD}`);
   console.log('\nCtrl-C ends it.');
   process.on('SIGINT', () => process.exit(0));
 }
