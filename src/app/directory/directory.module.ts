@@ -1,33 +1,15 @@
-import { inject, NgModule, type Type } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { inject, NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { DialogService } from '../core/ui/dialog.service';
 import { DirectoryService } from '../engine/directory/directory.service';
-import { LazyLoadService } from '../platform/container/lazy-load.service';
 import { LazyService } from '../platform/container/lazy.service';
-import { HOTEL_ROUTES } from './hotel/hotel.routes';
-import { ModeChoiceComponent } from './modes/mode-choice.component';
-import { StallChoiceComponent } from './modes/stall-choice.component';
-import { TimeSelectionPageComponent } from './time/time-selection-page.component';
-import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component';
+import { DIRECTORY_ROUTES } from './directory.routes';
+import { DirectoryDialogService } from './frame/directory-dialog.service';
 
-const ROUTES: Routes = [
-  { path: 'time-selection', component: TimeSelectionPageComponent },
-  { path: 'store', component: StallChoiceComponent },
-  ...['store/:storeId', 'brand/:brandId', 'court/:courtId'].map((path) => ({
-    path,
-    component: ModeChoiceComponent,
-  })),
-  ...HOTEL_ROUTES,
-  { path: 'menu', component: SideMenuPlaceholderComponent },
-  // Last: ads, popups and texts to read belong to a later feature, which has a table of its own.
-  {
-    path: '',
-    loadChildren: () => inject(LazyLoadService).import('homeDialogs') as Promise<Type<unknown>>,
-  },
-];
-
-/** The store directory and the choice of mode. So far it has only dialogs that others open. */
+/** The pages that open over the one on show: store, mode and time, scanner, texts to read. */
 @NgModule({
-  imports: [RouterModule.forChild(ROUTES)],
+  imports: [RouterModule.forChild(DIRECTORY_ROUTES)],
+  providers: [{ provide: DialogService, useClass: DirectoryDialogService }],
 })
 export class DirectoryModule {
   constructor() {

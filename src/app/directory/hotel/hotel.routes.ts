@@ -1,5 +1,5 @@
-import type { Route, Routes } from '@angular/router';
-import { RouteGuardService } from '../../platform/navigation/route-guard.service';
+import type { Routes } from '@angular/router';
+import { dialogRoute } from '../../platform/navigation/dialog-route';
 
 const roomCheckout = async () =>
   (await import('./hotel-room-checkout-page.component')).HotelRoomCheckoutPageComponent;
@@ -9,17 +9,8 @@ const checkoutConfirm = async () =>
 const diningAuth = async () =>
   (await import('./hotel-room-dining-auth-page.component')).HotelRoomDiningAuthPageComponent;
 
-function dialog(path: string, loadComponent: Route['loadComponent'], data: object): Route {
-  return {
-    path,
-    loadComponent,
-    canActivate: [RouteGuardService],
-    data: { reuse: false, auth: false, entry: false, checkpoint: false, ...data },
-  };
-}
-
 export const HOTEL_ROUTES: Routes = [
-  dialog('hotel-room-checkout', roomCheckout, { reuse: true, screen: 'HotelRoomCheckoutInput' }),
-  dialog('hotel-room-checkout-confirm', checkoutConfirm, { screen: 'HotelRoomCheckoutConfirm' }),
-  dialog('hotel-room-dining-auth', diningAuth, { screen: 'HotelRoomDiningAuth' }),
+  dialogRoute('hotel-room-checkout', 'HotelRoomCheckoutInput', roomCheckout, { reuse: true }),
+  dialogRoute('hotel-room-checkout-confirm', 'HotelRoomCheckoutConfirm', checkoutConfirm),
+  dialogRoute('hotel-room-dining-auth', 'HotelRoomDiningAuth', diningAuth),
 ];

@@ -4,11 +4,12 @@ import { settle, setUpApp } from '@test/app';
 import { FakePhone } from '@test/fake-phone';
 import { render } from '@test/render';
 import { DialogService } from '../../core/ui/dialog.service';
+import type { FormRegion } from '../../core/util/forms/form-definitions';
 import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
 import { SearchBarComponent } from './search-bar.component';
 import type { StoreSearch } from './store-search';
 
-const place = (id: number, name: string, subs?: object[]) => ({
+const place = (id: number, name: string, subs?: FormRegion[]): FormRegion => ({
   id,
   name,
   latitude: 22 + id / 100,

@@ -9,7 +9,7 @@ import { LazySnackBar } from '../../../core/ui/lazy-snack-bar';
   selector: 'app-root',
   imports: [RouterOutlet],
   template: '<router-outlet />',
-  styleUrl: './dialog-host.component.scss',
+  styleUrl: '../../../shared/page/layout/outlet-host.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DialogHostComponent {

@@ -1,0 +1,52 @@
+import { inject, type Type } from '@angular/core';
+import type { Routes } from '@angular/router';
+import { LazyLoadService } from '../platform/container/lazy-load.service';
+import { dialogRoute } from '../platform/navigation/dialog-route';
+import { DirectoryRootComponent } from './frame/directory-root.component';
+import { HOTEL_ROUTES } from './hotel/hotel.routes';
+import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component';
+
+const KEPT = { reuse: true };
+
+const timeSelection = async () =>
+  (await import('./time/time-selection-page.component')).TimeSelectionPageComponent;
+const modeChoice = async () => (await import('./modes/mode-choice.component')).ModeChoiceComponent;
+const stallChoice = async () =>
+  (await import('./modes/stall-choice.component')).StallChoiceComponent;
+const addAddress = async () =>
+  (await import('./delivery/entry/address-flow-page.component')).AddressFlowPageComponent;
+const confirmAddress = async () =>
+  (await import('./delivery/entry/delivery-address-confirm-page.component'))
+    .DeliveryAddressConfirmPageComponent;
+const group = async () => (await import('./frame/group-page.component')).GroupPageComponent;
+const queue = async () =>
+  (await import('./scan/directory-queue-page.component')).DirectoryQueuePageComponent;
+const scanner = async () =>
+  (await import('./scan/qr-code-scanner.component')).QrCodeScannerComponent;
+
+/** Each page is reached under every address at which the root mounts the module. */
+export const DIRECTORY_ROUTES: Routes = [
+  {
+    path: '',
+    component: DirectoryRootComponent,
+    children: [
+      dialogRoute('time-selection', 'TimeSelection', timeSelection, KEPT),
+      dialogRoute('delivery/add-address', 'AddAddress', addAddress, KEPT),
+      dialogRoute('delivery/address-confirmation', 'AddressConfirmation', confirmAddress, KEPT),
+      dialogRoute('brand/:brandId', 'Directory', modeChoice, KEPT),
+      dialogRoute('court/:courtId', 'Directory', modeChoice, KEPT),
+      dialogRoute('group/:groupId', 'Directory', group, KEPT),
+      dialogRoute('store/:storeId', 'Directory', modeChoice, KEPT),
+      dialogRoute('store', 'Directory', stallChoice, KEPT),
+      dialogRoute('queue', 'Queue', queue),
+      dialogRoute('qr-code-scanner', 'QRScanner', scanner),
+      ...HOTEL_ROUTES,
+      { path: 'menu', component: SideMenuPlaceholderComponent },
+      // Last: ads, popups and texts to read belong to a later feature, which has a table of its own.
+      {
+        path: '',
+        loadChildren: () => inject(LazyLoadService).import('homeDialogs') as Promise<Type<unknown>>,
+      },
+    ],
+  },
+];
