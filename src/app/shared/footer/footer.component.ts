@@ -10,7 +10,6 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { BUILD_SETTINGS } from '../../core/build-settings';
-import type { ConfigData } from '../../core/context/context-config';
 import { SubscribeService } from '../../core/context/subscribe.service';
 import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
 import type { Agreement } from '../../engine/models/member/agreement';
@@ -20,15 +19,22 @@ import { NavParams } from '../../platform/navigation/nav-params';
 import { PlatformService } from '../../platform/shell/platform.service';
 import type { AgreementService } from '../agreements/agreement.service';
 import { IconComponent } from '../pictures/icon.component';
-import { ImgComponent } from '../pictures/img.component';
-import { isValidInFooter, PAYMENT_LOGOS } from './footer-rules';
+import { isValidInFooter } from './footer-rules';
+import { PaymentLogosComponent } from './payment-logos.component';
+import { PoweredByComponent } from './powered-by.component';
 
 const COOKIE_MARK = 'showCookieConsent';
 
 /** The foot of a web page: cookie bar, accepted payments, agreements and small print. */
 @Component({
   selector: 'app-footer',
-  imports: [IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  imports: [
+    IconComponent,
+    LocaleStringPipe,
+    PaymentLogosComponent,
+    PoweredByComponent,
+    TranslatePipe,
+  ],
   templateUrl: './footer.component.html',
   styleUrl: './footer.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -43,8 +49,6 @@ export class FooterComponent implements OnInit {
   @Input({ transform: booleanAttribute }) showPaymentIcons = false;
 
   readonly navParams = Object.assign(new NavParams(), { route: this.route });
-  /** The payment keys whose logos show. */
-  payments: string[] = [];
   /** The cookie bar shows while this is not "false". */
   showCookie = LocalStorageService.getText(COOKIE_MARK);
   agreements: Agreement[] = [];
@@ -54,9 +58,6 @@ export class FooterComponent implements OnInit {
 
   ngOnInit(): void {
     this.agreements = this.agreementSorting('home', 'all', this.navParams.get('mode'));
-    this.payments = Object.entries(this.getDeviceConfig('paymentIcons') ?? {})
-      .filter(([key, shown]) => Number(shown) === 1 && this.getPaymentIcon(key))
-      .map(([key]) => key);
 
     this.cookieConsent = this.agreementSorting('cookie-consent').at(0);
     if (!this.showCookie && this.cookieConsent?.frequency === 'once') {
@@ -67,15 +68,6 @@ export class FooterComponent implements OnInit {
     this.lazyLoadService.lazyLoad('byod', () => {
       this.agreementService = this.lazyService.getService('AgreementService');
     });
-  }
-
-  getPaymentIcon(key: string): string {
-    return PAYMENT_LOGOS.get(key) ?? '';
-  }
-
-  getPaymentIconWithPath(key: string): string {
-    const logo = this.getPaymentIcon(key);
-    return logo && `assets/icons/svg/${logo}.svg`;
   }
 
   /** The brand's agreements for a trigger and a mode, of whatever kind. */
@@ -100,10 +92,5 @@ export class FooterComponent implements OnInit {
 
   contactUs(): void {
     location.assign(`mailto:${BUILD_SETTINGS.customerServiceEmail}`);
-  }
-
-  /** A member of the brand's configuration data. */
-  getDeviceConfig<Name extends keyof ConfigData>(name: Name): ConfigData[Name] | undefined {
-    return this.context.config?.data?.[name];
   }
 }
