@@ -105,6 +105,16 @@ export const DELAYS = {
   visibilityCheck: 50,
   /** A picture that arrives sooner came from the cache and shows without a fade. */
   imageFadeThreshold: 500,
+  // Landing pages and popups
+  /** From the drawing of a landing page to the ads that pop up over it. */
+  landingAds: 1_500,
+  /** How long a slide of ads stays before it turns. */
+  adTurn: 2_500,
+  /** Without an answer by then, a food court's page offers to try again. */
+  courtAnswer: 5_000,
+  /** Before the chat page starts the widget itself, and between its looks for the close control. */
+  chatStart: 3_000,
+  chatCloseSearch: 1_500,
   // Menu page
   /** After a scroll that it was asked for, the grid does not report the sections that pass by. */
   gridSilence: 1_000,
