@@ -11,6 +11,7 @@ import {
   openMenu,
   serveDemo,
   signIn,
+  signInPage,
   TAKEAWAY,
   tapItem,
   tile,
@@ -49,9 +50,8 @@ journey('in production, a member number signs nobody in', async (visit) => {
   visit.backend.world.init.profile['production'] = true;
   await openMenu(visit);
   await visit.page.getByRole('button', { name: 'Coupons' }).click();
-  const dialog = visit.page.locator('app-sign-in-dialog');
-  await dialog.getByText('not available yet').waitFor();
-  assert.equal(await dialog.getByRole('textbox').count(), 0);
+  await signInPage(visit).getByRole('button', { name: 'Sign in or register' }).waitFor();
+  assert.equal(await signInPage(visit).getByLabel('Member number').count(), 0);
 });
 
 journey("a tier's item shows its member price, and goes with the member", async (visit) => {

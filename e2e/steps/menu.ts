@@ -1,6 +1,7 @@
 /** What a guest does on the menu page. */
 import type { Locator } from 'playwright-core';
 import type { Item, Json, Menu, Store } from '../../backend/records.ts';
+import { PASSWORD } from '../../backend/seeds/members.ts';
 import { item, menu, section, store } from '../../backend/seeds/writing.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -81,12 +82,21 @@ export async function chooseTime(visit: Visit, day: string, time: string): Promi
   await timeSelection(visit).waitFor({ state: 'detached' });
 }
 
+/** The page of the open sign-in dialog. */
+export const signInPage = ({ page }: Visit): Locator => page.locator('app-login-page');
+
+/** Its first step: which account. */
+export async function nameAccount(visit: Visit, memberId = 101): Promise<void> {
+  await signInPage(visit).getByLabel('Phone number').fill(`55120${memberId}`);
+  await signInPage(visit).getByRole('button', { name: 'Sign in or register' }).click();
+}
+
 /** In the open sign-in dialog. 101 is a Gold member, 102 a Classic one. */
-export async function signIn({ page }: Visit, memberNumber = 101): Promise<void> {
-  const dialog = page.locator('app-sign-in-dialog');
-  await dialog.getByLabel('Member number').fill(String(memberNumber));
-  await dialog.getByRole('button', { name: 'Sign in' }).click();
-  await dialog.waitFor({ state: 'detached' });
+export async function signIn(visit: Visit, memberId = 101): Promise<void> {
+  await nameAccount(visit, memberId);
+  await signInPage(visit).getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await signInPage(visit).getByRole('button', { name: 'Sign in', exact: true }).click();
+  await signInPage(visit).waitFor({ state: 'detached' });
 }
 
 /** The path and the query of the page on show. */
