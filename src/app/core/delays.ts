@@ -108,8 +108,6 @@ export const DELAYS = {
   // Landing pages and popups
   /** From the drawing of a landing page to the ads that pop up over it. */
   landingAds: 1_500,
-  /** How long a slide of ads stays before it turns. */
-  adTurn: 2_500,
   /** Without an answer by then, a food court's page offers to try again. */
   courtAnswer: 5_000,
   /** Before the chat page starts the widget itself, and between its looks for the close control. */
