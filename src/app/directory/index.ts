@@ -7,3 +7,9 @@ export { SearchBarComponent } from './search/search-bar.component';
 export type { StoreSearch } from './search/store-search';
 export { TakeawayComponent } from './search/takeaway.component';
 export { WebStoreListComponent } from './search/web-store-list.component';
+export { DirectoryLandingBase } from './landing/directory-landing-base';
+export { MapComponent } from './map/map.component';
+export type { MapMarker } from './map/map-marker';
+
+export const loadDirectoryLandingModule = async () =>
+  (await import('./landing/directory-landing.module')).DirectoryLandingModule;
