@@ -167,7 +167,7 @@ export class AgreementComponent extends BasePage implements OnInit, OnChanges {
 
   private acceptAll(result: AgreementDialogResult): void {
     this.leaving = true;
-    if (this.parentComponentData) this.dialogRef?.close({ action: 'accept' });
+    if (this.parentComponentData) this.dialogRef?.close(result);
     else this.dialogService.submitAuxDialog(result, true);
   }
 }

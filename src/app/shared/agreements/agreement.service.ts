@@ -111,10 +111,11 @@ export class AgreementService extends BaseService {
     trigger: string,
     list: Agreement[],
     options: MatDialogConfig = {},
-    onAccept?: () => void,
+    onAccept?: (result?: AgreementDialogResult) => void,
+    data: Partial<AgreementDialogInput> = {},
   ): void {
     if (!list.length) return onAccept?.();
-    const input: AgreementDialogInput = { list, needAccept: true, trigger };
+    const input: AgreementDialogInput = { list, needAccept: true, trigger, ...data };
     dialogService
       .openComponent<unknown, AgreementDialogResult>(
         ByodAgreementDetailPageComponentComponent,
@@ -123,7 +124,7 @@ export class AgreementService extends BaseService {
       )
       .afterClosed()
       .subscribe((result) => {
-        if (result?.action === 'accept') onAccept?.();
+        if (result?.action === 'accept') onAccept?.(result);
       });
   }
 }

@@ -1,14 +1,20 @@
 import { inject } from '@angular/core';
-import type { FormControl } from '@angular/forms';
-import { NEVER, type Observable } from 'rxjs';
+import { FormControl } from '@angular/forms';
+import { Observable } from 'rxjs';
+import { DialogService } from '../../../../core/ui/dialog.service';
 import type { Agreement } from '../../../../engine/models/member/agreement';
-import type { AgreementDialogResult } from '../../../../shared/agreements/agreement-dialog';
+import type {
+  AgreementDialogInput,
+  AgreementDialogResult,
+} from '../../../../shared/agreements/agreement-dialog';
 import { AgreementService } from '../../../../shared/agreements/agreement.service';
 
-/** A box that its user may tick, and the key of its text. */
+const DIALOG = { width: '600px' };
+
+/** A box that its user may tick, and the text beside it. */
 export interface OptIn {
   control: FormControl<boolean | null>;
-  text: string;
+  label: string;
 }
 
 /**
@@ -17,13 +23,14 @@ export interface OptIn {
  */
 export class Consent {
   private readonly agreementService = inject(AgreementService);
+  private readonly dialogService = inject(DialogService);
 
   /** Linked for reading. */
-  readonly passive: Agreement[] = [];
+  readonly passive = this.agreementService.agreementSorting(this.trigger, 'passive');
   /** Each has a box that must be ticked. */
-  readonly ticks: { agreement: Agreement; control: FormControl<boolean | null> }[] = [];
-  /** Accepted in the agreements dialog. */
-  readonly active: Agreement[] = [];
+  readonly ticks = this.agreementService
+    .agreementSorting(this.trigger, 'passiveTick')
+    .map((agreement) => ({ agreement, control: new FormControl(false) }));
 
   constructor(readonly trigger: string) {}
 
@@ -32,14 +39,37 @@ export class Consent {
   }
 
   /**
-   * Has the active agreements accepted in a dialog above the form. Emits once they are, at once when
-   * there are none, and completes without a value when the dialog is closed.
+   * Has the active agreements accepted in a dialog above the form, which stays. Emits once they are,
+   * at once when there are none; a dialog that is closed sends nothing.
    */
-  ask(_options?: { showMarketingOpt?: boolean }): Observable<AgreementDialogResult> {
-    return NEVER;
+  ask(options: { showMarketingOpt?: boolean } = {}): Observable<AgreementDialogResult> {
+    return new Observable((subscriber) => {
+      const active = this.agreementService.agreementSorting(this.trigger, 'active');
+      this.agreementService.sessionSorting(active, this.trigger);
+      this.open(active, options, (result = { action: 'accept' }) => {
+        subscriber.next(result);
+        subscriber.complete();
+      });
+    });
   }
 
   read(agreement: Agreement): void {
-    this.agreementService.showAgreement([agreement], this.trigger, true);
+    this.open([agreement], { needAccept: false });
+  }
+
+  private open(
+    list: Agreement[],
+    input: Partial<AgreementDialogInput>,
+    onAccept?: (result?: AgreementDialogResult) => void,
+  ): void {
+    const { agreementService, dialogService, trigger } = this;
+    agreementService.showListofAgreementsWithComponent(
+      dialogService,
+      trigger,
+      list,
+      DIALOG,
+      onAccept,
+      input,
+    );
   }
 }
