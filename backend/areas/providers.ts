@@ -1,6 +1,7 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { Area } from '../area.ts';
 import { geocodingResult, placesAround } from '../places/lookup.ts';
+import { mapScript } from '../places/map-script.ts';
 
 /** Outside services: crash reporting, geocoding, and the scripts that define their globals. */
 export const providers: Area = (app) => {
@@ -12,6 +13,10 @@ export const providers: Area = (app) => {
     const [nearest] = placesAround({ latitude, longitude });
     return c.json({ status: 'OK', results: [geocodingResult(nearest, language)] });
   });
+
+  app.get('/stand-ins/maps.js', async (c) =>
+    c.body(await mapScript(), 200, { 'content-type': 'text/javascript' }),
+  );
 
   app.get('/stand-ins/*', serveStatic({ root: 'backend' }));
 };

@@ -214,4 +214,7 @@ export const DELAYS = {
   /** How long the guest reads that the address lacks its details. */
   addressToast: 3_000,
   walletAuthCode: 10_000,
+  // Directory
+  /** From the showing of a map until its script is loaded: the page comes first. */
+  mapScript: 500,
 } as const;

@@ -1,4 +1,5 @@
 import type { MapPosition } from '../../platform/device/location.service';
+import type { PinSymbol } from './map-pin';
 
 /** A pin on the map. */
 export interface MapMarker {
@@ -7,4 +8,6 @@ export interface MapMarker {
   title: string;
   /** The one place that counts now: it is drawn in solid brand colour. */
   chosen?: boolean;
+  /** What the pin stands for; a store unless said. */
+  symbol?: PinSymbol;
 }

@@ -1,20 +1,54 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import type { MapPosition } from '../../platform/device/location.service';
+import {
+  type AfterViewInit,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  EventEmitter,
+  inject,
+  Input,
+  NgZone,
+  type OnChanges,
+  Output,
+  type SimpleChanges,
+  ViewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DELAYS } from '../../core/delays';
+import { LocationService, type MapPosition } from '../../platform/device/location.service';
 import type { MapMarker } from './map-marker';
+import { drawPin } from './map-pin';
+import { MapScriptService } from './map-script.service';
+import { type MapFocus, viewOf } from './map-view';
 
 /**
- * What the map moves to when its markers change: nowhere, so that all are in view, or around the
- * first one.
+ * A map with markers, as large as its host makes it. What stands inside the element lies above it.
+ * The map works outside the zone, so that dragging it redraws no page.
  */
-export type MapFocus = 'none' | 'all' | 'first';
-
-/** A map with markers, as large as its host makes it. What stands inside the element lies above it. */
 @Component({
   selector: 'app-map',
-  template: '<ng-content />',
+  imports: [TranslatePipe],
+  template: `
+    <div
+      #ground
+      class="ground"
+      role="region"
+      [attr.aria-label]="'directory.map.label' | translate"
+    ></div>
+    @if (failed) {
+      <p class="hint">{{ 'directory.map.failed' | translate }}</p>
+    }
+    <ng-content />
+  `,
+  styleUrl: './map.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class MapComponent {
+export class MapComponent implements AfterViewInit, OnChanges {
+  private readonly mapScript = inject(MapScriptService);
+  private readonly locationService = inject(LocationService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly zone = inject(NgZone);
+
   /** Where the map begins; without it, in the middle of the brand's city. Later values move it. */
   @Input() center?: MapPosition | null;
   @Input() zoom = 13;
@@ -27,4 +61,76 @@ export class MapComponent {
   /** The map of the service, once, for what goes beyond the inputs. It lives outside the zone. */
   @Output() readonly mapReady = new EventEmitter<google.maps.Map>();
   @Output() readonly markerTap = new EventEmitter<MapMarker>();
+
+  @ViewChild('ground') private readonly ground!: ElementRef<HTMLElement>;
+
+  protected failed = false;
+  private map?: google.maps.Map;
+  private drawn: google.maps.Marker[] = [];
+
+  ngAfterViewInit(): void {
+    const start = setTimeout(() => void this.load(), DELAYS.mapScript);
+    this.destroyRef.onDestroy(() => clearTimeout(start));
+  }
+
+  ngOnChanges({ center, zoom, markers }: SimpleChanges): void {
+    if (!this.map) return;
+    if (zoom) this.map.setZoom(this.zoom);
+    if (center && this.center) this.map.setCenter(this.center);
+    if (markers) this.drawMarkers();
+  }
+
+  private async load(): Promise<void> {
+    try {
+      const maps = await this.mapScript.load();
+      if (this.destroyRef.destroyed) return;
+      this.map = this.zone.runOutsideAngular(
+        () => new maps.Map(this.ground.nativeElement, this.options),
+      );
+      this.drawMarkers();
+      this.mapReady.emit(this.map);
+    } catch (error) {
+      console.warn('No map:', error);
+      this.failed = true;
+    }
+  }
+
+  private get options(): google.maps.MapOptions {
+    const { zoom, minZoom, maxZoom } = this;
+    return {
+      center: this.center ?? this.locationService.CURRENT_LOC,
+      ...{ zoom, minZoom, maxZoom },
+      ...{ mapTypeControl: false, fullscreenControl: false },
+      ...{ streetViewControl: false, zoomControl: false },
+      // One finger moves the map, not the page.
+      gestureHandling: 'greedy',
+    };
+  }
+
+  private drawMarkers(): void {
+    for (const marker of this.drawn) marker.setMap(null);
+    this.drawn = this.zone.runOutsideAngular(() => this.markers.map((marker) => this.draw(marker)));
+    const view = viewOf(this.markers, this.focus);
+    if (view) this.map?.fitBounds(view, 0);
+  }
+
+  private draw(marker: MapMarker): google.maps.Marker {
+    const { position, title, chosen = false, symbol = 'store' } = marker;
+    const { url, left, top, width, height } = drawPin(symbol, chosen, (name) => this.colorOf(name));
+    const { Marker, Point, Size } = google.maps;
+    const icon = { url, anchor: new Point(left, top), scaledSize: new Size(width, height) };
+    const pin = new Marker({ map: this.map, position, title, icon, zIndex: chosen ? 1 : 0 });
+    pin.addListener('click', () => this.zone.run(() => this.markerTap.emit(marker)));
+    return pin;
+  }
+
+  /** Pictures know no style variables: the colour that one has here. */
+  private colorOf(variable: string): string {
+    const { style } = this.ground.nativeElement;
+    const former = style.color;
+    style.color = `var(${variable})`;
+    const { color } = getComputedStyle(this.ground.nativeElement);
+    style.color = former;
+    return color;
+  }
 }

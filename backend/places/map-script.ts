@@ -1,0 +1,18 @@
+import { build } from 'esbuild';
+
+let script: Promise<string> | undefined;
+
+/** The map service's script, as one file in a scope of its own. */
+export function mapScript(): Promise<string> {
+  return (script ??= bundle());
+}
+
+async function bundle(): Promise<string> {
+  const { outputFiles } = await build({
+    entryPoints: ['backend/stand-ins/maps/maps.ts'],
+    bundle: true,
+    format: 'iife',
+    write: false,
+  });
+  return outputFiles[0].text;
+}
