@@ -4,9 +4,12 @@ import type { DeliveryAddress } from '../../../core/context/directory/directory-
 import type { AddressField } from '../../../core/util/forms/form-definitions';
 import { patternValidator } from '../../../core/util/forms/keyed-patterns';
 import { textOf } from '../../../core/util/localized';
+import type { MapPosition } from '../../../platform/device/location.service';
 import type { EntryRules } from './entry-rules';
 
 export type NamedField = AddressField & { name: string };
+
+type Point = Pick<DeliveryAddress, 'lat' | 'lng' | 'latitude' | 'longitude'>;
 
 export type AddressForm = FormRecord<FormControl<string>>;
 
@@ -65,6 +68,13 @@ export function valuesOfPlace(
   const valueOf = ({ component = '', components = [] }: NamedField) =>
     components.flatMap((kind) => parts[kind] || []).join(' ') || parts[component] || '';
   return Object.fromEntries(fields.map((field) => [field.name, valueOf(field)]));
+}
+
+/** The point of a record, which the back end names one way and the forms another. */
+export function pointOf(record: Point | null | undefined): MapPosition | undefined {
+  const lat = record?.lat ?? record?.latitude;
+  const lng = record?.lng ?? record?.longitude;
+  return lat != null && lng != null ? { lat: Number(lat), lng: Number(lng) } : undefined;
 }
 
 function isNeeded(name: string, { needed }: EntryRules): boolean {

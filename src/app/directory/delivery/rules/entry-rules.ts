@@ -11,6 +11,8 @@ export interface EntryRules {
   unasked?: string;
   /** Whether the brand's own `required` and patterns are kept. */
   keepsBrandRules: boolean;
+  /** The keys of its messages, up to the name of the error. */
+  messages: string;
 }
 
 /** The form: searches fill street, district and region, and the guest adds the door. */
@@ -19,6 +21,7 @@ export const FORM_RULES: EntryRules = {
   needed: DOOR,
   unasked: 'building',
   keepsBrandRules: true,
+  messages: 'directory.pages.delivery-add-address-page.msg.',
 };
 
 /** The map with its pin. */
@@ -26,4 +29,5 @@ export const PIN_RULES: EntryRules = {
   renames: {},
   needed: [...DOOR, 'building'],
   keepsBrandRules: false,
+  messages: 'directory.pages.delivery-add-address-page.',
 };

@@ -61,7 +61,7 @@ export class SettledAddress implements SearchHost {
   }
 
   /** The directory shows the choice, on its delivery tab. */
-  async offerStores(choice: StoreChoice): Promise<void> {
+  async loadAvailableStores(choice: StoreChoice): Promise<void> {
     this.routingService.navigateCloseAllModal();
     await wait(DELAYS.storeChoiceAfterAddress);
     await this.routingService.historySettled();

@@ -33,7 +33,7 @@ async function settleOn({ settings, entries, state, changeLocationMode = false }
   let offered: StoreChoice | undefined;
   const host = {
     isList: true,
-    offerStores: (choice: StoreChoice) => void (offered = choice),
+    loadAvailableStores: (choice: StoreChoice) => void (offered = choice),
     addressRefused: () => undefined,
   };
   const search = TestBed.runInInjectionContext(() => new StoreSearch(host));

@@ -28,7 +28,7 @@ export interface StoreChoice {
 export interface SearchHost {
   /** A list of saved addresses takes answers that are held, and its stores count as a view. */
   readonly isList: boolean;
-  offerStores(choice: StoreChoice): void;
+  loadAvailableStores(choice: StoreChoice): void;
   /** The guest has read that nobody delivers there. */
   addressRefused(): void;
 }
@@ -83,7 +83,7 @@ export class StoreSearch {
       if (isServed) this.reportView();
       const stalls = this.context.court?.stores ?? [];
       const availableStores = stalls.filter(({ modes }) => isServed && modes?.includes('delivery'));
-      this.host.offerStores({ address, saveAddressFlag, availableStores });
+      this.host.loadAvailableStores({ address, saveAddressFlag, availableStores });
     });
   }
 
@@ -108,7 +108,7 @@ export class StoreSearch {
     );
     this.run(search, (availableStores) => {
       if (!isPickedForGuest(settings, availableStores.length)) {
-        return this.host.offerStores({ address, saveAddressFlag, availableStores });
+        return this.host.loadAvailableStores({ address, saveAddressFlag, availableStores });
       }
       this.reportView();
       this.resetTime();

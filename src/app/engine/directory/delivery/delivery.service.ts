@@ -80,11 +80,12 @@ export class DeliveryService {
     return this.autofill({ latitude: '', longitude: '', ...query });
   }
 
+  /** The addresses around a point, the nearest first. */
   getTempAddressUsingLongLat(
     longitude: number,
     latitude: number,
     force = false,
-  ): Observable<DeliveryAddress> {
+  ): Observable<DeliveryAddress[]> {
     return this.autofill({ latitude, longitude, ...(force && { forcePutCache: true }) });
   }
 

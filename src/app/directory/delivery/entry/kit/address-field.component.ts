@@ -1,0 +1,70 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { translationOf } from '../../../../core/ui/pipes/translation-of';
+import { FieldErrorComponent } from '../../../../shared/forms/field-error.component';
+import { LabelledField } from '../../../../shared/forms/labelled-field';
+import type { NamedField } from '../../rules/address-fields';
+
+/** One part of an address. It may offer some texts, and any other can be typed. */
+@Component({
+  selector: 'app-address-field',
+  imports: [FieldErrorComponent, MatAutocompleteModule, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <span>
+      <label [for]="inputId">{{ label }}</label>
+      @if (marksRequired && field.required) {
+        <span class="soft mark">
+          ({{ 'directory.pages.delivery-add-address-page.required' | translate }})
+        </span>
+      }
+    </span>
+    <div class="box" [class.fixed]="!field.editable">
+      <input
+        autocomplete="off"
+        [id]="inputId"
+        [type]="field.input || 'text'"
+        [formControl]="control"
+        [required]="!!field.required"
+        [readonly]="!field.editable"
+        [placeholder]="placeholder"
+        [attr.aria-invalid]="!!errorKey"
+        [attr.aria-describedby]="errorId"
+        [matAutocomplete]="list"
+        [matAutocompleteDisabled]="!field.options?.length"
+      />
+    </div>
+    <mat-autocomplete #list="matAutocomplete" [displayWith]="nameOf">
+      @for (option of field.options; track option) {
+        <mat-option [value]="option">{{ nameOf(option) }}</mat-option>
+      }
+    </mat-autocomplete>
+    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" />
+  `,
+  styles: `
+    .mark {
+      font: var(--type-small);
+    }
+
+    .fixed {
+      background: var(--sunken);
+      box-shadow: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AddressFieldComponent extends LabelledField {
+  private readonly t = inject(TranslateService);
+
+  @Input({ required: true }) field!: NamedField;
+  /** Says in words which fields are to be filled. */
+  @Input({ transform: booleanAttribute }) marksRequired = false;
+
+  /** What is typed is no option, and the brand's own options may have no translation. */
+  protected readonly nameOf = (text: string): string => {
+    const isOption = this.field.options?.includes(text);
+    const key = `directory.pages.delivery-add-address-page.${text}`;
+    return (isOption && translationOf(this.t, key)) || text;
+  };
+}

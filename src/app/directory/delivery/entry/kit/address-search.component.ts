@@ -1,0 +1,100 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Injector,
+  Input,
+  type OnChanges,
+  Output,
+  type SimpleChanges,
+  ViewChild,
+} from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatAutocompleteModule, MatAutocompleteTrigger } from '@angular/material/autocomplete';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
+import { MainContext } from '../../../../core/context/main-context';
+import { FormTranslatePipe } from '../../../../core/ui/pipes/form-translate.pipe';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import type { NamedField } from '../../rules/address-fields';
+import { PlaceSearchDirective } from './place-search.directive';
+
+/** Who finds the address: the map service while the guest types, the postal code, or a search. */
+export type SearchKind = 'place' | 'postal' | 'keyword';
+
+/** The addresses that a search has found. While it runs there is no list yet. */
+export type Suggestions = DeliveryAddress[] | 'loading';
+
+/** One text box that finds an address, with a way to empty it and one to begin with where one is. */
+@Component({
+  selector: 'app-address-search',
+  imports: [
+    FormTranslatePipe,
+    IconComponent,
+    MatAutocompleteModule,
+    PlaceSearchDirective,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './address-search.component.html',
+  styleUrl: './address-search.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AddressSearchComponent implements OnChanges {
+  protected readonly context = inject(MainContext);
+  private readonly injector = inject(Injector);
+
+  @Input({ required: true }) field!: NamedField;
+  @Input({ required: true }) control!: FormControl<string>;
+  @Input({ required: true }) kind!: SearchKind;
+  /** Of a search by keyword. New ones open the list. */
+  @Input() suggestions?: Suggestions | null;
+  @Input() canLocate = false;
+
+  /** The digits of the postal code, as they are typed. */
+  @Output() readonly postalTyped = new EventEmitter<string>();
+  @Output() readonly placePicked = new EventEmitter<google.maps.places.PlaceResult>();
+  @Output() readonly suggestionPicked = new EventEmitter<DeliveryAddress>();
+  /** The suggestions are about another text now. */
+  @Output() readonly retyped = new EventEmitter<void>();
+  @Output() readonly cleared = new EventEmitter<void>();
+  @Output() readonly located = new EventEmitter<void>();
+
+  @ViewChild(MatAutocompleteTrigger) private list?: MatAutocompleteTrigger;
+
+  ngOnChanges({ suggestions }: SimpleChanges<AddressSearchComponent>): void {
+    if (!suggestions) return;
+    const { injector } = this;
+    afterNextRender(() => this.list?.[this.suggestions ? 'openPanel' : 'closePanel'](), {
+      injector,
+    });
+  }
+
+  protected get found(): DeliveryAddress[] {
+    return Array.isArray(this.suggestions) ? this.suggestions : [];
+  }
+
+  protected textOf({ full, Title }: DeliveryAddress): string {
+    return full || Title || '';
+  }
+
+  /** Not a number: that has no leading 0. */
+  protected typed(): void {
+    const digits = this.control.value.replace(/\D/g, '');
+    if (digits !== this.control.value) this.control.setValue(digits);
+    this.postalTyped.emit(digits);
+  }
+
+  /** The map service writes into the box past the control. */
+  protected picked(place: google.maps.places.PlaceResult, text: string): void {
+    this.control.setValue(text);
+    this.placePicked.emit(place);
+  }
+
+  protected clear(): void {
+    this.control.setValue('');
+    this.cleared.emit();
+  }
+}

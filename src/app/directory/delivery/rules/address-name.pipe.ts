@@ -1,0 +1,14 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { translationOf } from '../../../core/ui/pipes/translation-of';
+
+/** What an address is called. "home" and the other names on offer are saved in one language. */
+@Pipe({ name: 'addressName', pure: false })
+export class AddressNamePipe implements PipeTransform {
+  private readonly t = inject(TranslateService);
+
+  transform(name: string | null | undefined): string {
+    const key = `directory.pages.delivery-add-address-page.${name}`;
+    return translationOf(this.t, key) ?? name ?? '';
+  }
+}
