@@ -12,6 +12,8 @@ import { IconComponent } from '../pictures/icon.component';
         <app-icon source="mat" name="error_outline" size="16" />
         <span class="grow">{{ key | formErrorMessage: item }}</span>
       </small>
+    } @else if (hint) {
+      <small>{{ hint }}</small>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,6 +21,8 @@ import { IconComponent } from '../pictures/icon.component';
 export class FieldErrorComponent {
   /** The key of the sentence; without one nothing shows. */
   @Input() key?: string | null;
+  /** What stands here while nothing is wrong. */
+  @Input() hint = '';
   /** The field's label, for a sentence with `{{item}}`. */
   @Input() item?: string;
 }

@@ -7,6 +7,13 @@ import { LabelledField } from './labelled-field';
 export interface SelectChoice {
   value: string;
   label: string;
+  /** Shows while nothing is chosen, and cannot be chosen itself. */
+  isPrompt?: boolean;
+}
+
+export interface SelectGroup {
+  label: string;
+  choices: SelectChoice[];
 }
 
 /** One choice from the device's own list, with its label and its error. */
@@ -27,7 +34,14 @@ export interface SelectChoice {
         (blur)="left.emit()"
       >
         @for (choice of choices; track $index) {
-          <option [value]="choice.value">{{ choice.label }}</option>
+          <option [value]="choice.value" [disabled]="choice.isPrompt">{{ choice.label }}</option>
+        }
+        @for (group of groups; track $index) {
+          <optgroup [label]="group.label">
+            @for (choice of group.choices; track $index) {
+              <option [value]="choice.value">{{ choice.label }}</option>
+            }
+          </optgroup>
         }
       </select>
       <app-icon source="mat" name="expand_more" size="20" />
@@ -39,4 +53,6 @@ export interface SelectChoice {
 })
 export class SelectFieldComponent extends LabelledField {
   @Input({ required: true }) choices: SelectChoice[] = [];
+  /** They follow the choices. */
+  @Input() groups: SelectGroup[] = [];
 }

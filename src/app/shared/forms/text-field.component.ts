@@ -25,7 +25,7 @@ import { LabelledField } from './labelled-field';
         (blur)="left.emit()"
       />
     </div>
-    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" />
+    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" [hint]="hint" />
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -34,4 +34,6 @@ export class TextFieldComponent extends LabelledField {
   @Input() autocomplete?: string;
   /** How much can be typed. A longer starting value is for the control's own checks. */
   @Input() maxLength?: number;
+  /** A sentence under the field. */
+  @Input() hint = '';
 }

@@ -1,12 +1,17 @@
 /* A brand's configured fields as a form, and that form as the record of a request. */
-import { type FormControl, FormGroup, type ValidatorFn } from '@angular/forms';
+import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import type { RegField } from '../../../../core/util/forms/form-definitions';
+import { countryPhoneValidator } from '../../../../core/util/forms/login-validators';
+import { emailValidator } from '../../../../core/util/forms/validators';
 
 /** Has a control for each field, under its name, and `countryCode` beside `phone`. */
 export type FieldForm = FormGroup<Record<string, FormControl<string | null>>>;
 
 /** The value of a choice that its user has left open on purpose. */
 export const NONE = 'null';
+
+/** The other kinds are not drawn, so that nobody could fill them. */
+const DRAWN = ['text', 'email', 'phone', 'date', 'region'];
 
 export interface FieldFormSetup {
   /** What is known already, by the names of the controls. */
@@ -19,8 +24,24 @@ export interface FieldFormSetup {
   checks?: Record<string, ValidatorFn>;
 }
 
-export function makeFieldForm(_fields: readonly RegField[], _setup: FieldFormSetup): FieldForm {
-  return new FormGroup({});
+export function isPhone({ name, input }: RegField): boolean {
+  return input === 'phone' && name === 'phone';
+}
+
+export function makeFieldForm(fields: readonly RegField[], setup: FieldFormSetup): FieldForm {
+  const { values, isEditable = () => true, isRequired = ({ required }) => !!required } = setup;
+  const form: FieldForm = new FormGroup({});
+  for (const field of fields) {
+    const isOpen = isEditable(field);
+    const checks = isOpen ? checksOf(field, isRequired(field), setup.checks) : [];
+    for (const name of isPhone(field) ? ['countryCode', 'phone'] : [field.name]) {
+      const value = String(values[name] ?? '');
+      form.addControl(name, new FormControl({ value, disabled: !isOpen }, checks));
+    }
+    if (isOpen && isPhone(field)) form.addValidators(countryPhoneValidator(fields));
+  }
+  form.updateValueAndValidity();
+  return form;
 }
 
 /**
@@ -28,9 +49,33 @@ export function makeFieldForm(_fields: readonly RegField[], _setup: FieldFormSet
  * @param dateOf What is sent for a date. Its control's value unless said.
  */
 export function recordOf(
-  _fields: readonly RegField[],
-  _form: FieldForm,
-  _dateOf?: (field: RegField) => unknown,
+  fields: readonly RegField[],
+  form: FieldForm,
+  dateOf?: (field: RegField) => unknown,
 ): Record<string, unknown> {
-  return {};
+  const values = form.getRawValue();
+  const isChosen = ({ input, options }: RegField) => input === 'region' || !!options?.length;
+  const valueOf = (field: RegField) => {
+    const value = values[field.name];
+    if (field.input === 'date') return dateOf ? dateOf(field) : value || null;
+    return value === NONE || (!value && isChosen(field)) ? null : value;
+  };
+  const entries = fields.flatMap((field) =>
+    isPhone(field)
+      ? ['phone', 'countryCode'].map((name) => [name, values[name]])
+      : [[field.name, valueOf(field)]],
+  );
+  return Object.fromEntries(entries);
+}
+
+function checksOf(
+  { name, input = '' }: RegField,
+  isRequired: boolean,
+  checks: FieldFormSetup['checks'],
+): ValidatorFn[] {
+  return [
+    isRequired && DRAWN.includes(input) ? Validators.required : Validators.nullValidator,
+    input === 'email' ? emailValidator : Validators.nullValidator,
+    checks?.[name] ?? Validators.nullValidator,
+  ];
 }
