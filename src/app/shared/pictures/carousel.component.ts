@@ -41,6 +41,8 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   @Input() perView = 1;
   /** Between the slides, in pixels. */
   @Input() gap = 0;
+  /** The position of a slide that is in view from the start. */
+  @Input() first = 0;
   @Input({ transform: booleanAttribute }) loop = false;
   @Input({ transform: booleanAttribute }) arrows = false;
   /** How long a slide stays, in ms; 0 for until it is moved. A touch does not end the turning. */
