@@ -5,6 +5,7 @@ import type { OrderManager } from '../engine/order/order-manager';
 import type { LocationService } from '../platform/device/location.service';
 import type { DialogService } from './ui/dialog.service';
 import type { ThemeColorService } from './ui/theme-color.service';
+import type { CustomRouteReuseStrategy } from '../platform/navigation/custom-route-reuse-strategy';
 import type { DeepLinkService } from '../platform/container/deep-link.service';
 import type { SentryService } from '../platform/tracking/sentry.service';
 
@@ -15,6 +16,7 @@ import type { SentryService } from '../platform/tracking/sentry.service';
  */
 export const SENTRY_SERVICE = new InjectionToken<SentryService>('SentryService');
 export const DEEP_LINK_SERVICE = new InjectionToken<DeepLinkService>('DeepLinkService');
+export const KEPT_PAGES = new InjectionToken<CustomRouteReuseStrategy>('KeptPages');
 export const THEME_SERVICE = new InjectionToken<ThemeColorService>('ThemeColorService');
 export const DIALOG_SERVICE = new InjectionToken<DialogService>('DialogService');
 export const LOCATION_SERVICE = new InjectionToken<LocationService>('LocationService');

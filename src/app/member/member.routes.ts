@@ -16,6 +16,7 @@ interface MemberArea {
 
 /** Tried in this order; an entry counts only when its module has a route for the whole address. */
 export const MEMBER_AREAS: MemberArea[] = [
+  { path: 'membership', module: 'membership', requireMember: true },
   { path: 'payment', module: 'payment' },
   { path: 'directory', module: 'directory', requireMember: false, brandOnly: true },
 ];

@@ -6,7 +6,7 @@ export const FEATURE_LOADERS = {
   crm: () => import('../member/crm.module').then((file) => file.CrmModule),
   dialog: () => import('../ordering/dialogs/dialog.module').then((file) => file.DialogModule),
   directory: () => import('../directory/directory.module').then((file) => file.DirectoryModule),
-  home: () => import('../home/home.module').then((file) => file.HomeModule),
+  home: () => import('../home/landing/landing.module').then((file) => file.LandingModule),
   homeDialogs: () =>
     import('../home/dialogs/dialogs.module').then((file) => file.HomeDialogsModule),
   queue: () => import('../queue/queue.module').then((file) => file.QueueModule),
@@ -15,6 +15,7 @@ export const FEATURE_LOADERS = {
 
 /** What the member area shows, in `member/member.routes.ts`. */
 export const MEMBER_FEATURE_LOADERS = {
+  membership: () => import('../member/hub/membership.module').then((file) => file.MembershipModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
 };
 

@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { loadSideMenuPage } from '../../home';
+import { loadMembershipModule } from '../../member';
 import { loadReorderPage } from '../../ordering';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { AppMemberRouteGuard } from '../../shared/member/member-route-guard';
@@ -41,7 +42,13 @@ interface PageRow extends Pick<Route, 'loadComponent' | 'loadChildren'> {
 }
 
 /** The same for every edition. A module's pages take the data of its row. */
-const PAGES: PageRow[] = [{ page: 'reorder', screen: 'ReOrder', loadComponent: loadReorderPage }];
+const PAGES: PageRow[] = [
+  { page: 'reorder', screen: 'ReOrder', loadComponent: loadReorderPage },
+  { page: 'membership', loadChildren: loadMembershipModule },
+];
+
+/** Account pages that also have an address of their own, and where they stand in the membership. */
+const ACCOUNT_PAGES = Object.entries({ reset: 'reset' });
 
 const NAVBAR: NavbarConfig = { user: false, language: false, menuPath: 'appside/menu' };
 const COMMON = { reuse: true, auth: false, entry: true, checkpoint: true };
@@ -80,6 +87,10 @@ export function editionRoutes(edition: Edition): Routes {
             authGurard: { requireMember: edition.memberPages.includes(page) },
             navbarConfig: { ...NAVBAR, ...navbar },
           },
+        })),
+        ...ACCOUNT_PAGES.map(([path, page]) => ({
+          path: `${path}/brand/:brandId`,
+          redirectTo: `membership/brand/:brandId/${page}`,
         })),
       ],
     },

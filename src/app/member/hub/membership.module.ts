@@ -1,9 +1,12 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
+import { DialogService } from '../../core/ui/dialog.service';
+import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { MEMBERSHIP_ROUTES } from './membership.routes';
 
-export { membershipHubPageProvide } from './membership.routes';
-
-/** The account pages of a member. */
-@NgModule({ imports: [RouterModule.forChild(MEMBERSHIP_ROUTES)] })
+/** The account pages of a member. They share a dialog service that can open the ordering dialogs. */
+@NgModule({
+  imports: [RouterModule.forChild(MEMBERSHIP_ROUTES)],
+  providers: [{ provide: DialogService, useClass: LazyDialogService }],
+})
 export class MembershipModule {}

@@ -1,10 +1,35 @@
-import type { Routes, UrlMatcher } from '@angular/router';
+import { inject, type Type } from '@angular/core';
+import type { Route, Routes, UrlMatcher } from '@angular/router';
+import { loadReorderPage } from '../../ordering';
+import { LazyLoadService } from '../../platform/container/lazy-load.service';
+import { MemberRouteGuard } from '../../shared/member/member-route-guard';
 
-/** Also serves the addresses that only begin like the hub's, as old links do. */
+/** Also serves the addresses that only begin like the hub's. */
 export const membershipHubPageProvide: UrlMatcher = (segments) =>
   segments.length === 1 && segments[0]?.path.startsWith('membershipHub')
     ? { consumed: segments }
     : null;
 
-/** Tried in order. A page that is built adds its row at its place. */
-export const MEMBERSHIP_ROUTES: Routes = [];
+const loadDeletionPage = async () =>
+  (await import('./security/delete-account-page.component')).DeleteAccountPageComponent;
+
+/** Tried in this order. */
+const PAGES: Routes = [
+  {
+    path: 'reset',
+    loadComponent: async () => (await import('./security/reset-page.component')).ResetPageComponent,
+  },
+  { path: 'reorder', loadComponent: loadReorderPage, data: { variant: 'member-area' } },
+  { path: 'delete', loadComponent: loadDeletionPage },
+  { path: 'dialogs/verify-delete', loadComponent: loadDeletionPage },
+  // Their pages are children of the member area as well.
+  {
+    path: '',
+    loadChildren: () => inject(LazyLoadService).import('payment') as Promise<Type<unknown>>,
+  },
+  { path: '', loadChildren: async () => (await import('../auth.module')).AuthModule },
+];
+
+const guarded = (route: Route): Route => ({ ...route, canActivate: [MemberRouteGuard] });
+
+export const MEMBERSHIP_ROUTES = PAGES.map(guarded);

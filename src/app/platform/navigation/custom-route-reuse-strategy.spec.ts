@@ -74,6 +74,17 @@ describe('CustomRouteReuseStrategy', () => {
     expect(life).toEqual(['built']);
   });
 
+  it.each([
+    ['menu/', 'built back'],
+    ['order/', 'built destroyed built'],
+  ])('after a sign-out that spares %s, the menu is %s', async (spared, expected) => {
+    const { routing } = await browse('menu/5', 'cart');
+    TestBed.inject(CustomRouteReuseStrategy).clearAll(spared);
+    routing.back();
+    await routerAtRest();
+    expect(life.join(' ')).toBe(expected);
+  });
+
   it('builds a forgotten page anew', async () => {
     const { routing } = await browse('menu/5', 'cart');
     TestBed.inject(CustomRouteReuseStrategy).clear('menu/5');

@@ -39,6 +39,8 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
   backward = false;
 
   private readonly greeted = new WeakSet<KeptPage>();
+  /** The addresses of released pages. */
+  private readonly released = new Set<string>();
   private backwardWindow = Subscription.EMPTY;
 
   constructor() {
@@ -52,6 +54,7 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
   shouldDetach(route: ActivatedRouteSnapshot): boolean {
     if (!isPage(route)) return false;
     if (this.backward) this.clear(pageAddress(route));
+    if (this.released.delete(pageAddress(route))) return false;
     // Its own data: it also inherits those of the routes that hold it.
     return !this.backward && !!route.routeConfig?.data?.['reuse'];
   }
@@ -85,6 +88,11 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
     return future.routeConfig === current.routeConfig;
   }
 
+  /** Has the open page of this route destroyed when it is left next: its work is done. */
+  release(route: ActivatedRouteSnapshot): void {
+    this.released.add(pageAddress(route));
+  }
+
   /** Forgets and destroys the kept page of an address such as `order/store/5/mode/takeaway`. */
   clear(address: string): void {
     const page = this.handlers.get(address);
@@ -92,8 +100,11 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
     if (page) destroyDetachedRouteHandle(page);
   }
 
-  clearAll(): void {
-    for (const address of this.handlers.keys()) this.clear(address);
+  /** Forgets all kept pages, but for those below the path. */
+  clearAll(except?: string): void {
+    for (const address of this.handlers.keys()) {
+      if (!except || !address.startsWith(except)) this.clear(address);
+    }
   }
 
   private keptPage(route: ActivatedRouteSnapshot): KeptPage | undefined {

@@ -7,7 +7,7 @@ import { PlatformService } from '../../../platform/shell/platform.service';
 import { ConfigService } from '../../backend/config.service';
 import { DataService } from '../../backend/data.service';
 import { injectLater } from '../../inject-later';
-import { DEEP_LINK_SERVICE } from '../../upper-services';
+import { DEEP_LINK_SERVICE, KEPT_PAGES } from '../../upper-services';
 import { wait } from '../../util/time/wait';
 import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
@@ -27,6 +27,7 @@ export class MemberContextManager {
   private readonly platformService = inject(PlatformService);
   private readonly translate = inject(TranslateService);
   private readonly deepLinkService = injectLater(DEEP_LINK_SERVICE);
+  private readonly keptPages = injectLater(KEPT_PAGES);
   private readonly directoryContext = injectLater(DirectoryContext);
 
   /** The guest sign-in that is under way. */
@@ -107,6 +108,8 @@ export class MemberContextManager {
     this.configService.clearSessionId();
     this.configService.removeLocal('tessaly.member');
     this.memberContext.logout();
+    // Back must not show the next member what these pages hold of this one.
+    this.keptPages().clearAll('order/');
     const published = wait();
     const removed = this.subscribeService.logout();
     if (!keepQueueTicket) this.forgetQueueTicket();
