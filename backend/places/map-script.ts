@@ -1,5 +1,3 @@
-import { build } from 'esbuild';
-
 let script: Promise<string> | undefined;
 
 /** The map service's script, as one file in a scope of its own. */
@@ -8,6 +6,8 @@ export function mapScript(): Promise<string> {
 }
 
 async function bundle(): Promise<string> {
+  // On use: the unit tests run this back end in a page, where the bundler does not load.
+  const { build } = await import('esbuild');
   const { outputFiles } = await build({
     entryPoints: ['backend/stand-ins/maps/maps.ts'],
     bundle: true,
