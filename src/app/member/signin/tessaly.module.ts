@@ -18,6 +18,12 @@ const SIGNED_OUT = { canActivate: [CrmTypeRedirectGuard, SignedOutGuard] };
 /** The pages of the default flow. */
 const PAGES: Routes = [
   page('', signIn, SIGNED_OUT),
+  page(
+    'register',
+    () => import('./register/register-page.component').then((file) => file.RegisterPageComponent),
+    // An agreement that is read, or the way to sign-in, brings it back as it was.
+    { ...SIGNED_OUT, data: { reuse: true } },
+  ),
   page('reset', () =>
     import('./password/login-reset-page.component').then((file) => file.LoginResetPageComponent),
   ),

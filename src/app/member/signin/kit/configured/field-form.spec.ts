@@ -48,7 +48,7 @@ it.each<[object, object]>([
   ],
 ])('from %j sends %j', (values, sent) => {
   for (const isEditable of [() => true, () => false]) {
-    const record = recordOf(FIELDS, formOf(values, { isEditable }));
+    const record = recordOf(FIELDS, formOf(values, { isEditable }).getRawValue());
     expect(record).toMatchObject({ ...MEI, ...sent });
   }
 });

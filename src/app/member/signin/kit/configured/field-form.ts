@@ -45,15 +45,15 @@ export function makeFieldForm(fields: readonly RegField[], setup: FieldFormSetup
 }
 
 /**
- * What a request sends of these fields, locked ones too; a choice that was left open is null.
- * @param dateOf What is sent for a date. Its control's value unless said.
+ * What a request sends of these fields; a choice that was left open is null.
+ * @param values By the names of the controls: the form's raw value, which has locked fields too.
+ * @param dateOf What is sent for a date. Its value unless said.
  */
 export function recordOf(
   fields: readonly RegField[],
-  form: FieldForm,
+  values: Record<string, unknown>,
   dateOf?: (field: RegField) => unknown,
 ): Record<string, unknown> {
-  const values = form.getRawValue();
   const isChosen = ({ input, options }: RegField) => input === 'region' || !!options?.length;
   const valueOf = (field: RegField) => {
     const value = values[field.name];

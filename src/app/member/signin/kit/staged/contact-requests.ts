@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import type { Id } from '../../../../engine/models/id';
 import type {
   AccountCheck,
   ContactType,
@@ -11,6 +12,8 @@ import type { LoginService } from '../../../../shared/member/login/login.service
 export interface ContactRequests {
   check(): Observable<AccountCheck>;
   sendCode(): Observable<unknown>;
+  /** Also for a contact without an account. The member is one who adds it to theirs. */
+  sendFirstCode(options?: { captcha?: string; memberId?: Id }): Observable<unknown>;
   verify(code: string): Observable<Verification>;
 }
 
@@ -25,11 +28,15 @@ export function requestsFor(
     ? {
         check: () => loginService.checkPhoneAccount(...number),
         sendCode: () => loginService.resendSmsOtpForLogin(...number),
+        sendFirstCode: ({ captcha, memberId } = {}) =>
+          loginService.requestPhoneOtpForRegistration(...number, memberId, captcha),
         verify: (code) => loginService.verifySmsCode(...number, code),
       }
     : {
         check: () => loginService.checkEmailAccount(email),
         sendCode: () => loginService.resendEmailOtpForLogin(email),
+        sendFirstCode: ({ memberId } = {}) =>
+          loginService.requestEmailOtpForRegistration(email, memberId),
         verify: (code) => loginService.verifyEmailCode(email, code),
       };
 }

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import type { CodeStep } from '../code-step';
+import { FocusesFirstField } from '../reset/focuses-first-field.directive';
+import { CodeBoxesComponent } from './code-boxes.component';
+import { errorTextOf } from './field-errors';
+
+const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
+
+/** The boxes of a code that was sent, and the way to a new one. */
+@Component({
+  selector: 'app-code-entry',
+  imports: [CodeBoxesComponent, IconComponent, TranslatePipe],
+  template: `
+    <app-code-boxes
+      [control]="code.control"
+      [config]="code.options"
+      [label]="'crm.login.verification-code' | translate"
+      [errorKey]="errorTextOf(code.control, errors)"
+    />
+    @if (code.secondsLeft) {
+      <p class="hint">
+        {{ 'crm.login.register-page.resend-code' | translate: { time: code.secondsLeft } }}
+      </p>
+    }
+    <button
+      type="button"
+      class="button text small"
+      [disabled]="!code.canRequest"
+      (click)="resend.emit()"
+    >
+      {{ 'crm.login.register-page.did-not-receive-code' | translate }}
+      <app-icon source="mat" name="arrow_forward" size="22" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      gap: var(--gap-tight);
+      margin-bottom: var(--gap);
+    }
+  `,
+  hostDirectives: [FocusesFirstField],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CodeEntryComponent {
+  @Input({ required: true }) code!: CodeStep<unknown>;
+  /** The user wants a new code. */
+  @Output() readonly resend = new EventEmitter<void>();
+
+  protected readonly errors = ERRORS;
+  protected readonly errorTextOf = errorTextOf;
+}

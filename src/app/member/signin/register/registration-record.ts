@@ -1,0 +1,46 @@
+import dayjs from 'dayjs';
+import type { RegField } from '../../../core/util/forms/form-definitions';
+import type { ContactType } from '../../../shared/member/login/login-records';
+import { recordOf } from '../kit/configured/field-form';
+import type { SocialIds } from './opening';
+
+const CONTACT_FIELDS: Record<ContactType, RegField> = {
+  phone: { name: 'phone', input: 'phone' },
+  email: { name: 'email', input: 'email' },
+};
+
+export interface Registration {
+  /** The contact that was verified. */
+  type: ContactType;
+  /** What is known of the new member, the contact included. */
+  values: Record<string, unknown>;
+  code?: string | null;
+  /** Absent where members sign in by code alone. */
+  passwords?: { password?: string | null; confirm?: string | null };
+  marketing: boolean;
+  referralCode?: string | null;
+  joinChannel?: string | null;
+  socialIds: SocialIds;
+}
+
+/** What a registration sends. The verified contact goes along even if the brand asks for none. */
+export function registrationRecord(
+  regFields: readonly RegField[],
+  { type, values, code, passwords, marketing, referralCode, joinChannel, socialIds }: Registration,
+): Record<string, unknown> {
+  const isAsked = regFields.some(({ name }) => name === type);
+  const fields = isAsked ? regFields : [CONTACT_FIELDS[type], ...regFields];
+  const dateOf = ({ name }: RegField) => {
+    const date = values[name];
+    return date ? dayjs(date as string | number).format('YYYY-MM-DD') : null;
+  };
+  return {
+    ...recordOf(fields, values, dateOf),
+    code,
+    ...passwords,
+    marketing,
+    referralCode: referralCode || null,
+    joinChannel,
+    ...Object.fromEntries(Object.entries(socialIds).filter(([, id]) => id)),
+  };
+}
