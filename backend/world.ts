@@ -41,7 +41,7 @@ export class World {
   readonly once = new Once(this.outbox);
   /** How sure the captcha is that a person asks: 0 to 1. */
   captchaScore = 0.9;
-  readonly bookmarks = new Map<number, Set<string>>();
+  readonly bookmarks = new Map<string, Set<string>>();
   readonly orders = new Map<string, Order>();
   readonly tickets: Ticket[] = [];
   readonly payments = new Payments();

@@ -1,7 +1,16 @@
 import type { Context } from 'hono';
-import { answer, type Area, type Env, idOf, memberOf, Refusal } from '../area.ts';
+import { answer, type Area, idOf, memberOf, Refusal } from '../area.ts';
+import {
+  type AddressForm,
+  complete,
+  placeOf,
+  pointOf,
+  suggest,
+  toChange,
+  toSave,
+} from '../places/address-of.ts';
 import { metresBetween } from '../places/distance.ts';
-import type { Address, Json, Point, Store } from '../records.ts';
+import type { Address, Point, Store } from '../records.ts';
 
 const REACH = 3_000;
 
@@ -21,16 +30,27 @@ export const delivery: Area = (app, world) => {
 
   app.get('/api/v1/store/address.json', (c) => answer(c, bookOf(c)));
 
-  app.post('/api/v1/store/address.json', (c) => {
-    const address = { ...readAddress(c), id: ++world.lastAddressId, enabled: true };
-    bookOf(c).push(address);
-    return answer(c, address);
+  function save(c: Context, form: AddressForm): Address {
+    const book = bookOf(c);
+    const address = { ...toSave(form), id: ++world.lastAddressId, enabled: true };
+    book.push(address);
+    return address;
+  }
+
+  app.post('/api/v1/store/address.json', (c) => answer(c, save(c, c.var.params)));
+
+  // Looks an address up, unless it says that this is one to deliver to.
+  app.put('/api/v1/store/address.json', (c) => {
+    const form = c.var.params;
+    return answer(c, form['type'] === 'shipping' ? save(c, form) : complete(form));
   });
+
+  app.post('/api/v1/store/address/autofill.json', (c) => answer(c, suggest(c.var.params)));
 
   app.put('/api/v1/store/address/:file', (c) => {
     const address = find(c, idOf(c));
     const { id, enabled } = address;
-    return answer(c, Object.assign(address, readAddress(c), { id, enabled }));
+    return answer(c, Object.assign(address, toChange(c.var.params), { id, enabled }));
   });
 
   app.delete('/api/v1/store/address/:file', (c) => {
@@ -41,7 +61,7 @@ export const delivery: Area = (app, world) => {
 
   app.get('/api/v1/shipping/availability.json', (c) => {
     const { addressId, storeId, courtId, limit } = c.var.params;
-    const destination = addressId ? find(c, addressId) : readAddress(c);
+    const destination = addressId ? find(c, addressId) : whereTo(c.var.params);
     const isAsked = (store: Store) =>
       storeId ? store.id === Number(storeId) : String(store['courtId']) === String(courtId);
     const entries = world.stores
@@ -54,11 +74,9 @@ export const delivery: Area = (app, world) => {
   });
 };
 
-/** A form names its point `lat` and `lng`, or as the records do. */
-function readAddress(c: Context<Env>): Json & Point {
-  const { lat, lng, latitude, longitude, brandId: _brand, locale: _locale, ...rest } = c.var.params;
-  const [north, east] = [lat ?? latitude, lng ?? longitude];
-  return { ...rest, ...(north && east && { latitude: Number(north), longitude: Number(east) }) };
+/** A point, or the place of a postal code. */
+function whereTo(form: AddressForm): Point {
+  return pointOf(form) ?? placeOf(form) ?? {};
 }
 
 /** A courier takes 20 minutes, and 5 more for each kilometre begun. */

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { answer, type Area, type Env, refuse } from '../area.ts';
+import { answer, type Area, type Env, memberOf, refuse } from '../area.ts';
 import type { Member } from '../records.ts';
 import { COUPON_CODE } from '../seeds/members.ts';
 
@@ -12,9 +12,9 @@ export const members: Area = (app, world) => {
 
   app.post('/api/v1/store/devicelogin.json', (c) => {
     const { deviceId } = c.var.params;
-    return deviceId
-      ? answer(c, world.signInGuest(deviceId))
-      : refuse(c, 400, 'no-device', 'The device id is missing.');
+    if (!deviceId) return refuse(c, 400, 'no-device', 'The device id is missing.');
+    const data = world.signInGuest(deviceId);
+    return c.json({ data, sessionId: data['sessionId'] });
   });
 
   app.get('/api/v1/store/logout.json', (c) =>
@@ -34,23 +34,37 @@ export const members: Area = (app, world) => {
       : refuse(c, 410, 'invalid-code', 'This code is not valid.'),
   );
 
+  /** Marked items by id; marked stores apart from them. */
+  const marksOf = (member: Member | undefined, type = '') => {
+    const key = `${type} ${member?.id}`;
+    const marks = world.bookmarks.get(key) ?? new Set<string>();
+    if (member) world.bookmarks.set(key, marks);
+    return marks;
+  };
+
   app.get('/api/v1/store/bookmark.json', (c) => {
-    const member = world.sessions.get(c.req.header('sid') ?? '');
-    const ids = (member && world.bookmarks.get(member.id)) ?? [];
+    const { type } = c.var.params;
+    const ids = [...marksOf(memberOf(c, world), type)];
+    if (type !== 'Store') {
+      return answer(
+        c,
+        ids.map((contentId) => ({ contentId })),
+      );
+    }
+    const stores = ids.map((id) => ({ ...world.knownStore(id), menu: undefined }));
     return answer(
       c,
-      [...ids].map((contentId) => ({ contentId })),
+      stores.map((store) => ({ store, favorite: true })),
     );
   });
 
   app.post(
     '/api/v1/store/bookmark.json',
     signedIn((c, member) => {
-      const { contentId = '', favorite } = c.var.params;
-      const ids = world.bookmarks.get(member.id) ?? new Set();
-      if (favorite === 'false') ids.delete(contentId);
-      else ids.add(contentId);
-      world.bookmarks.set(member.id, ids);
+      const { contentId = '', favorite, type } = c.var.params;
+      const marks = marksOf(member, type);
+      if (favorite === 'false') marks.delete(contentId);
+      else marks.add(contentId);
       return answer(c, { contentId });
     }),
   );

@@ -1,4 +1,5 @@
 import type { InitDocument, Json } from '../records.ts';
+import { addressFields } from './address-fields.ts';
 import { ads as homeAds } from './ads.ts';
 import { cardDiscount } from './benefits.ts';
 import { teaHouseMenu } from './dishes.ts';
@@ -100,7 +101,8 @@ export const initDocument: InitDocument = {
     gmapKey: 'stand-in',
     form: {
       country: 'HK',
-      search: { useGps: true, textSearch: true, useRegion: true },
+      search: { useGps: true, textSearch: true, useRegion: true, layout: 'region' },
+      addressFields,
       regions,
       checkRoomFields,
       countryCode: '+852',

@@ -8,7 +8,7 @@ export const crm: Json = {
   type: 'tessaly',
   ...bilingual('name', 'Half Moon Club|半月會'),
   pointToMoneyRatio: 10,
-  features: ['registration', 'referral'],
+  features: ['registration', 'referral', 'save-store'],
   recruitable: true,
   googleClientId: 'half-moon.apps.example',
   facebookClientId: '31003100',

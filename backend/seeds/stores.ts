@@ -38,7 +38,9 @@ export const stores = [
   teaHouse(
     7,
     'Half Moon Night Market|半月 夜市店',
-    at('Temple Street, Jordan|佐敦廟街', 22.306, 114.17),
+    at('Temple Street, Jordan|佐敦廟街', 22.306, 114.17, {
+      hours: 'Monday to Sunday\n18:00 - 02:00',
+    }),
     delivers,
     daily('18:00', '02:00'),
     {

@@ -78,7 +78,10 @@ export function store(id: number, name: string, menu: Menu, ...more: Json[]): St
     statusUrl: `/store/status/${id}.json`,
     menu,
   };
-  return Object.assign(plain, ...more);
+  const record = Object.assign(plain, ...more) as Store;
+  const phone = record['phone'] ?? `2555 ${1000 + id}`;
+  const { location } = record;
+  return location ? { ...record, location: { phone, ...location } } : record;
 }
 
 /** A store's address, and where that is. */

@@ -236,7 +236,7 @@ describe('addresses', () => {
     expect(await look()).toEqual([['Tai O', 'Office'], undefined]);
     await firstValueFrom(service.deleteAddress(2));
     expect(await names(service)).toEqual(['Tai O']);
-    await firstValueFrom(service.saveAddress({ name: 'Club' }));
+    await firstValueFrom(service.saveAddress({ name: 'Club', postal: '100101' }));
     expect(await names(service)).toEqual(['Tai O', 'Club']);
     expect(backend.requestsTo('address.json').at(-2)?.params).toMatchObject({ country: 'HK' });
   });

@@ -27,10 +27,7 @@ async function forCatering() {
 describe('the details of an address', () => {
   it('are asked where they lack, saved, and leave the mode as it is', async () => {
     const { dialog, directory, backend, closed } = await forCatering();
-    expect(dialog.texts('.field > span')).toEqual([
-      'Floor',
-      'Notes to rider - e.g building, landmark',
-    ]);
+    expect(dialog.texts('.field > span')).toEqual(['Floor', 'Note to the rider']);
     dialog.fill('9', 'Green door');
     dialog.tap('Confirm');
 
