@@ -4,17 +4,11 @@ import { members } from '../../backend/seeds/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { tile } from '../steps/menu.ts';
-import { beSignedIn } from '../steps/member.ts';
+import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { localUrl } from '../steps/page.ts';
 
 const MENU = '/order/store/5/mode/byod?spot=3';
 const BACK_FROM_PROGRAMME = `/auth/verify?page=${encodeURIComponent(MENU)}&brandId=1&sid=S9`;
-
-/** Whoever the back end takes the present session for. */
-const memberOfDevice = async ({ page, backend }: Visit) => {
-  const session = await page.evaluate(() => localStorage.getItem('session'));
-  return backend.world.session(JSON.parse(session ?? 'null') ?? '')?.id;
-};
 
 async function arrive(visit: Visit): Promise<void> {
   await visit.open(BACK_FROM_PROGRAMME);

@@ -19,3 +19,9 @@ export async function beSignedIn({ page, backend }: Visit, who = members[0]): Pr
     for (const [key, value] of entries) localStorage.setItem(key, JSON.stringify(value));
   }, Object.entries(stored));
 }
+
+/** The id of the member whose session the device holds. */
+export async function memberOfDevice({ page, backend }: Visit): Promise<number | undefined> {
+  const session = await page.evaluate(() => localStorage.getItem('session'));
+  return backend.world.session(JSON.parse(session ?? 'null') ?? '')?.id;
+}

@@ -1,0 +1,68 @@
+/** A member has forgotten the password, and chooses a new one. */
+import assert from 'node:assert/strict';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { nameAccount, openMenu, signInPage } from '../steps/menu.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { memberOfDevice } from '../steps/member.ts';
+import { localUrl, pageButton } from '../steps/page.ts';
+
+const STRONG = 'Abcdef1!';
+
+const resetPage = ({ page }: Visit) => page.locator('app-forget-password-page');
+const saveButton = (visit: Visit) =>
+  resetPage(visit).getByRole('button', { name: 'Save password' });
+
+async function fillPasswords(visit: Visit, password = STRONG): Promise<void> {
+  await resetPage(visit).getByLabel('New password', { exact: true }).fill(password);
+  await resetPage(visit).getByLabel('Repeat the new password').fill(password);
+}
+
+journey('by phone: the code of an SMS makes way for a new password', async (visit) => {
+  const { backend } = visit;
+  await openMenu(visit);
+  await pageButton(visit, 'Coupons').click();
+  await nameAccount(visit);
+  await pageButton(visit, 'Forgotten your password?').click();
+  const code = resetPage(visit).getByLabel('Code');
+  await code.fill('1234567');
+  await fillPasswords(visit);
+  assert.equal(await saveButton(visit).isEnabled(), false);
+
+  await code.fill('12345678');
+  await saveButton(visit).click();
+  await alertSays(visit, 'Your password is changed');
+  const signIn = backend.requestsTo('crm/login.json').at(-1)?.params;
+  assert.deepEqual([signIn?.['username'], signIn?.['password']], ['55120101', '12345678']);
+  const change = backend.requestsTo('crm/password.json').at(-1)?.params;
+  assert.deepEqual([change?.['action'], change?.['original']], ['resetInApp', '12345678']);
+
+  await eventually(() => localUrl(visit), /^\/app\/home\/brand\/1/);
+  assert.equal(await memberOfDevice(visit), 101);
+  assert.equal(backend.world.passwords.get(101), STRONG);
+});
+
+journey('by mail: the link works once', async (visit) => {
+  const { page, backend } = visit;
+  await openMenu(visit);
+  await pageButton(visit, 'Coupons').click();
+  await page.getByRole('tab', { name: 'E-mail' }).click();
+  await signInPage(visit).getByLabel('E-mail').fill('member101@halfmoon.example');
+  await pageButton(visit, 'Sign in or register').click();
+  await pageButton(visit, 'Forgotten your password?').click();
+  await alertSays(visit, 'Check your e-mail');
+
+  const link = backend.world.outbox.at(-1)?.text.match(/\/auth\S+/)?.[0] ?? '';
+  await visit.open(link);
+  await fillPasswords(visit);
+  await saveButton(visit).click();
+  await resetPage(visit).getByText('Your password is changed').waitFor();
+  assert.equal(backend.world.passwords.get(101), STRONG);
+
+  await visit.open(link);
+  await fillPasswords(visit);
+  await saveButton(visit).click();
+  await alertSays(visit, 'no longer valid');
+  assert.equal(await resetPage(visit).getByLabel('New password', { exact: true }).inputValue(), '');
+  assert.equal(await resetPage(visit).getByLabel('Repeat the new password').inputValue(), '');
+});
