@@ -23,6 +23,11 @@ export function pictureOf(scene: string, shape: Shape, ratio: number): Json {
   return shape === 'still' ? { url: address('en') } : { url: address('en'), url_zh: address('zh') };
 }
 
+/** The picture behind the welcome on a store's or food court's landing page. */
+export function welcomes(scene: string): Json {
+  return { themes: { byod: { welcome: [pictureOf(scene, 'still', 1.6)] } } };
+}
+
 /** Draws what `pictureOf` names. A picture cannot fetch files, so it holds its font and its dish. */
 export function drawPicture(scene: Scene, shape: Shape, ratio: number, language: string): string {
   const width = HEIGHT * ratio;

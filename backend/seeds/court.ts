@@ -1,3 +1,4 @@
+import { welcomes } from '../home/banners.ts';
 import type { Court } from '../records.ts';
 import { at, bilingual, delivers, item, menu, picture, section, store } from './writing.ts';
 
@@ -48,6 +49,8 @@ export const court: Court = {
   id: COURT_ID,
   groupId: 1,
   ...bilingual('name', 'Pier Food Hall|碼頭美食廣場'),
+  images: { logo: { url: '/pictures/1f371.webp' } },
+  ...welcomes('harbour'),
   openings: { always: true },
   features: [],
   discounts: [],

@@ -1,3 +1,4 @@
+import { welcomes } from '../home/banners.ts';
 import { branches } from './branches.ts';
 import { garden, gardenPickup, manila, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
@@ -20,7 +21,7 @@ export const stores = [
     at('9 Star Street, Wan Chai|灣仔星街9號', 22.276, 114.168),
     delivers,
     starStreet,
-    { phone: '2555 0118', fullPhone: '+85225550118' },
+    { phone: '2555 0118', fullPhone: '+85225550118', ...welcomes('noodles') },
     { brand: { id: 1, groupId: 1, payments: [...usualPayments(), { id: 4, ...STRIPE_CARD }] } },
   ),
   teaHouse(
