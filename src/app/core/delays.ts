@@ -20,6 +20,8 @@ export const DELAYS = {
   linkAfterDialogs: 500,
   /** From a download-app link to the home page, on which its action then takes place. */
   downloadLinkHome: 800,
+  /** Inside the phone app, from the home page's start until it takes the start-up picture away. */
+  homePreloader: 1_000,
   // Back end and storage
   requestTimeout: 55_000,
   /** How long JSON work may wait for a free worker. */
@@ -217,4 +219,8 @@ export const DELAYS = {
   // Directory
   /** From the showing of a map until its script is loaded: the page comes first. */
   mapScript: 500,
+  /** From the showing of the directory's page until its lists begin to load. */
+  directoryContent: 500,
+  /** A list that scrolls has its names painted again at most so often. */
+  scrolledNames: 100,
 } as const;

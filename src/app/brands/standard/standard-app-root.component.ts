@@ -9,6 +9,7 @@ import { TabbedPagesComponent } from '../shared/tabbed-pages.component';
   template: `
     <app-tabbed-pages
       [tabs]="tabs"
+      [level]="getAnimationLevel()"
       [showTabs]="displayNavbar && !keyboardOpened"
       (tabSelected)="onTabClicked($event)"
     />

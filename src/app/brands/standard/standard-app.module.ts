@@ -4,11 +4,11 @@ import { loadStandardSideMenu } from '../../home';
 import { ScanModule } from '../../shared/dialogs/scan/scan.module';
 import { editionRoutes } from '../shared/edition-routes';
 import { StandardAppRootComponent } from './standard-app-root.component';
-import { WelcomePageComponent } from './welcome-page.component';
+import { StandardHomePageComponent } from './home/standard-home-page.component';
 
 const ROUTES = editionRoutes({
   root: StandardAppRootComponent,
-  home: WelcomePageComponent,
+  home: StandardHomePageComponent,
   sideMenu: loadStandardSideMenu,
   memberPages: ['membership', 'stamps'],
 });

@@ -13,14 +13,34 @@ interface Options {
 export function startSwiper(element: HTMLElement, options: Options): Swiper {
   const { perView, gap, first, loop, autoplay } = options;
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  return new Swiper(element, {
+  const swiper = new Swiper(element, {
     // The first brings a slide into view when the keyboard reaches it.
     modules: [A11y, Autoplay],
     slidesPerView: perView,
-    slidesPerGroup: perView,
+    slidesPerGroup: Math.max(1, Math.floor(perView)),
     spaceBetween: gap,
     initialSlide: Math.max(0, first),
     loop,
-    autoplay: autoplay > 0 && !isCalm && { delay: autoplay, disableOnInteraction: false },
+    autoplay: autoplay > 0 &&
+      !isCalm && { delay: autoplay, disableOnInteraction: false, pauseOnMouseEnter: true },
   });
+  if (swiper.params.autoplay) restWhileUnwatched(swiper, element);
+  return swiper;
+}
+
+/** A kept page is out of sight, but lives on; and nobody reads a slide that turns away. */
+function restWhileUnwatched(swiper: Swiper, element: HTMLElement): void {
+  let isSeen = true;
+  const follow = () => {
+    if (isSeen && !element.contains(document.activeElement)) swiper.autoplay.start();
+    else swiper.autoplay.stop();
+  };
+  const observer = new IntersectionObserver(([{ isIntersecting }]) => {
+    isSeen = isIntersecting;
+    follow();
+  });
+  observer.observe(element);
+  element.addEventListener('focusin', follow);
+  element.addEventListener('focusout', () => setTimeout(follow));
+  swiper.on('destroy', () => observer.disconnect());
 }

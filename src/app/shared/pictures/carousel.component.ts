@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   booleanAttribute,
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   ContentChild,
   type ElementRef,
@@ -29,11 +30,16 @@ import { IconComponent } from './icon.component';
   imports: [IconComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './carousel.component.html',
   styleUrl: './carousel.component.scss',
-  host: { '[style.--per-view]': 'perView', '[style.--slide-gap.px]': 'gap' },
+  host: {
+    '[style.--per-view]': 'perView',
+    '[style.--slide-gap.px]': 'gap',
+    '[class.overlaid]': 'overlaid',
+  },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CarouselComponent<T = unknown> implements OnDestroy {
   private readonly zone = inject(NgZone);
+  private readonly cd = inject(ChangeDetectorRef);
 
   /** Hand in a new list: changes in place are not seen. */
   @Input() slides: readonly T[] = [];
@@ -45,6 +51,10 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   @Input() first = 0;
   @Input({ transform: booleanAttribute }) loop = false;
   @Input({ transform: booleanAttribute }) arrows = false;
+  /** One for each slide, below them; the longer one is that of the slide that shows. */
+  @Input({ transform: booleanAttribute }) dots = false;
+  /** Arrows and dots lie on the slides, and take no room of their own. */
+  @Input({ transform: booleanAttribute }) overlaid = false;
   /** How long a slide stays, in ms; 0 for until it is moved. A touch does not end the turning. */
   @Input() autoplay = 0;
 
@@ -53,6 +63,8 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   protected swiper?: Swiper;
   protected canGoBack = false;
   protected canGoOn = false;
+  /** The position of the slide that shows. */
+  protected current = 0;
   private element?: HTMLElement;
 
   /** Made anew for each list, because the library moves the slides about in it. */
@@ -76,15 +88,17 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
     const { startSwiper } = await import('./carousel-engine');
     if (element !== this.element) return;
     const swiper = this.zone.runOutsideAngular(() => startSwiper(element, this));
-    const noteEnds = () =>
-      this.zone.run(() => {
-        this.canGoBack = this.loop || !swiper.isBeginning;
-        this.canGoOn = this.loop || !swiper.isEnd;
-      });
+    // Outside the zone: a slide that turns must not have the whole page checked.
+    const notePlace = () => {
+      this.canGoBack = this.loop || !swiper.isBeginning;
+      this.canGoOn = this.loop || !swiper.isEnd;
+      this.current = swiper.realIndex;
+      this.cd.detectChanges();
+    };
     this.swiper = swiper;
-    if (!this.arrows) return;
-    swiper.on('slideChange', noteEnds);
-    noteEnds();
+    if (!this.arrows && !this.dots) return;
+    swiper.on('slideChange', notePlace);
+    notePlace();
   }
 
   private stop(): void {

@@ -31,3 +31,10 @@ export function safeFrameUrl(address: string | null | undefined): string {
     return '';
   }
 }
+
+/** The words of outside HTML, without its markup. */
+export function textOfHtml(html: string | null | undefined): string {
+  // A paragraph ends without a blank of its own.
+  const spaced = (html ?? '').replace(/<(?:\/(?:p|div|li|h\d)|br)\b/gi, ' $&');
+  return new DOMParser().parseFromString(spaced, 'text/html').body.textContent.trim();
+}

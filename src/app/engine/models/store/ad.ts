@@ -2,15 +2,41 @@ import { Data } from '../data';
 import type { Id } from '../id';
 import type { OpeningHoursRecord } from '../time/opening-hours';
 
-/** A banner or pop-up of a brand. */
+/** Members for a language are `url_zh` and `buttonText_zh`. */
+export interface AdLink {
+  url?: string;
+  buttonText?: string;
+  title?: string;
+}
+
+export interface AdLinks {
+  /** An address of the web. */
+  default?: AdLink;
+  /** An address or hash target inside the app. */
+  app?: AdLink;
+  ios?: AdLink;
+  android?: AdLink;
+  /** A video that takes the picture's place. */
+  embed?: AdLink;
+}
+
+/** A banner, popup or news item of a brand. */
 export class Ad extends Data {
   override class = 'Ad';
   id!: Id;
   name?: string;
   title?: string;
+  subtitle?: string;
+  /** Markup. */
   desc?: string;
   type?: string;
   url?: string;
+  links?: AdLinks;
+  /** The default link's address answers with the one to open. */
+  isServerRedirectUrl?: boolean;
+  /** "Item" or "Category". */
+  promotionType?: string;
+  promotionId?: Id;
   priority?: number;
   users?: string[];
   modes?: string[];

@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, inject, Input, numberAttribute } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MainContext } from '../../core/context/main-context';
+import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { IconComponent } from '../../shared/pictures/icon.component';
+import { ImgComponent } from '../../shared/pictures/img.component';
+
+/** The head of an edition's home page: side menu, brand and inbox. */
+@Component({
+  selector: 'app-home-header',
+  imports: [IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  templateUrl: './home-header.component.html',
+  styleUrl: './home-header.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class HomeHeaderComponent {
+  protected readonly context = inject(MainContext);
+  private readonly route = inject(ActivatedRoute);
+  private readonly routingService = inject(RoutingService);
+
+  /** The bubble on the inbox button; 0 for none. */
+  @Input({ transform: numberAttribute }) privateMessageCount = 0;
+
+  menuClicked(): void {
+    const { queryParams } = this.route.snapshot;
+    this.routingService.navigateModal('appside/menu', {}, { queryParams });
+  }
+
+  goInbox(): void {
+    this.routingService.navigate(`app/inbox/brand/${this.context.brandId ?? ''}`);
+  }
+}

@@ -1,0 +1,51 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  Input,
+  Output,
+} from '@angular/core';
+import { DELAYS } from '../../core/delays';
+import type { Ad } from '../../engine/models/store/ad';
+import { CarouselComponent } from '../pictures/carousel.component';
+import { ImgComponent } from '../pictures/img.component';
+
+/**
+ * Ads that turn by themselves. A single one is a still picture, and the first shows before the
+ * carousel's library has loaded.
+ */
+@Component({
+  selector: 'app-ad-carousel',
+  imports: [CarouselComponent, ImgComponent, NgTemplateOutlet],
+  templateUrl: './ad-carousel.component.html',
+  styleUrl: './ad-carousel.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AdCarouselComponent {
+  @Input() ads: readonly Ad[] = [];
+  @Input() language?: string | null;
+  @Input() imgName = 'banner';
+  /** Width divided by height. */
+  @Input() ratio = 2;
+  /** The width asked of a resizing host. */
+  @Input() pw = 800;
+  /** "contain" keeps the whole picture visible. */
+  @Input() fit = 'contain';
+  @Input({ transform: booleanAttribute }) useSource = false;
+  @Input({ transform: booleanAttribute }) arrows = false;
+  @Input({ transform: booleanAttribute }) dots = false;
+  /** Arrows and dots lie on the pictures. */
+  @Input({ transform: booleanAttribute }) overlaid = false;
+  /** A single ad can be tapped too. */
+  @Input({ transform: booleanAttribute }) singleTaps = false;
+  /** While nobody listens, the ads are pictures and no buttons. */
+  @Output() readonly tapped = new EventEmitter<Ad>();
+
+  protected readonly turnsAfter = DELAYS.bannerTurn;
+
+  protected get canTap(): boolean {
+    return this.tapped.observed && (this.singleTaps || this.ads.length > 1);
+  }
+}

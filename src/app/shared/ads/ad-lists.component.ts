@@ -1,0 +1,25 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Ad } from '../../engine/models/store/ad';
+import { IconComponent } from '../pictures/icon.component';
+import { AdCardComponent } from './ad-card.component';
+import { SectionHeadingComponent } from './section-heading.component';
+
+/** A brand's promotions and news, each as a list of cards. */
+@Component({
+  selector: 'app-ad-lists',
+  imports: [AdCardComponent, DatePipe, IconComponent, SectionHeadingComponent, TranslatePipe],
+  templateUrl: './ad-lists.component.html',
+  styleUrl: './ad-lists.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AdListsComponent {
+  @Input() promoData: readonly Ad[] = [];
+  @Input() newsData: readonly Ad[] = [];
+  @Input() language?: string | null;
+  /** A card was tapped. */
+  @Output() readonly opened = new EventEmitter<Ad>();
+  /** The cart icon of a promotion was tapped. */
+  @Output() readonly ordered = new EventEmitter<Ad>();
+}

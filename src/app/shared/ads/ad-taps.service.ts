@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
+import { DataService } from '../../core/backend/data.service';
+import { MemberContext } from '../../core/context/member/member-context';
+import { DialogService } from '../../core/ui/dialog.service';
+import type { Ad } from '../../engine/models/store/ad';
+import { DeepLinkService } from '../../platform/container/deep-link.service';
+import { BrowserService } from '../../platform/device/browser.service';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import type { OrderNowRequest } from '../../platform/navigation/targets/order-now';
+import { openWindow } from '../../platform/shell/outside-links';
+import { PlatformService } from '../../platform/shell/platform.service';
+import type { AdPlace, AdTarget } from './ad-links';
+
+/** Carries out what a tap on an ad means, on whatever screen the ad stands. */
+@Injectable({ providedIn: 'root' })
+export class AdTaps {
+  private readonly translate = inject(TranslateService);
+  private readonly dataService = inject(DataService);
+  private readonly dialogService = inject(DialogService);
+  private readonly memberContext = inject(MemberContext);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly browser = inject(BrowserService);
+  private readonly routingService = inject(RoutingService);
+  private readonly platformService = inject(PlatformService);
+
+  /** What the functions of `ad-links.ts` ask for. */
+  get place(): AdPlace {
+    const { ios, android } = this.browser;
+    const language = this.translate.getCurrentLang();
+    return { ios, android, language, isApp: this.platformService.isApp() };
+  }
+
+  open({ opens, url }: AdTarget): void {
+    if (opens === 'window') openWindow(url);
+    else if (opens === 'redirect') this.openRedirect(url);
+    else if (opens === 'app') this.openInApp(url);
+    else if (this.memberContext.isGuest()) this.goOn(() => this.routingService.goLogin());
+  }
+
+  /**
+   * Hands the promoted item or category to ordering, from where `request` says. False for an ad that
+   * promotes neither.
+   */
+  order(ad: Ad, request: OrderNowRequest, isRecommend = false): boolean {
+    const { promotionType, promotionId } = ad;
+    if (!promotionId || !['Item', 'Category'].includes(promotionType ?? '')) return false;
+    const isItem = promotionType === 'Item';
+    // The menu page takes it to the guest, whichever store he chooses on the way.
+    if (isItem) this.deepLinkService.addPendingItem(promotionId, false, isRecommend);
+    const withCategory = isItem ? request : { ...request, catId: promotionId };
+    this.goOn(() => this.routingService.orderNowHandle(withCategory));
+    return true;
+  }
+
+  private openInApp(link: string): void {
+    const { path, keys, values } = this.deepLinkService.processLink(link);
+    const params = Object.fromEntries(keys.map((key, index) => [key, values[index] ?? '']));
+    this.routingService.processDeeplink(path, params);
+  }
+
+  private openRedirect(url: string): void {
+    this.dialogService.superloading(true);
+    this.dataService
+      .getRaw<{ data?: string }>(url, {}, this.memberContext.isMember())
+      .pipe(finalize(() => this.dialogService.superloading(false)))
+      .subscribe({
+        next: (answer) => this.routingService.openExternalUrl(answer?.data),
+        error: () => undefined,
+      });
+  }
+
+  /** Back must not bring back an ad whose input is gone, so its dialog closes first. */
+  private goOn(then: () => void): void {
+    if (!this.routingService.isAux()) return then();
+    this.routingService.navigateCloseAllModal({ actionAfterClosed: then });
+  }
+}
