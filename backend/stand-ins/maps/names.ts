@@ -18,28 +18,46 @@ interface Name {
   kind: keyof typeof KINDS;
   /** In radians. */
   turn?: number;
+  /** The zoom from which it shows, in place of its kind's. */
+  from?: number;
 }
 
-/** In the order in which they take their place, with the zooms at which they show. */
+interface Look {
+  /** The zooms at which they show. */
+  from: number;
+  until: number;
+  font: string;
+  color: string;
+  /** In pixels: markers stand on places, and their names keep clear of them. */
+  below?: number;
+  aside?: number;
+}
+
 const KINDS = {
   region: { from: 8, until: 10.5, font: '600 15px', color: '#4f4a45' },
   water: { from: 8, until: 18, font: 'italic 500 13px', color: '#5b87a1' },
-  district: { from: 10.5, until: 18, font: '600 13px', color: '#5b5550' },
-  street: { from: 14.5, until: 18, font: '500 11px', color: '#77706a' },
-  building: { from: 16.5, until: 18, font: '500 11px', color: '#8a7a63' },
-};
+  district: { from: 10.5, until: 18, font: '600 13px', color: '#5b5550', below: 20 },
+  street: { from: 14.5, until: 18, font: '500 11px', color: '#77706a', aside: 20 },
+  building: { from: 16.5, until: 18, font: '500 11px', color: '#8a7a63', below: 38 },
+} satisfies Record<string, Look>;
 
-const names = [
+/** In the order in which they take their place. */
+const names: Name[] = [
   ...together('region'),
-  ...WATERS.map(({ name, at, from }) => ({ text: name, at: onGround(...at), kind: 'water', from })),
+  ...WATERS.map(({ name, at, from }): Name => ({
+    text: name,
+    at: onGround(...at),
+    kind: 'water',
+    from,
+  })),
   ...together('district'),
-  ...places.map((place) => ({ text: place.street, ...streetOf(place), kind: 'street' })),
-  ...places.map((place) => ({
-    text: place.building,
-    at: onGround(place.latitude, place.longitude),
+  ...places.map((place): Name => ({ text: place.street, ...streetOf(place), kind: 'street' })),
+  ...places.map(({ building, latitude, longitude }): Name => ({
+    text: building,
+    at: onGround(latitude, longitude),
     kind: 'building',
   })),
-] as (Name & { from?: number })[];
+];
 
 export function paintNames(
   canvas: CanvasRenderingContext2D,
@@ -53,26 +71,21 @@ export function paintNames(
   canvas.lineWidth = 3;
   canvas.strokeStyle = 'rgb(255 255 255 / 0.85)';
   for (const { text, at, kind, turn = 0, from } of names) {
-    const look = KINDS[kind];
+    const look: Look = KINDS[kind];
     if (zoom < (from ?? look.from) || zoom > look.until) continue;
     const written = textIn(language, text);
     canvas.font = `${look.font} ${font}`;
-    const length = canvas.measureText(written).width;
-    // A marker may stand where the place is: its names keep clear of it.
-    const aside = { street: length / 2 + 18, building: 0 }[kind as string] ?? 0;
-    const below = kind === 'building' ? 14 : 0;
-    const spot = onScreen(at);
-    const x = spot.x + aside * Math.cos(turn);
-    const y = spot.y + aside * Math.sin(turn) + below;
-    const [width, height] = [
-      Math.abs(length * Math.cos(turn)) + 16,
-      Math.abs(length * Math.sin(turn)) + 16,
-    ];
-    const place = new DOMRect(x - width / 2, y - height / 2, width, height);
-    if (taken.some((other) => overlap(place, other))) continue;
-    taken.push(place);
+    const { width } = canvas.measureText(written);
+    const [cosine, sine] = [Math.cos(turn), Math.sin(turn)];
+    const aside = look.aside ? look.aside + width / 2 : 0;
+    const { x, y } = onScreen(at);
+    const middle = { x: x + aside * cosine, y: y + aside * sine + (look.below ?? 0) };
+    const box = boxAround(middle, Math.abs(width * cosine) + 16, Math.abs(width * sine) + 16);
+    if (taken.some((other) => overlap(box, other))) continue;
+
+    taken.push(box);
     canvas.save();
-    canvas.translate(x, y);
+    canvas.translate(middle.x, middle.y);
     canvas.rotate(turn);
     if (kind !== 'water') canvas.strokeText(written, 0, 0);
     canvas.fillStyle = look.color;
@@ -96,6 +109,10 @@ function together(kind: 'region' | 'district'): Name[] {
 function streetOf({ latitude, longitude }: Place) {
   const { at, turn } = streetAt(onGround(latitude, longitude));
   return { at, turn: turn > Math.PI / 2 ? turn - Math.PI : turn };
+}
+
+function boxAround({ x, y }: Point, width: number, height: number): DOMRect {
+  return new DOMRect(x - width / 2, y - height / 2, width, height);
 }
 
 function overlap(one: DOMRect, other: DOMRect): boolean {

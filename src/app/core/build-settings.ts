@@ -23,6 +23,8 @@ export const BUILD_SETTINGS = {
   singleButtonAgreementBrandId: '',
   /** The brands whose checkout names no preparation time for dining in. */
   brandsWithoutDineinDelay: [] as string[],
+  /** The brands whose own app has a picture behind the directory's notch strip. */
+  notchBrandIds: [] as string[],
   /** The brand of the gvl edition. Empty, it is no brand's. */
   gvlBrandId: '',
   /** The store that the developers' scan page opens. */

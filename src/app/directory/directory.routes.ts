@@ -7,9 +7,16 @@ import { HOTEL_ROUTES } from './hotel/hotel.routes';
 import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component';
 
 const KEPT = { reuse: true };
+/** On a wide screen the map takes what the list leaves free. */
+const WITH_MAP = {
+  ownSize: { width: '100%', height: '100%' },
+  containerClass: 'whole-window',
+};
 
 const timeSelection = async () =>
   (await import('./time/time-selection-page.component')).TimeSelectionPageComponent;
+const landing = async () =>
+  (await import('./landing/mode-store-selector-page.component')).ModeStoreSelectorPageComponent;
 const modeChoice = async () => (await import('./modes/mode-choice.component')).ModeChoiceComponent;
 const stallChoice = async () =>
   (await import('./modes/stall-choice.component')).StallChoiceComponent;
@@ -33,8 +40,8 @@ export const DIRECTORY_ROUTES: Routes = [
       dialogRoute('time-selection', 'TimeSelection', timeSelection, KEPT),
       dialogRoute('delivery/add-address', 'AddAddress', addAddress, KEPT),
       dialogRoute('delivery/address-confirmation', 'AddressConfirmation', confirmAddress, KEPT),
-      dialogRoute('brand/:brandId', 'Directory', modeChoice, KEPT),
-      dialogRoute('court/:courtId', 'Directory', modeChoice, KEPT),
+      dialogRoute('brand/:brandId', 'Directory', landing, { ...KEPT, ...WITH_MAP }),
+      dialogRoute('court/:courtId', 'Directory', landing, { ...KEPT, ...WITH_MAP }),
       dialogRoute('group/:groupId', 'Directory', group, KEPT),
       dialogRoute('store/:storeId', 'Directory', modeChoice, KEPT),
       dialogRoute('store', 'Directory', stallChoice, KEPT),

@@ -1,19 +1,128 @@
-import { Directive } from '@angular/core';
+import { Directive, inject, type OnInit } from '@angular/core';
+import { DirectoryContext } from '../../core/context/directory/directory-context';
+import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { BasePage } from '../../core/ui/base-page';
+import { DirectoryService } from '../../engine/directory/directory.service';
+import { OrderFlowManager } from '../../engine/selection/order-flow-manager';
+import { DeepLinkService } from '../../platform/container/deep-link.service';
+import type { OrderAction } from '../../platform/container/links/order-action';
+import { LocationService } from '../../platform/device/location.service';
+import { cateringModes, courtModes, filterModes, firstMode } from './landing-modes';
 
 /**
  * A page on which the guest picks a mode, and then a store or an address. It notes in the directory's
  * selection what the visit is about; its panels make the choice. Each page has a view of its own.
  */
 @Directive()
-export abstract class DirectoryLandingBase extends BasePage {
+export abstract class DirectoryLandingBase extends BasePage implements OnInit {
+  protected readonly directoryContext = inject(DirectoryContext);
+  private readonly directoryContextManager = inject(DirectoryContextManager);
+  private readonly directoryService = inject(DirectoryService);
+  private readonly orderFlowManager = inject(OrderFlowManager);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly locationService = inject(LocationService);
+
+  /** The modes of a brand that this page can show. */
+  protected abstract readonly allowedModes: readonly string[];
+  /** Whether a link may ask for a mode that is not offered. */
+  protected readonly takesAnyMode: boolean = false;
+
   /** The modes that are offered, in order. */
   modes: string[] = [];
   /** The mode on show. It may be one that is not offered. */
   selectedMode?: string | null;
+  /** The stores are those of a food court, which share one order. */
+  courtMode = false;
+
+  constructor() {
+    super();
+    this.analyticsService.trackLocationStart();
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const { directoryContext } = this;
+    this.locationService.setDefaultLoc(this.brand?.country);
+    if (this.placeParam('brandId')) directoryContext.fromHomeType = 'brand';
+    else if (this.placeParam('courtId')) {
+      directoryContext.fromHomeType = 'court';
+      this.courtMode = true;
+    }
+    this.holdPendingActions();
+    directoryContext.autoSelectSingleStore = this.navParams.get('autoSelectSingleStore') === 'true';
+    if (this.courtMode) this.openCourt();
+    else this.offer(filterModes(this.brand?.modes, this.allowedModes));
+  }
 
   /** The guest has tapped a mode. */
   modeChanged(mode: string): void {
+    this.choose(mode);
+    this.analyticsService.trackSelectMode(mode);
+  }
+
+  /** The brand or court of the address that has led here. */
+  protected placeParam(name: 'brandId' | 'courtId'): unknown {
+    return this.navParams.get(name);
+  }
+
+  /** How a catering order can reach its guests. */
+  protected cateringModes(): string[] {
+    return cateringModes(this.store?.cateringPickupModes);
+  }
+
+  protected choose(mode: string | undefined): void {
     this.selectedMode = mode;
+    this.directoryContextManager.setSelectedMode(mode ?? null);
+  }
+
+  /**
+   * What the guest wanted to order waits for the hand-over. A page that opens again, with the stores
+   * for an address, belongs to the same visit.
+   */
+  private holdPendingActions(): void {
+    const { deepLinkService, directoryContext, navParams } = this;
+    const given = navParams.get<OrderAction[]>('pendingAction') ?? deepLinkService.orderActions;
+    const goesOn = !!navParams.get('availableStores');
+    if (given.length || !goesOn) directoryContext.tempPendingAction = given;
+    deepLinkService.removePendingActions();
+  }
+
+  /** The court that is known serves at once. Its tabs stay when the fresh one comes. */
+  private openCourt(): void {
+    if (this.court) this.offer(courtModes(this.court.stores));
+    this.directoryService.getCourtMenu().subscribe({
+      next: (court) => {
+        const isFirst = !this.court;
+        this.court = this.context.court = court;
+        if (isFirst) this.offer(courtModes(court.stores));
+      },
+      error: (error: unknown) => this.dialogService.showError(error),
+    });
+  }
+
+  /** Offers these modes, or those of the catering order on its way, and chooses the first to show. */
+  private offer(modes: string[]): void {
+    const { directoryContext, navParams } = this;
+    const isCatering = directoryContext.state?.mode === directoryContext.CATERING;
+    const action = navParams.get<string>('action');
+    const isAboutSaved = !isCatering && action === 'changeLoc';
+    this.modes = isCatering ? this.cateringModes() : modes;
+    directoryContext.setIsCatering(isCatering);
+    directoryContext.changeLocationMode =
+      action === 'changeLoc' || (!isCatering && action === 'changeLocAux');
+    if (isAboutSaved) directoryContext.cloneStateToTemp();
+
+    const { mode, picked } = firstMode({
+      modes: this.modes,
+      isCatering,
+      action,
+      saved: directoryContext.tempState.mode,
+      isConfirmed: this.orderFlowManager.isModeConfirmed(),
+      asked: navParams.get<string>('mode'),
+      takesAny: this.takesAnyMode,
+      preselected: this.getSetting<string>('locatorPreSelectedMode'),
+    });
+    if (picked) this.analyticsService.trackSelectMode(picked);
+    this.choose(mode);
   }
 }

@@ -1,0 +1,37 @@
+import type { DeliveryAddress, DirectoryState } from '../../core/context/directory/directory-state';
+import { localized } from '../../core/util/localized';
+import { sameId } from '../../engine/models/id';
+import type { Store } from '../../engine/models/store/store';
+import type { MapMarker } from '../map/map-marker';
+
+export interface StoreMarker extends MapMarker {
+  storeId: Store['id'];
+}
+
+/** The stores that have a position, nearest first; the one where the order is now stands out. */
+export function storeMarkers(
+  stores: readonly Store[],
+  mode: string,
+  language: string | undefined,
+  chosen: DirectoryState | null,
+): StoreMarker[] {
+  return stores
+    .filter(({ location }) => location?.latitude && location.longitude)
+    .sort((one, other) => (one.distance ?? Infinity) - (other.distance ?? Infinity) || 0)
+    .map((store) => ({
+      storeId: store.id,
+      position: { lat: Number(store.location!.latitude), lng: Number(store.location!.longitude) },
+      title: localized(store, language),
+      chosen: chosen?.mode === mode && sameId(chosen.storeId, store.id),
+    }));
+}
+
+export function addressMarkers(addresses: readonly DeliveryAddress[]): MapMarker[] {
+  return addresses
+    .filter(({ latitude, longitude }) => latitude && longitude)
+    .map(({ latitude, longitude, name, full }) => ({
+      position: { lat: Number(latitude), lng: Number(longitude) },
+      title: [name, full].filter(Boolean).join(', '),
+      symbol: 'address',
+    }));
+}
