@@ -54,8 +54,11 @@ function memberOfToken(world: World, { token }: Form): Member {
 
 /** Who has forgotten the password gives the code that was sent instead. */
 function knowsPassword(world: World, member: Member, original: string | undefined): boolean {
-  const phone = String(member['phone']);
-  return passwordIs(world, member, original) || world.once.spendCode(phone, original, 'original');
+  const contacts = [member['phone'], member['email']].map((contact) => String(contact));
+  return (
+    passwordIs(world, member, original) ||
+    contacts.some((contact) => world.once.spendCode(contact, original, 'original'))
+  );
 }
 
 function sendReset(world: World, form: Form, length: number): void {

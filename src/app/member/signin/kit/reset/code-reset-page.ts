@@ -104,13 +104,16 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
     this.passwordForm.markAllAsTouched();
     if (this.passwordForm.invalid) return;
     const { password, confirm } = this.passwordForm.getRawValue();
-    this.requests
-      .setPassword(this.code.answer ?? '', password, confirm)
+    this.sendPassword(password, confirm)
       .pipe(underOverlay(this.dialogService), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: () => this.passwordChanged(),
         error: (error) => this.passwordRefused(error),
       });
+  }
+
+  protected sendPassword(password: string, confirm: string): Observable<unknown> {
+    return this.requests.setPassword(this.code.answer ?? '', password, confirm);
   }
 
   protected abstract passwordChanged(): void;
