@@ -1,6 +1,7 @@
 /* What ordering offers to the features that stand on it. */
 export { DialogFrameComponent } from './dialogs/parts/dialog-frame.component';
 export type { Article } from './menu/actions/entry-articles';
+export { tableRefusal } from './menu/page/service-decision';
 
 export const loadReorderPage = async () =>
   (await import('./status/reorder/reorder-page.component')).ReorderPageComponent;

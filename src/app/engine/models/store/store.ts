@@ -46,6 +46,8 @@ export class Store extends Data {
   desc?: string;
   type?: string;
   phone?: string;
+  /** With the calling code. */
+  fullPhone?: string;
   country?: string;
   currency?: string;
   currencySign?: string;

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { ContextManager, type ContextParams } from '../../../core/context/context-manager';
+import { MainContext } from '../../../core/context/main-context';
+import { SubscribeService } from '../../../core/context/subscribe.service';
+import { sameId } from '../../../engine/models/id';
+
+/** Sees to it that the context is that of the store or food court in the page's address. */
+@Injectable({ providedIn: 'root' })
+export class PlaceContext {
+  private readonly context = inject(SubscribeService);
+  private readonly mainContext = inject(MainContext);
+  private readonly contextManager = inject(ContextManager);
+
+  /** False when there is no such place, or the back end does not answer. */
+  async adopt(kind: 'store' | 'court', id: string | undefined): Promise<boolean> {
+    if (!id) return false;
+    const held = this.context[kind];
+    if (held && sameId(held.id, id)) return true;
+    const params: ContextParams = { [`${kind}Id`]: id };
+    return new Promise((done) =>
+      this.contextManager.loadContext(this.mainContext.fields, params, false, (context) =>
+        done(!!context),
+      ),
+    );
+  }
+}

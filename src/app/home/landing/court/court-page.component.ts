@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom, timeout } from 'rxjs';
+import { DELAYS } from '../../../core/delays';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { DirectoryService } from '../../../engine/directory/directory.service';
+import { FooterComponent } from '../../../shared/footer/footer.component';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LandingBasePage } from '../base/landing-base-page';
+import { LandingFootComponent } from '../base/landing-foot.component';
+import { PlaceContext } from '../base/place-context';
+import { SplashComponent } from '../splash/splash.component';
+
+/** From here on the place shows in short, in pixels. */
+const SCROLLED_FROM = 160;
+
+/** The landing page of a food court, whose stalls take one order together. */
+@Component({
+  selector: 'app-court-page',
+  imports: [
+    ContainerLayoutComponent,
+    FooterComponent,
+    IconComponent,
+    LandingFootComponent,
+    LocaleStringPipe,
+    NavBarComponent,
+    SplashComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './court-page.component.html',
+  styleUrls: ['../base/landing-page.scss', './court-page.component.scss'],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CourtPageComponent extends LandingBasePage implements OnInit {
+  private readonly directoryService = inject(DirectoryService);
+  private readonly placeContext = inject(PlaceContext);
+
+  /** The court has been asked for; `failed` says how that ended. */
+  ready = false;
+  failed = false;
+  /** The page is scrolled. */
+  changeScrollLogo = false;
+
+  protected get simpleLayout(): boolean {
+    return !this.context.featuredItems?.length;
+  }
+
+  ngOnInit(): void {
+    this.homeService.lazyload();
+    this.homeService.lazyloadCourt();
+    void this.preloadCourtData();
+  }
+
+  /** Ordering reads from the court's record whether it is open. */
+  async preloadCourtData(): Promise<void> {
+    try {
+      const id = this.navParams.get('courtId');
+      if (!(await this.placeContext.adopt('court', id))) throw new Error('No such food court');
+      const answer = this.directoryService.getCourtMenu().pipe(timeout(DELAYS.courtAnswer));
+      this.context.court = await firstValueFrom(answer);
+    } catch (error) {
+      console.warn('The food court could not be loaded', error);
+      this.failed = true;
+    }
+    this.ready = true;
+  }
+
+  loginClicked(): void {
+    this.routingService.navigateModal(`auth/login/brand/${this.context.brandId}`);
+  }
+
+  onScroll({ target }: Event): void {
+    this.changeScrollLogo = target instanceof HTMLElement && target.scrollTop >= SCROLLED_FROM;
+  }
+}

@@ -1,0 +1,143 @@
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, map } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import type { OrderSession } from '../../../core/context/order/order-session';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { SubscribeService } from '../../../core/context/subscribe.service';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { sameId } from '../../../engine/models/id';
+import { HomeService } from '../../../platform/container/home.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import type { OrderNowRequest } from '../../../platform/navigation/targets/order-now';
+
+/** Who taps. */
+interface Visitor {
+  isLoggedIn(): boolean;
+  canLogin(): boolean;
+}
+
+/**
+ * The steps between a table's code and its menu: the offer to sign in, and the question whose table
+ * it is.
+ */
+export class OrderButton {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(SubscribeService);
+  private readonly settingManager = inject(SettingManager);
+  private readonly configService = inject(ConfigService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly orderContextManager = inject(OrderContextManager);
+
+  /** False while there is nothing to order from yet. */
+  ready = true;
+  /** The table's ordering session. */
+  session?: OrderSession | null;
+
+  constructor(private readonly visitor: Visitor) {}
+
+  async press(request: OrderNowRequest): Promise<void> {
+    if (!this.ready) return;
+    if (this.shouldOfferSignIn(request)) this.offerSignIn(request);
+    else if (await this.settleTable(request)) this.order(request);
+    // The menu page need not ask again.
+    HomeService.displayedBindMember = true;
+  }
+
+  private order(request: OrderNowRequest): void {
+    this.routingService.orderNowHandle(request);
+  }
+
+  private shouldOfferSignIn({ mode }: OrderNowRequest): boolean {
+    const isAsked =
+      mode === 'byod' || Number(this.settingManager.get('loginReminderBeforeOrder', false)) === 1;
+    const isTaken = !!this.session?.extra?.showBindMemberWarning;
+    return isAsked && !isTaken && !this.visitor.isLoggedIn() && this.visitor.canLogin();
+  }
+
+  private offerSignIn(request: OrderNowRequest): void {
+    const { group, groupId, brandId } = this.context;
+    const callback = (answer?: { continueAsGuest?: boolean }) => {
+      if (answer?.continueAsGuest) this.order(request);
+    };
+    this.routingService.navigateModal(
+      `auth/login/${group ? `group/${groupId}` : `brand/${brandId}`}`,
+      { guestLogin: true, callback },
+      { autoClose: false, queryParams: { disableClose: true } },
+    );
+  }
+
+  /** Whether the guest goes on to the menu. */
+  private async settleTable(request: OrderNowRequest): Promise<boolean> {
+    const isMember = this.visitor.isLoggedIn();
+    const sid = this.bindingSession(request);
+    const heldBy = this.session?.member?.sessionId;
+    if (isMember && sid && heldBy && heldBy !== sid) {
+      if (!(await this.isTableWanted())) return true;
+      if (!(await this.bind(request, sid))) return false;
+    }
+
+    const isTable = request.mode === 'byod';
+    const { bindMember, bindMemberId, showBindMemberWarning } = this.session?.extra ?? {};
+    const isSomebodyElses = !!bindMemberId && !sameId(bindMemberId, this.context.member?.id);
+    if (isTable && showBindMemberWarning && isSomebodyElses) return this.isWarningTaken();
+
+    if (bindMember || !isTable || !isMember || !(await this.isTableWanted())) return true;
+    // The next tap orders: until then the member can see that the table is theirs.
+    await this.bind(request, sid);
+    return false;
+  }
+
+  /** The session of whoever the table is to be tied to, when the address is that of a table. */
+  private bindingSession({ mode }: OrderNowRequest): string | null {
+    const isTable = ['spot', 'key'].every((name) => this.routingService.getQuery(name));
+    return mode === 'byod' && isTable ? this.configService.getSessionId() : null;
+  }
+
+  /** False when the back end has not taken it; the guest has been told why. */
+  private async bind({ storeId, mode }: OrderNowRequest, sid: string | null): Promise<boolean> {
+    this.ready = false;
+    this.dialogService.superloading(true);
+    try {
+      this.session = await firstValueFrom(
+        this.orderContextManager.getOrderSessionByod(
+          storeId ?? '',
+          mode ?? '',
+          'multi',
+          false,
+          true,
+          sid,
+        ),
+      );
+      return true;
+    } catch (error) {
+      this.dialogService.showError(error);
+      return false;
+    } finally {
+      this.dialogService.superloading(false);
+      this.ready = true;
+    }
+  }
+
+  private isTableWanted(): Promise<boolean> {
+    return this.ask('home.store-page.binded-table-confirm-msg', {
+      okText: this.t.instant('home.store-page.binded-table-yes-btn'),
+      cancelText: this.t.instant('home.store-page.binded-table-reject-btn'),
+    });
+  }
+
+  private isWarningTaken(): Promise<boolean> {
+    const okText = this.t.instant('home.store-page.binded-table-confirm-btn');
+    return this.ask('home.store-page.binded-table-err', { okText, hideCancel: true });
+  }
+
+  private ask(title: string, buttons: object): Promise<boolean> {
+    return firstValueFrom(
+      this.dialogService
+        .showConfirm(this.t.instant(title), '', buttons)
+        .pipe(map((answer) => answer === 'confirm')),
+    );
+  }
+}

@@ -1,0 +1,129 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderSession } from '../../../core/context/order/order-session';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { TimeService } from '../../../core/util/time/time.service';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import type { Store } from '../../../engine/models/store/store';
+import { tableRefusal } from '../../../ordering';
+import { FooterComponent } from '../../../shared/footer/footer.component';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { LandingBasePage } from '../base/landing-base-page';
+import { LandingFootComponent } from '../base/landing-foot.component';
+import { BannerComponent } from '../blocks/banner.component';
+import { ErrorDisplayComponent } from '../blocks/error-display.component';
+import { FeaturedItemsComponent } from '../blocks/featured-items.component';
+import { NewsItemsComponent } from '../blocks/news-items.component';
+import { PromoItemsComponent } from '../blocks/promo-items.component';
+import { SplashComponent } from '../splash/splash.component';
+import { StoreLoader } from './store-loader';
+
+/** The ways of ordering for guests who sit at the store. */
+const SERVED_MODES = ['byod', 'dinein'];
+
+/** Where a table's code leads: the store, the table, and the way to the menu. Made for phones. */
+@Component({
+  selector: 'app-store-page',
+  imports: [
+    BannerComponent,
+    ContainerLayoutComponent,
+    ErrorDisplayComponent,
+    FeaturedItemsComponent,
+    FooterComponent,
+    LandingFootComponent,
+    LocaleStringPipe,
+    NavBarComponent,
+    NewsItemsComponent,
+    PromoItemsComponent,
+    SplashComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './store-page.component.html',
+  styleUrls: ['../base/landing-page.scss', './store-page.component.scss'],
+  host: { '(window:orientationchange)': 'onOrientationChange()' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StorePageComponent extends LandingBasePage implements OnInit {
+  private readonly loader = inject(StoreLoader);
+  private readonly timeService = inject(TimeService);
+  private readonly dialogService = inject(DialogService);
+  private readonly orderContextManager = inject(OrderContextManager);
+
+  readonly mode = this.navParams.get('mode');
+  private readonly storeId = this.navParams.get('storeId') ?? '';
+  readonly hideStoreHomeFeaturedItems = this.settingManager.get(
+    'hideStoreHomeFeaturedItems',
+    false,
+  );
+
+  /** The menu request has settled; `failed` says how. */
+  orderReady = false;
+  failed = false;
+  /** The table's ordering session. */
+  session?: OrderSession | null;
+  showPayNow = false;
+  /** Has the order button pressed: an order that was prepared ahead waits for this table. */
+  triggerOrderNow = false;
+  errorCode?: string;
+  /** The phone lies on its side. */
+  blockView = false;
+  showLanguageButton = false;
+
+  protected get isNotice(): boolean {
+    return this.blockView || !this.platformService.isMobile();
+  }
+
+  protected get simpleLayout(): boolean {
+    return this.hideStoreHomeFeaturedItems || !this.context.featuredItems?.length;
+  }
+
+  ngOnInit(): void {
+    this.showLanguageButton = this.offersLanguages('store-home-page');
+    if (SERVED_MODES.includes(this.mode ?? '') && !this.platformService.isDesktop()) {
+      // Fetches the menu's code while the menu itself is on its way.
+      this.homeService.lazyload();
+      void this.preloadMenu();
+    } else {
+      this.blockedAccess = true;
+      this.tellInvalidMode();
+    }
+  }
+
+  async preloadMenu(): Promise<void> {
+    const answer = await this.loader.load(this.storeId, this.mode ?? '');
+    this.orderReady = true;
+    this.failed = !answer;
+    if (answer) this.takeAnswer(...answer);
+  }
+
+  onOrientationChange(): void {
+    this.blockView = screen.orientation?.angle === 90 || this.platformService.isTablet();
+  }
+
+  private takeAnswer(store: Store, session: OrderSession | null): void {
+    const { modes = [], features } = store;
+    this.session = session;
+    this.checkSession(session);
+    this.adsHandle(store);
+    const paysAtTable = [...modes, ...features].includes('checkout');
+    this.showPayNow = this.mode === 'byod' && !!session?.order && paysAtTable;
+    const isWaiting = this.orderContextManager.hasPreorder(store.id, this.mode);
+    this.triggerOrderNow = !this.blockedAccess && isWaiting;
+  }
+
+  /** A table that is closed, or whose time is over, takes no more orders. */
+  private checkSession(session: OrderSession | null): void {
+    if (this.mode !== 'byod' || this.settingManager.get('byodIgnoreTableStatus', false)) return;
+    if (!tableRefusal(session?.spot, this.timeService.getTime())) return;
+    this.blockedAccess = true;
+    this.errorCode = 'sessionExpired';
+  }
+
+  private tellInvalidMode(): void {
+    const text = (name: string) => this.t.instant(`error-codes.invalid-mode.${name}`);
+    const leave = () => this.routingService.navigate(`/crm/brand/${this.context.brandId}/home`);
+    this.dialogService.showAlert(text('title'), text('message'), leave, false, true);
+  }
+}
