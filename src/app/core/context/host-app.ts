@@ -35,6 +35,7 @@ export interface HostExternalService {
   /** Answers with nothing when it cannot scan. */
   scanQR?(callback: (result?: { cancelled?: boolean; data?: string; text?: string }) => void): void;
   openExternalBrowser?(link: string): void;
+  triggerLightHaptics?(): void;
   requestApplePay?(request: object, callback: (result?: { paymentData?: string }) => void): void;
   /** The sheet stays open until it hears this. */
   completeApplePay?(status: 'success' | 'failure'): void;

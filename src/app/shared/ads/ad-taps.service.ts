@@ -2,11 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
+import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { DialogService } from '../../core/ui/dialog.service';
 import type { Ad } from '../../engine/models/store/ad';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { BrowserService } from '../../platform/device/browser.service';
+import type { NavParams } from '../../platform/navigation/nav-params';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { OrderNowRequest } from '../../platform/navigation/targets/order-now';
 import { openWindow } from '../../platform/shell/outside-links';
@@ -19,6 +21,7 @@ export class AdTaps {
   private readonly translate = inject(TranslateService);
   private readonly dataService = inject(DataService);
   private readonly dialogService = inject(DialogService);
+  private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly browser = inject(BrowserService);
@@ -30,6 +33,18 @@ export class AdTaps {
     const { ios, android } = this.browser;
     const language = this.translate.getCurrentLang();
     return { ios, android, language, isApp: this.platformService.isApp() };
+  }
+
+  /** What `order` asks for: the store in hand and the table in the page's address, else the brand. */
+  requestFrom(page: NavParams): OrderNowRequest {
+    const { brandId, storeId } = this.context;
+    const [spot, key, mode] = ['spot', 'key', 'mode'].map((name) => page.get(name));
+    return { brandId, storeId, storeMode: !!storeId, spot, key, mode };
+  }
+
+  /** Lets the phone answer the finger, where the host app can do that. */
+  touch(): void {
+    this.memberContext.app?.externalService?.triggerLightHaptics?.();
   }
 
   open({ opens, url }: AdTarget): void {
