@@ -8,6 +8,8 @@ export const DESKTOP = { width: 1280, height: 800 };
 export const ANDROID =
   'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/130.0 Mobile Safari/537.36';
 
+const OWN_HOSTS = /^(127\.0\.0\.1|(.*\.)?localhost|)$/;
+
 /** Lunch time on a Monday, so that no journey depends on when it runs. */
 const USUAL_TIME = '2026-01-05T13:00+08:00';
 
@@ -136,7 +138,10 @@ export class Visit {
     page.on('requestfinished', (request) => this.#loading.delete(request));
     page.on('requestfailed', (request) => {
       this.#loading.delete(request);
-      if (!/^(127\.0\.0\.1|(.*\.)?localhost|)$/.test(new URL(request.url()).hostname)) {
+      const { protocol, hostname } = new URL(request.url());
+      // The browser's own viewer of PDF files is an extension.
+      const isOwn = protocol === 'chrome-extension:' || OWN_HOSTS.test(hostname);
+      if (!isOwn) {
         this.#errors.push(`Nothing serves ${request.url()}`);
       }
     });

@@ -13,7 +13,7 @@ it('changes the address in a sheet', async () => {
   });
   const { backend, type, tap, all, texts, nextAlert } = page;
   const emailOf = () => TestBed.inject(MemberContext).member?.email;
-  const resend = () => all<HTMLButtonElement>('.link')[0]!;
+  const resend = () => all<HTMLButtonElement>('.button.text')[0]!;
 
   type('member101@halfmoon.example');
   expect(texts('[role=alert] .grow')).toEqual(['Enter your new e-mail address.']);

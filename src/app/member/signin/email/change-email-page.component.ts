@@ -21,7 +21,7 @@ import { LoginService } from '../../../shared/member/login/login.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { CodeStep } from '../kit/code-step';
-import { CodeBoxesComponent } from '../kit/fields/code-boxes.component';
+import { CodeEntryComponent } from '../kit/fields/code-entry.component';
 import { errorTextOf } from '../kit/fields/field-errors';
 import { underOverlay } from '../kit/under-overlay';
 
@@ -40,7 +40,7 @@ const EMAIL_ERRORS = {
 @Component({
   selector: 'app-change-email-page',
   imports: [
-    CodeBoxesComponent,
+    CodeEntryComponent,
     IconComponent,
     ReactiveFormsModule,
     TextFieldComponent,
@@ -89,11 +89,6 @@ export class ChangeEmailPageComponent extends BasePage {
     return this.isNew
       ? 'crm.membership.preview-profile-page.add-email'
       : 'crm.login.change-email-page.change-email';
-  }
-
-  protected get codeError(): string | null {
-    const isWrong = this.code.control.hasError('codeIncorrect');
-    return isWrong ? 'crm.login.register-page.msg.code-incorrect' : null;
   }
 
   protected get emailError(): string | null {

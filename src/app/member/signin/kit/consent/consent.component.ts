@@ -28,6 +28,7 @@ import type { Consent, OptIn } from './consent';
   styles: `
     :host {
       display: block;
+      margin-bottom: var(--gap-close);
     }
 
     p {
