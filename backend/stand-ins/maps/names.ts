@@ -65,7 +65,8 @@ export function paintNames(
   zoom: number,
   onScreen: (at: Point) => Point,
 ): void {
-  const taken: DOMRect[] = [];
+  const taken = new Map<string, DOMRect>();
+  const screen = new DOMRect(0, 0, canvas.canvas.clientWidth, canvas.canvas.clientHeight);
   canvas.textAlign = 'center';
   canvas.textBaseline = 'middle';
   canvas.lineWidth = 3;
@@ -81,9 +82,10 @@ export function paintNames(
     const { x, y } = onScreen(at);
     const middle = { x: x + aside * cosine, y: y + aside * sine + (look.below ?? 0) };
     const box = boxAround(middle, Math.abs(width * cosine) + 16, Math.abs(width * sine) + 16);
-    if (taken.some((other) => overlap(box, other))) continue;
+    if (!overlap(box, screen) || taken.has(written)) continue;
+    if ([...taken.values()].some((other) => overlap(box, other))) continue;
 
-    taken.push(box);
+    taken.set(written, box);
     canvas.save();
     canvas.translate(middle.x, middle.y);
     canvas.rotate(turn);

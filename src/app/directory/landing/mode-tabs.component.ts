@@ -1,5 +1,13 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PlatformService } from '../../platform/shell/platform.service';
 import { ArrowKeysDirective } from '../../shared/directives/arrow-keys.directive';
 import { CarouselComponent } from '../../shared/pictures/carousel.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
@@ -10,14 +18,15 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
   imports: [ArrowKeysDirective, CarouselComponent, TranslatePipe],
   template: `
     <app-carousel
-      arrows
       overlaid
+      [arrows]="platformService.isDesktop()"
       role="tablist"
       appArrowKeys
       [attr.aria-label]="'directory.pages.mode-store-selector-page.order-type' | translate"
       [slides]="modes"
       [first]="modes.indexOf(selected ?? '')"
       [perView]="modes.length > 3 ? 3.35 : modes.length"
+      [step]="1"
       [gap]="8"
     >
       <ng-template let-mode>
@@ -40,6 +49,8 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ModeTabsComponent {
+  protected readonly platformService = inject(PlatformService);
+
   @Input() modes: string[] = [];
   @Input() selected?: string | null;
   @Output() readonly choose = new EventEmitter<string>();

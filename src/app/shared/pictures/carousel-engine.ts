@@ -4,6 +4,7 @@ import { A11y, Autoplay } from 'swiper/modules';
 
 interface Options {
   perView: number;
+  step?: number;
   gap: number;
   first: number;
   loop: boolean;
@@ -11,13 +12,14 @@ interface Options {
 }
 
 export function startSwiper(element: HTMLElement, options: Options): Swiper {
-  const { perView, gap, first, loop, autoplay } = options;
+  const { perView, step, gap, first, loop, autoplay } = options;
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
   const swiper = new Swiper(element, {
-    // The first brings a slide into view when the keyboard reaches it.
+    // The first brings a slide into view when the keyboard reaches it, if it is not there yet.
     modules: [A11y, Autoplay],
+    watchSlidesProgress: true,
     slidesPerView: perView,
-    slidesPerGroup: Math.max(1, Math.floor(perView)),
+    slidesPerGroup: step ?? Math.max(1, Math.floor(perView)),
     spaceBetween: gap,
     initialSlide: Math.max(0, first),
     loop,

@@ -43,8 +43,10 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
 
   /** Hand in a new list: changes in place are not seen. */
   @Input() slides: readonly T[] = [];
-  /** So many slides show, and move, at a time. Fewer stand in the middle. */
+  /** So many slides show at a time. Fewer stand in the middle. */
   @Input() perView = 1;
+  /** So many slides move at a time: all that show, unless given. */
+  @Input() step?: number;
   /** Between the slides, in pixels. */
   @Input() gap = 0;
   /** The position of a slide that is in view from the start. */
