@@ -21,10 +21,7 @@ const ad = (id: number, name: string, trigger: string, images: Json): Json => ({
   images,
 });
 
-const ads = [
-  ad(1, 'Moon festival|中秋節', 'app-seasonal-loading', picture('🥮').images),
-  ad(2, 'Order now|立即點餐', 'app-seasonal-big-btn', picture('🏮').images),
-];
+const ads = [ad(1, 'Moon festival|中秋節', 'app-seasonal-loading', picture('🥮').images)];
 
 const agreements = [
   {
@@ -86,7 +83,7 @@ export const initDocument: InitDocument = {
       groupId: 1,
       ...bilingual('name', 'Half Moon|半月'),
       timezone: 'GMT+8',
-      features: ['login', 'reward', 'tips', 'glogin', 'flogin'],
+      features: ['login', 'reward', 'tips', 'glogin', 'flogin', 'byod', 'crm'],
       modes: ['takeaway', 'dinein', 'delivery', 'byod', 'web'],
       languages,
       payments: [],
