@@ -19,6 +19,7 @@ import { ContactFieldsComponent } from '../kit/fields/contact-fields.component';
 import { errorTextOf } from '../kit/fields/field-errors';
 import { PasswordFieldComponent } from '../kit/fields/password-field.component';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
+import { FocusesFirstField } from '../kit/reset/focuses-first-field.directive';
 import { showCodeFailure } from '../kit/reset/reset-alerts';
 import {
   type SignInSetup,
@@ -44,6 +45,7 @@ interface SignInInput {
     CheckFieldComponent,
     CodeFieldComponent,
     ContactFieldsComponent,
+    FocusesFirstField,
     HalcyraLoginButtonComponent,
     PasswordFieldComponent,
     ReactiveFormsModule,
@@ -78,6 +80,12 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
   protected readonly allowSkip = !!Object(history.state).allowSkip;
   protected readonly displaySocialLoginBtn = this.loginService.getDisplaySocialLoginBtn();
   protected readonly errorTextOf = errorTextOf;
+
+  /** Where a code goes. */
+  protected get contactText(): string {
+    const { email, countryCode, phone } = this.contact;
+    return email ?? `${countryCode} ${phone}`;
+  }
 
   override ngOnInit(): void {
     super.ngOnInit();

@@ -5,6 +5,6 @@ import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 export class FocusesFirstField {
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
-    afterNextRender({ write: () => host.querySelector('input')?.focus() });
+    afterNextRender({ write: () => host.querySelector<HTMLElement>('input:enabled')?.focus() });
   }
 }

@@ -1,12 +1,4 @@
-import {
-  afterNextRender,
-  DestroyRef,
-  Directive,
-  ElementRef,
-  inject,
-  Injector,
-  type OnInit,
-} from '@angular/core';
+import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { FormControl, type FormGroup, Validators } from '@angular/forms';
 import { firstValueFrom, type Observable } from 'rxjs';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
@@ -50,8 +42,6 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
   protected readonly loginService = inject(LoginService);
   protected readonly outcome = inject(SignInOutcome);
   protected readonly destroyRef = inject(DestroyRef);
-  private readonly injector = inject(Injector);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** A flow's own, so it is read only once the page has been made. */
   protected abstract readonly setup: SignInSetup;
@@ -163,8 +153,6 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
       if (stage === 1 || this.isDirect) form.enable();
       else form.disable();
     }
-    const focus = () => this.host.querySelector<HTMLElement>('form input:enabled')?.focus();
-    afterNextRender(focus, { injector: this.injector });
   }
 
   private get requests(): ContactRequests {

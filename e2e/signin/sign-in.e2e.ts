@@ -1,0 +1,134 @@
+/** A member signs in, whatever the account still lacks. */
+import assert from 'node:assert/strict';
+import { PASSWORD } from '../../backend/seeds/members.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP, type Visit } from '../harness/visit.ts';
+import {
+  address,
+  cartShows,
+  chooseFromOverview,
+  followLink,
+  nameAccount,
+  openMenu,
+  serveDemo,
+  signInPage,
+  TABLE,
+  tapItem,
+} from '../steps/menu.ts';
+import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+
+const registerPage = ({ page }: Visit) => page.locator('app-register-page');
+
+async function openSignIn(visit: Visit): Promise<void> {
+  await pageButton(visit, 'Coupons').click();
+  await signInPage(visit).waitFor();
+}
+
+async function typePassword(visit: Visit, password = PASSWORD): Promise<void> {
+  const field = signInPage(visit).getByLabel('Password', { exact: true });
+  await field.fill(password);
+  await field.press('Enter');
+}
+
+/** The member whose session the device holds. */
+async function memberOfDevice({ page, backend }: Visit): Promise<number | undefined> {
+  const session = await page.evaluate(() => localStorage.getItem('session'));
+  return backend.world.session(JSON.parse(session ?? 'null') ?? '')?.id;
+}
+
+journey('at a table, the cart is still there after signing in', async (visit) => {
+  const { page, backend } = visit;
+  serveDemo(visit);
+  await page.addInitScript(() => localStorage.setItem('tessaly-guest-phone', '"51234567"'));
+  await openMenu(visit, TABLE);
+  await chooseFromOverview(visit, 'Mains');
+  await tapItem(visit, 'Noodles', 2);
+  await followLink(visit, localUrl(visit).replace('?', '(modal:auth/login/brand/1)?'));
+  await nameAccount(visit);
+
+  await typePassword(visit, 'guess');
+  await page.getByText('Mobile no. or password incorrect').waitFor();
+  await pageButton(visit, 'OK').click();
+  await typePassword(visit);
+  await signInPage(visit).waitFor({ state: 'detached' });
+
+  const { brandId, groupId, courtId, ...rest } = backend.requestsTo('crm/login').at(-1)!.params;
+  assert.deepEqual([brandId, groupId, courtId], ['1', '1', undefined]);
+  assert.deepEqual(rest, {
+    username: '55120101',
+    countryCode: '+852',
+    type: 'crm',
+    password: PASSWORD,
+    locale: 'en',
+  });
+  await cartShows(visit, 2, '$ 96');
+  const { path, query } = address(visit);
+  assert.equal(path, '/order/store/5/mode/byod');
+  assert.deepEqual([query['spot'], query['key']], ['12', 'K1']);
+  const kept = () => Object.keys(localStorage).filter((key) => key.startsWith('tessaly-guest-'));
+  assert.deepEqual(await page.evaluate(kept), []);
+});
+
+journey(
+  'an account without a password proves its phone once, and sets one',
+  async (visit) => {
+    const { backend } = visit;
+    await openMenu(visit);
+    await openSignIn(visit);
+    await nameAccount(visit, 143);
+    await signInPage(visit).getByLabel('Code', { exact: true }).fill('123456');
+    await pageButton(visit, 'Check the code').click();
+    await registerPage(visit).getByLabel('New password', { exact: true }).fill('Abcdef1!');
+    await registerPage(visit).getByLabel('Repeat the new password').fill('Abcdef1!');
+    await registerPage(visit).getByRole('checkbox').check();
+    await pageButton(visit, 'Confirm').click();
+    await dialogButton(visit, 'Accept').click();
+    await registerPage(visit).waitFor({ state: 'detached' });
+    await eventually(() => memberOfDevice(visit), 143);
+    assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
+    assert.equal(backend.world.outbox.length, 1);
+  },
+  { viewport: DESKTOP },
+);
+
+journey(
+  'an account of another programme joins this one, at the second try if need be',
+  async (visit) => {
+    const { page, backend } = visit;
+    await openMenu(visit);
+    await openSignIn(visit);
+    await nameAccount(visit, 141);
+    backend.faults.fail('reward/activity', { status: 500, message: 'The register is closed.' });
+    await typePassword(visit);
+    await page.getByText('The register is closed.').waitFor();
+    await pageButton(visit, 'OK').click();
+
+    await pageButton(visit, 'Join and sign in').click();
+    await signInPage(visit).waitFor({ state: 'detached' });
+    assert.equal(await memberOfDevice(visit), 141);
+    assert.equal(backend.requestsTo('crm/login').length, 1);
+    const stored = () => JSON.parse(localStorage.getItem('member') ?? '{}').membership?.status;
+    await eventually(() => page.evaluate(stored), 'active');
+  },
+  { viewport: DESKTOP },
+);
+
+journey('the captcha answers the page that asks, however many were open', async (visit) => {
+  const { page, backend } = visit;
+  await openMenu(visit);
+  for (let openings = 0; openings < 7; openings++) {
+    await openSignIn(visit);
+    await signInPage(visit).getByLabel('Phone number').fill('51234567');
+    await pageButton(visit, 'Sign in or register').click();
+    await registerPage(visit).waitFor();
+    await page.goBack();
+    await signInPage(visit).waitFor();
+    if (openings < 6) await pageButton(visit, 'Close').click();
+  }
+  await nameAccount(visit);
+  await pageButton(visit, 'Forgotten your password?').click();
+  await page.locator('app-forget-password-page').waitFor();
+  const checks = backend.requestsTo('recaptcha').map(({ body }) => JSON.parse(body).action);
+  assert.deepEqual(checks, ['password_reset']);
+  assert.equal(await page.getByRole('alertdialog').count(), 0);
+});
