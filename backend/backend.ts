@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { type Area, type Env, Refusal, refuse } from './area.ts';
+import { accountDeletion } from './areas/account-deletion.ts';
 import { accounts } from './areas/accounts.ts';
 import { assets } from './areas/assets.ts';
 import { banners } from './areas/banners.ts';
@@ -31,6 +32,7 @@ const AREAS: Area[] = [
   assets,
   accounts,
   passwords,
+  accountDeletion,
   outsideSignIns,
   outbox,
   payments,

@@ -62,17 +62,26 @@ describe('the hidden debug console', () => {
     },
   );
 
-  it('writes the record without any session', async () => {
+  it('writes the record without any session or password', async () => {
     document.head.append(
       Object.assign(document.createElement('base'), { href: '/build/byod/v/2.3.1/' }),
     );
     const { log } = setUp({ enabled: true });
-    void service.showDebugInfo({ sessionToken: 'SECRET', link: '/menu?sid=SECRET&spot=3' });
+    const customData = {
+      sessionToken: 'SECRET',
+      link: '/menu?sid=SECRET&spot=3',
+      failed: '/account.json?brandId=1&password=SE,CR;ET"&action=delete: 400',
+    };
+    void service.showDebugInfo(customData);
     await vi.advanceTimersByTimeAsync(2000);
     const [label, text] = log.mock.calls[0] ?? [];
     expect(label).toBe('[Debug Info]');
     expect(JSON.parse(text)).toMatchObject({
-      customData: { sessionToken: '***', link: '/menu?sid=***&spot=3' },
+      customData: {
+        sessionToken: '***',
+        link: '/menu?sid=***&spot=3',
+        failed: '/account.json?brandId=1&password=***&action=delete: 400',
+      },
       sdkMember: { member: '{name=Ann, sessionId=***, phone=1}' },
       'FE-Version': '(Current version: 2.3.1/)',
     });

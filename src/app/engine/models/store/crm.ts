@@ -18,6 +18,8 @@ export class Crm extends Data {
   loginChannels?: string[];
   /** `otpLength`: the digits of a one-time code; 6 when missing or 0. */
   extra?: { otpLength?: number };
+  /** Set, a deletion signs out as well, unless it is "userEmailClient". */
+  accountDeleteType?: string;
   googleClientId?: string;
   facebookClientId?: string;
   /** The ordering modes in which members can sign in; all when empty. */

@@ -1,14 +1,20 @@
-const SECRETS = 'sid|sessionId|sessionToken';
+const SECRETS = 'sid|sessionId|sessionToken|password';
 const SECRET_NAME = new RegExp(`^(${SECRETS})$`, 'i');
 /** A secret inside a text: in an address, also an encoded one, in JSON or in "{key=value, ...}". */
 const SECRET_IN_TEXT = new RegExp(
   `((?:\\b|%3F|%26)(?:${SECRETS})"?\\s*(?:[=:]|%3D)\\s*"?)[^&#,"}\\s]+`,
   'gi',
 );
+/** A password goes into one address, and may hold any sign but the "&" that ends it. */
+const PASSWORD_IN_ADDRESS = /([?&]password=)[^&]*/gi;
 const MASK = '***';
 
-/** A replacer for `JSON.stringify`: whoever reads a session id can act as the member. */
+/** A replacer for `JSON.stringify`: whoever reads a session id or a password can act as the member. */
 export function maskSessions(name: string, value: unknown): unknown {
   if (value && SECRET_NAME.test(name)) return MASK;
-  return typeof value === 'string' ? value.replace(SECRET_IN_TEXT, `$1${MASK}`) : value;
+  if (typeof value !== 'string') return value;
+  return [PASSWORD_IN_ADDRESS, SECRET_IN_TEXT].reduce(
+    (text, secret) => text.replace(secret, `$1${MASK}`),
+    value,
+  );
 }
