@@ -32,21 +32,23 @@ export function welcomes(scene: string): Json {
 export function drawPicture(scene: Scene, shape: Shape, ratio: number, language: string): string {
   const width = HEIGHT * ratio;
   const [from, to] = scene.ground;
-  const dish = shape === 'still' ? 0.8 : 0.74;
-  const size = Math.round(HEIGHT * dish);
+  // On a popup there is no room for the dish beside the words.
+  const isTall = shape === 'banner' && ratio < 1.5;
+  const size = Math.round(HEIGHT * (shape === 'still' ? 0.8 : isTall ? 0.56 : 0.74));
   const x = Math.round(shape === 'still' ? (width - size) / 2 : width - size - HEIGHT * 0.08);
+  const y = isTall ? HEIGHT * 0.4 : (HEIGHT - size) / 2;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${HEIGHT}" width="${width}" height="${HEIGHT}">
 <defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
 <rect width="100%" height="100%" fill="url(#g)"/>
-<image href="data:image/webp;base64,${fileText(`${PICTURES}/${codeOf(scene.emoji)}.webp`)}" x="${x}" y="${(HEIGHT - size) / 2}" width="${size}" height="${size}"/>
-${shape === 'banner' ? words(scene, language) : ''}</svg>`;
+<image href="data:image/webp;base64,${fileText(`${PICTURES}/${codeOf(scene.emoji)}.webp`)}" x="${x}" y="${y}" width="${size}" height="${size}"/>
+${shape === 'banner' ? words(scene, language, HEIGHT * (isTall ? 0.24 : 0.5)) : ''}</svg>`;
 }
 
-function words({ headline, line }: Scene, language: string): string {
+function words({ headline, line }: Scene, language: string, middle: number): string {
   const inLanguage = (texts: string) => texts.split('|')[language === 'zh' ? 1 : 0];
   const rows = inLanguage(headline).split('/');
   const left = HEIGHT * 0.1;
-  const top = HEIGHT / 2 - (rows.length - 1) * 46 - 4;
+  const top = middle - (rows.length - 1) * 46 - 4;
   const texts = rows.map(
     (row, index) => `<tspan x="${left}" y="${top + index * 92}">${row}</tspan>`,
   );

@@ -1,7 +1,8 @@
 import type { Route } from '@angular/router';
+import type { FrameData } from '../../root/outlets/frame-styles';
 import { type GuardedRouteData, RouteGuardService } from './route-guard.service';
 
-interface DialogRouteData extends GuardedRouteData {
+interface DialogRouteData extends GuardedRouteData, FrameData {
   /** A dialog that is left forward stands as it was when the guest comes back. */
   reuse?: boolean;
 }

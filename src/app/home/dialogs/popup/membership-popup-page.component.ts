@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import type { Ad } from '../../../engine/models/store/ad';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../shared/pictures/img.component';
+import { PopupBase } from './popup-base';
+import { ProfileInvitationComponent } from './profile-invitation.component';
+
+/** Asks a member to complete the profile, in the words and with the picture of one of the brand's ads. */
+@Component({
+  selector: 'app-membership-popup-page',
+  imports: [
+    IconComponent,
+    ImgComponent,
+    LocaleStringPipe,
+    ProfileInvitationComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './membership-popup-page.component.html',
+  styleUrls: ['./popup.scss', './membership-popup-page.component.scss'],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MembershipPopupPageComponent extends PopupBase implements OnInit {
+  readonly completeProfilePopup = !!this.navParams.get('completeProfilePopup');
+  AdsData: Ad[] = [];
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (this.completeProfilePopup) {
+      this.AdsData = this.adService.filterAds(this.coreContext.ads, 'complete-profile-banner');
+    } else {
+      this.adService.markAdsAsSeen(this.navParams.get<Ad[]>('adsData') ?? []);
+    }
+    // With nothing to say it would only lie in the way.
+    if (!this.AdsData.length) this.closeClicked();
+  }
+}

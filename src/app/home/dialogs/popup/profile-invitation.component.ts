@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+
+/** Asks a member to complete the profile. The picture beside the words is the host's. */
+@Component({
+  selector: 'app-profile-invitation',
+  imports: [IconComponent, SafeHtmlPipe, TranslatePipe],
+  template: `
+    <div class="words">
+      <app-icon name="rdvohk-member-hat" size="48" />
+      <h1 [innerHTML]="heading | safeHtml"></h1>
+      <div class="message" [innerHTML]="message | safeHtml"></div>
+      <div class="benefits" [innerHTML]="benefits | safeHtml"></div>
+      <button type="button" class="button primary wide" (click)="accepted.emit()">
+        {{ 'crm.news.popup-page.completeProfilePopup-fill-profile' | translate }}
+      </button>
+      <button type="button" class="link" (click)="skipped.emit()">
+        {{ 'crm.news.popup-page.completeProfilePopup-skip' | translate }}
+        <app-icon name="arrow_forward" source="mat" size="20" />
+      </button>
+    </div>
+    <ng-content />
+  `,
+  styleUrl: './profile-invitation.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ProfileInvitationComponent {
+  /** This and the next two are markup. */
+  @Input({ required: true }) heading = '';
+  @Input() message = '';
+  @Input() benefits = '';
+  @Output() readonly accepted = new EventEmitter<void>();
+  @Output() readonly skipped = new EventEmitter<void>();
+}

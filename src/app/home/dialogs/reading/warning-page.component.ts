@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../../core/ui/base-page';
+import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
+import { translationOf } from '../../../core/ui/pipes/translation-of';
+import { DialogFrameComponent } from '../../../ordering';
+
+/** A word of warning from the brand, which an address names. It shows nothing for an unknown name. */
+@Component({
+  selector: 'app-warning-page',
+  imports: [DialogFrameComponent, SafeHtmlPipe, TranslatePipe],
+  template: `
+    <app-dialog-frame>
+      <div class="text" [innerHTML]="text | safeHtml"></div>
+      <footer foot class="foot-bar">
+        <button type="button" class="button primary wide" (click)="closeClicked()">
+          {{ 'directory.pages.warning-page.ok' | translate }}
+        </button>
+      </footer>
+    </app-dialog-frame>
+  `,
+  styleUrls: ['./dialog-page.scss', './warning-page.component.scss'],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class WarningPageComponent extends BasePage {
+  private readonly warning = this.navParams.get('warning');
+
+  protected get text(): string | undefined {
+    return translationOf(this.t, `directory.pages.warning-page.${this.warning}`);
+  }
+
+  closeClicked(): void {
+    this.routingService.navigateCloseAllModal();
+  }
+}
