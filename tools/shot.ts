@@ -1,11 +1,13 @@
 /**
  * `npm run shot -- ADDRESS [--lang zh] [--colour '#ffd400'] [--click TEXT]... [--name NAME]
- * [--programme otp]`: screenshots at phone and desktop width, in `shots/`.
+ * [--programme otp] [--member 101]`: screenshots at phone and desktop width, in `shots/`.
  */
 import { parseArgs } from 'node:util';
+import { members } from '../backend/seeds/members.ts';
 import { seedOrders } from '../backend/seeds/orders.ts';
 import { launchBrowser } from '../e2e/harness/browser.ts';
 import { DESKTOP, PHONE, Visit } from '../e2e/harness/visit.ts';
+import { beSignedIn } from '../e2e/steps/member.ts';
 import { quickBuild } from './lib/quick-build.ts';
 
 const { values, positionals } = parseArgs({
@@ -15,6 +17,7 @@ const { values, positionals } = parseArgs({
     click: { type: 'string', multiple: true, default: [] },
     name: { type: 'string' },
     programme: { type: 'string' },
+    member: { type: 'string' },
   },
   allowPositionals: true,
 });
@@ -27,6 +30,8 @@ for (const viewport of [PHONE, DESKTOP]) {
   const visit = await Visit.start(browser, site, { viewport, language, programme });
   if (values.colour) visit.backend.world.init.context.brand.colors.primary = values.colour;
   seedOrders(visit.backend.world, visit.url);
+  const member = members.find(({ id }) => id === Number(values.member));
+  if (member) await beSignedIn(visit, member);
   await visit.open(address);
   for (const text of values.click) {
     await visit.settled();

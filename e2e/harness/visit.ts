@@ -160,9 +160,9 @@ function shiftClock(offset: number): void {
   });
 }
 
-/** Runs in the page. Whether the document stays as it is for a while. */
+/** Runs in the page. Whether the document has something to show, and stays as it is for a while. */
 async function staysCalm(duration: number): Promise<boolean> {
-  let calm = document.fonts.status === 'loaded';
+  let calm = document.fonts.status === 'loaded' && !!document.body.innerText.trim();
   const observer = new MutationObserver(() => (calm = false));
   observer.observe(document, { subtree: true, childList: true });
   await new Promise((done) => setTimeout(done, duration));

@@ -19,7 +19,7 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { CaptchaService, type CaptchaWidget } from '../captcha/captcha.service';
 import { CodeStep } from '../kit/code-step';
-import { CodeBoxesComponent } from '../kit/fields/code-boxes.component';
+import { CodeEntryComponent } from '../kit/fields/code-entry.component';
 import { NewPasswordComponent } from '../kit/fields/new-password.component';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
 import { SignInOutcome } from '../kit/outcome/sign-in-outcome';
@@ -43,7 +43,7 @@ const WRONG_PASSWORD = ['Mobile no. or password incorrect', '電話號碼或密�
 @Component({
   selector: 'app-forget-password-page',
   imports: [
-    CodeBoxesComponent,
+    CodeEntryComponent,
     IconComponent,
     NavBarComponent,
     NewPasswordComponent,

@@ -21,7 +21,7 @@ const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
     />
     @if (code.secondsLeft) {
       <p class="hint">
-        {{ 'crm.login.register-page.resend-code' | translate: { time: code.secondsLeft } }}
+        {{ waitText | translate: { time: code.secondsLeft } }}
       </p>
     }
     <button
@@ -30,7 +30,7 @@ const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
       [disabled]="!code.canRequest"
       (click)="resend.emit()"
     >
-      {{ 'crm.login.register-page.did-not-receive-code' | translate }}
+      {{ resendText | translate }}
       <app-icon source="mat" name="arrow_forward" size="22" />
     </button>
   `,
@@ -47,6 +47,9 @@ const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
 })
 export class CodeEntryComponent {
   @Input({ required: true }) code!: CodeStep<unknown>;
+  /** Text keys; the defaults are those of registration. */
+  @Input() waitText = 'crm.login.register-page.resend-code';
+  @Input() resendText = 'crm.login.register-page.did-not-receive-code';
   /** The user wants a new code. */
   @Output() readonly resend = new EventEmitter<void>();
 
