@@ -2,7 +2,8 @@
 import assert from 'node:assert/strict';
 import { journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { openMenu, signInPage } from '../steps/menu.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { followLink, openMenu, signInPage } from '../steps/menu.ts';
 import { dialogButton, pageButton } from '../steps/page.ts';
 
 const NUMBER = '51234567';
@@ -85,3 +86,48 @@ journey(
     await registerPage(visit).waitFor({ state: 'detached' });
   },
 );
+
+journey('a member without a first name completes the profile, once', async (visit) => {
+  const { page, backend } = visit;
+  const fill = page.locator('app-fill-profile-page');
+  const firstName = fill.getByLabel('First name');
+  const save = fill.getByRole('button', { name: 'Save' });
+  const open = () =>
+    followLink(visit, '/order/store/5/mode/takeaway(modal:auth/login/brand/1/fill)');
+  await beSignedIn(
+    visit,
+    backend.world.members.find(({ id }) => id === 142),
+  );
+  await openMenu(visit);
+  await open();
+
+  await firstName.fill('A1');
+  await firstName.press('Tab');
+  await fill.getByLabel('Month').selectOption('2');
+  await fill.getByLabel('Day').selectOption('31');
+  await fill.getByText('Use up to 20 letters').waitFor();
+  await firstName.fill('Ann');
+  await fill.getByText('This month has no such day').waitFor();
+  assert.equal(await save.isEnabled(), false);
+  await fill.getByLabel('Day').selectOption('29');
+  await fill.getByLabel('Home district').selectOption('Central');
+  await fill.getByLabel('Referral code').fill('NOPE');
+  await save.click();
+  await page.getByText('The referral code is invalid').waitFor();
+  await pageButton(visit, 'OK').click();
+  assert.equal(await firstName.inputValue(), 'Ann');
+
+  await fill.getByLabel('Referral code').fill('MOON101');
+  await save.click();
+  await fill.waitFor({ state: 'detached' });
+  const { birthdate, ...sent } = backend.requestsTo('crm/member').at(-1)?.params ?? {};
+  assert.equal(Number(birthdate), Date.parse('2000-02-29T00:00+08:00'));
+  assert.deepEqual(
+    [sent['firstName'], sent['gender'], sent['livingDistrict']],
+    ['Ann', undefined, 'HK-11'],
+  );
+
+  await open();
+  assert.equal(await firstName.isEditable(), false);
+  assert.equal(await firstName.inputValue(), 'Ann');
+});

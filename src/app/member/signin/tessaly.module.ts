@@ -24,6 +24,9 @@ const PAGES: Routes = [
     // An agreement that is read, or the way to sign-in, brings it back as it was.
     { ...SIGNED_OUT, data: { reuse: true } },
   ),
+  page('fill', () =>
+    import('./register/fill-profile-page.component').then((file) => file.FillProfilePageComponent),
+  ),
   page('reset', () =>
     import('./password/login-reset-page.component').then((file) => file.LoginResetPageComponent),
   ),

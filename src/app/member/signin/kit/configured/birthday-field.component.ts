@@ -1,42 +1,57 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import type { FormControl } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FieldErrorComponent } from '../../../../shared/forms/field-error.component';
 import {
   type SelectChoice,
   SelectFieldComponent,
 } from '../../../../shared/forms/select-field.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import type { BirthdayForm } from './birthday';
 import { NONE } from './field-form';
+
+const PARTS = [
+  { name: 'bmonth', text: 'crm.login.register-page.month', last: 12 },
+  { name: 'bday', text: 'crm.login.register-page.day', last: 31 },
+] as const;
 
 /** A birthday without its year: a month and a day. */
 @Component({
   selector: 'app-birthday-field',
-  imports: [SelectFieldComponent, TranslatePipe],
+  imports: [FieldErrorComponent, SelectFieldComponent, TranslatePipe],
   template: `
-    <div class="field-pair" role="group" [attr.aria-label]="label">
-      <app-select-field
-        [control]="month"
-        [label]="'crm.login.register-page.month' | translate"
-        [choices]="choices(12, 'crm.login.register-page.month')"
-      />
-      <app-select-field
-        [control]="day"
-        [label]="'crm.login.register-page.day' | translate"
-        [choices]="choices(31, 'crm.login.register-page.day')"
-      />
-    </div>
+    <fieldset class="field" [class.wrong]="form.hasError('noSuchDay')">
+      <legend>{{ label }}</legend>
+      <div class="field-pair">
+        @for (part of parts; track part.name) {
+          <app-select-field
+            [control]="form.controls[part.name]"
+            [label]="part.text | translate"
+            [choices]="choices(part.last, part.text)"
+          />
+        }
+      </div>
+      <app-field-error [key]="errorKey" [hint]="hint" />
+    </fieldset>
   `,
+  styleUrl: './birthday-field.component.scss',
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class BirthdayFieldComponent {
   private readonly t = inject(TranslateService);
 
-  @Input({ required: true }) month!: FormControl<string | null>;
-  @Input({ required: true }) day!: FormControl<string | null>;
+  @Input({ required: true }) form!: BirthdayForm;
   @Input({ required: true }) label = '';
   /** Offers to leave it open. */
   @Input() optional = false;
+  /** A sentence under it. */
+  @Input() hint = '';
+
+  protected readonly parts = PARTS;
+
+  protected get errorKey(): string | null {
+    return this.form.hasError('noSuchDay') ? 'crm.login.no-such-day' : null;
+  }
 
   protected choices(last: number, promptKey: string): SelectChoice[] {
     const prompt = this.t.instant(promptKey);
