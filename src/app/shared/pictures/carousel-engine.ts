@@ -13,9 +13,9 @@ interface Options {
 
 export function startSwiper(element: HTMLElement, options: Options): Swiper {
   const { perView, step, gap, first, loop, autoplay } = options;
-  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const turns = autoplay > 0 && !matchMedia('(prefers-reduced-motion: reduce)').matches;
   const swiper = new Swiper(element, {
-    // The first brings a slide into view when the keyboard reaches it, if it is not there yet.
+    // The first brings a slide into view when the keyboard reaches it.
     modules: [A11y, Autoplay],
     watchSlidesProgress: true,
     slidesPerView: perView,
@@ -23,11 +23,29 @@ export function startSwiper(element: HTMLElement, options: Options): Swiper {
     spaceBetween: gap,
     initialSlide: Math.max(0, first),
     loop,
-    autoplay: autoplay > 0 &&
-      !isCalm && { delay: autoplay, disableOnInteraction: false, pauseOnMouseEnter: true },
+    autoplay: turns && {
+      delay: autoplay,
+      disableOnInteraction: false,
+      pauseOnMouseEnter: true,
+    },
   });
-  if (swiper.params.autoplay) restWhileUnwatched(swiper, element);
+  if (!loop) showInFull(swiper, element);
+  if (turns) restWhileUnwatched(swiper, element);
   return swiper;
+}
+
+/** The library leaves a slide as it is that is half in view. One in use is shown in full. */
+function showInFull(swiper: Swiper, element: HTMLElement): void {
+  const show = ({ target }: Event) => {
+    const slide = (target as HTMLElement).closest<HTMLElement>('.swiper-slide');
+    const isCut = slide && !slide.classList.contains('swiper-slide-fully-visible');
+    if (isCut) swiper.slideTo(swiper.slides.indexOf(slide));
+  };
+  element.addEventListener('click', show);
+  element.addEventListener('focusin', (event) => {
+    // Under a finger it must not move.
+    if ((event.target as HTMLElement).matches(':focus-visible')) show(event);
+  });
 }
 
 /** A kept page is out of sight, but lives on; and nobody reads a slide that turns away. */
