@@ -33,6 +33,8 @@ export const BUILD_SETTINGS = {
   regionBrandIds: { HK: '1', MO: '2' },
   /** The only phone app whose console stays on. */
   sdkTestAppId: 'example.tessaly.sdktest',
+  /** The group whose guests live in its hotels. Empty, it is that of the init document. */
+  hotelGroupId: '',
   // Links and containers
   /** Scanned codes of these domains, and of hosts below them, may be given the member's session. */
   orderingDomains: ['tessaly.example'],

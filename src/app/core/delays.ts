@@ -22,6 +22,8 @@ export const DELAYS = {
   downloadLinkHome: 800,
   /** Inside the phone app, from the home page's start until it takes the start-up picture away. */
   homePreloader: 1_000,
+  /** From the closing of the side menu to the member's profile. */
+  profileAfterMenu: 100,
   // Back end and storage
   requestTimeout: 55_000,
   /** How long JSON work may wait for a free worker. */

@@ -4,14 +4,9 @@ import { LazyLoadService } from '../platform/container/lazy-load.service';
 import { dialogRoute } from '../platform/navigation/dialog-route';
 import { DirectoryRootComponent } from './frame/directory-root.component';
 import { HOTEL_ROUTES } from './hotel/hotel.routes';
-import { SideMenuPlaceholderComponent } from './side-menu-placeholder.component';
+import { WITH_MAP } from './landing/with-map';
 
 const KEPT = { reuse: true };
-/** On a wide screen the map takes what the list leaves free. */
-const WITH_MAP = {
-  ownSize: { width: '100%', height: '100%' },
-  containerClass: 'whole-window',
-};
 
 const timeSelection = async () =>
   (await import('./time/time-selection-page.component')).TimeSelectionPageComponent;
@@ -48,7 +43,6 @@ export const DIRECTORY_ROUTES: Routes = [
       dialogRoute('queue', 'Queue', queue),
       dialogRoute('qr-code-scanner', 'QRScanner', scanner),
       ...HOTEL_ROUTES,
-      { path: 'menu', component: SideMenuPlaceholderComponent },
       // Last: ads, popups and texts to read belong to a later feature, which has a table of its own.
       {
         path: '',

@@ -4,5 +4,6 @@
 export const loadSideMenuPage = async () =>
   (await import('./side-menu/side-menu-page.component')).SideMenuPageComponent;
 
+/** The menu of the app's own pages. */
 export const loadStandardSideMenu = async () =>
   (await import('./side-menu/standard-side-menu.component')).StandardSideMenuComponent;

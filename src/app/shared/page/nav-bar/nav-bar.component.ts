@@ -14,10 +14,8 @@ import {
   Output,
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, take } from 'rxjs';
-import { MemberContext } from '../../../core/context/member/member-context';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { SubscribeService } from '../../../core/context/subscribe.service';
@@ -29,7 +27,6 @@ import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../platform/shell/platform.service';
-import { ChatService } from '../../chat/chat.service';
 import { IconComponent } from '../../pictures/icon.component';
 import { ImgComponent } from '../../pictures/img.component';
 import { FavoriteItemsButtonComponent } from '../buttons/favorite-items-button.component';
@@ -38,6 +35,7 @@ import { RefreshButtonComponent } from '../buttons/refresh-button.component';
 import { SearchButtonComponent } from '../buttons/search-button.component';
 import { UserButtonComponent } from '../buttons/user-button.component';
 import { languagesOf } from '../languages';
+import { MenuActions } from '../menu-actions.service';
 import { homeQuery, isRewardsEntry, offersSignIn, routeOverrides } from './nav-bar-rules';
 import { NavEntriesComponent } from './nav-entries.component';
 
@@ -68,13 +66,11 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
   readonly router = inject(Router);
   readonly route = inject(ActivatedRoute);
   readonly location = inject(Location);
-  readonly t = inject(TranslateService);
   readonly context = inject(SubscribeService);
-  readonly memberContext = inject(MemberContext);
   readonly settingManager = inject(SettingManager);
   readonly lazyService = inject(LazyService);
   readonly dialogService = inject(DialogService);
-  readonly chatService = inject(ChatService);
+  private readonly menuActions = inject(MenuActions);
   readonly routingService = inject(RoutingService);
   readonly platformService = inject(PlatformService);
   readonly navigationMenuService = inject(NavigationMenuService);
@@ -182,9 +178,8 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
     return !!this.context.court?.features?.includes(feature);
   }
 
-  /** Whether a member is signed in, and not just a guest. */
   hasLogined(): boolean {
-    return this.memberContext.isSignedIn() && !this.memberContext.isGuest();
+    return this.menuActions.hasLogined();
   }
 
   checkFavorite(): boolean {
@@ -226,14 +221,7 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
   }
 
   logoutClicked(): void {
-    const question = this.t.instant('crm.home.side-menu.msg.logout-confirm');
-    this.dialogService.showConfirm(question, '').subscribe(async (answer) => {
-      if (answer !== 'confirm') return;
-      await this.injector.get(MemberContextManager).signOut();
-      this.routingService.navigate(`app/home/brand/${this.context.brandId}`);
-      const done = this.t.instant('crm.membership.membership-hub-page.logout-successful');
-      this.dialogService.showAlert(done, '');
-    });
+    this.menuActions.askToSignOut();
   }
 
   /** An entry with children folds or unfolds; any other is followed, with no dialog left open. */
@@ -242,7 +230,7 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
     if (item.children) return;
     await this.routingService.historySettled();
     await this.router.navigate([{ outlets: { modal: null } }], { queryParamsHandling: 'merge' });
-    this.follow(item);
+    this.menuActions.follow(item, location.href);
   }
 
   /** Counts quick clicks on the hidden trigger. */
@@ -258,16 +246,5 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
     const version = versionText();
     if (version === null) return;
     this.dialogService.showAlert('Version', version || 'Cannot found', null, false, true);
-  }
-
-  private follow(item: NavItem): void {
-    if (this.navigationMenuService.isRequireLogin(item, this.hasLogined())) {
-      return this.routingService.goLogin();
-    }
-    const url = this.navigationMenuService.getUrl(item);
-    const { back, state } = item;
-    if (url === '#logout') this.logoutClicked();
-    else if (url === '#chatbot') void this.chatService.open();
-    else if (url) this.routingService.navigateByUrl(url, location.href, { back, state });
   }
 }
