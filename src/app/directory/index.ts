@@ -10,6 +10,3 @@ export { WebStoreListComponent } from './search/web-store-list.component';
 export { DirectoryLandingBase } from './landing/directory-landing-base';
 export { MapComponent } from './map/map.component';
 export type { MapMarker } from './map/map-marker';
-
-export const loadDirectoryLandingModule = async () =>
-  (await import('./landing/directory-landing.module')).DirectoryLandingModule;

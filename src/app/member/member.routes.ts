@@ -18,6 +18,8 @@ interface MemberArea {
 export const MEMBER_AREAS: MemberArea[] = [
   { path: 'membership', module: 'membership', requireMember: true },
   { path: 'payment', module: 'payment' },
+  // The bare address; longer ones belong to the directory's dialogs.
+  { path: 'directory', module: 'directoryLanding', requireMember: false, brandOnly: true },
   { path: 'directory', module: 'directory', requireMember: false, brandOnly: true },
 ];
 

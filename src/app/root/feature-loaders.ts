@@ -15,6 +15,10 @@ export const FEATURE_LOADERS = {
 
 /** What the member area shows, in `member/member.routes.ts`. */
 export const MEMBER_FEATURE_LOADERS = {
+  directoryLanding: () =>
+    import('../directory/landing/directory-landing.module').then(
+      (file) => file.DirectoryLandingModule,
+    ),
   membership: () => import('../member/hub/membership.module').then((file) => file.MembershipModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
 };
