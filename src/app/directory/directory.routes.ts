@@ -5,7 +5,6 @@ import { dialogRoute } from '../platform/navigation/dialog-route';
 import { DirectoryRootComponent } from './frame/directory-root.component';
 import { HOTEL_ROUTES } from './hotel/hotel.routes';
 import { WITH_MAP } from './landing/with-map';
-import { WITH_MAP } from './landing/with-map';
 
 const KEPT = { reuse: true };
 
