@@ -46,7 +46,7 @@ export class DeliveryAddressConfirmPageComponent extends BasePage {
   protected readonly settled = new SettledAddress();
   protected readonly staticMapUrl = this.input.selectedSavedAddress?.mapUrl;
   protected readonly markers: MapMarker[] = [pointOf(this.input)].flatMap((position) =>
-    position ? [{ position, title: this.getAddressDetail(), chosen: true }] : [],
+    position ? [{ position, title: this.getAddressDetail(), chosen: true, symbol: 'address' }] : [],
   );
 
   protected getAddressDetail(): string {

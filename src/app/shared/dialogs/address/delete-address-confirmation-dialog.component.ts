@@ -22,32 +22,34 @@ export interface DeleteAddressAnswer {
   selector: 'app-delete-address-confirmation-dialog',
   imports: [DialogNameDirective, ThrottleClickDirective, TranslatePipe],
   template: `
-    <h2 appDialogName>{{ 'directory.components.delivery.confirmation' | translate }}</h2>
-    <p class="message">{{ 'directory.components.delivery.remove-address-msg' | translate }}</p>
-    <div class="actions">
-      <button
-        type="button"
-        class="button secondary"
-        [disabled]="deleteInProgress"
-        (click)="keepClicked()"
-      >
-        {{ 'buttons.keep' | translate }}
-      </button>
-      <button
-        type="button"
-        class="button primary"
-        appThrottleClick
-        [disabled]="deleteInProgress"
-        (throttleClick)="removeClicked()"
-      >
-        @if (deleteInProgress) {
-          <span class="spinner"></span>
-        }
-        {{ 'buttons.remove' | translate }}
-      </button>
+    <div class="small-dialog">
+      <h2 appDialogName>{{ 'directory.components.delivery.confirmation' | translate }}</h2>
+      <p class="message">{{ 'directory.components.delivery.remove-address-msg' | translate }}</p>
+      <div class="actions">
+        <button
+          type="button"
+          class="button secondary"
+          [disabled]="deleteInProgress"
+          (click)="keepClicked()"
+        >
+          {{ 'buttons.keep' | translate }}
+        </button>
+        <button
+          type="button"
+          class="button primary"
+          appThrottleClick
+          [disabled]="deleteInProgress"
+          (throttleClick)="removeClicked()"
+        >
+          @if (deleteInProgress) {
+            <span class="spinner"></span>
+          }
+          {{ 'buttons.remove' | translate }}
+        </button>
+      </div>
     </div>
   `,
-  host: { class: 'small-dialog' },
+  styles: '.small-dialog { width: 320px; max-width: 100%; }',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DeleteAddressConfirmationDialogComponent {

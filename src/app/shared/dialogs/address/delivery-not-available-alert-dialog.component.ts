@@ -13,30 +13,32 @@ export interface NotAvailableInput {
   selector: 'app-delivery-not-available-alert-dialog',
   imports: [DialogNameDirective, TranslatePipe],
   template: `
-    @if (input.showAddedAddress) {
-      <b>{{
-        'directory.dialogs.delivery-not-available-alert-dialog.your-address-is-added' | translate
-      }}</b>
-    }
-    <p appDialogName>
-      {{
-        'directory.dialogs.delivery-not-available-alert-dialog.your-address-is-not-available'
-          | translate
-      }}
-    </p>
-    <p>
-      {{
-        'directory.dialogs.delivery-not-available-alert-dialog.please-select-other-address'
-          | translate
-      }}
-    </p>
-    <div class="actions">
-      <button type="button" class="button primary" (click)="dialogRef.close('confirm')">
-        {{ 'buttons.ok' | translate }}
-      </button>
+    <div class="small-dialog">
+      @if (input.showAddedAddress) {
+        <b>{{
+          'directory.dialogs.delivery-not-available-alert-dialog.your-address-is-added' | translate
+        }}</b>
+      }
+      <p appDialogName>
+        {{
+          'directory.dialogs.delivery-not-available-alert-dialog.your-address-is-not-available'
+            | translate
+        }}
+      </p>
+      <p>
+        {{
+          'directory.dialogs.delivery-not-available-alert-dialog.please-select-other-address'
+            | translate
+        }}
+      </p>
+      <div class="actions">
+        <button type="button" class="button primary" (click)="dialogRef.close('confirm')">
+          {{ 'buttons.ok' | translate }}
+        </button>
+      </div>
     </div>
   `,
-  host: { class: 'small-dialog' },
+  styles: '.small-dialog { width: 320px; max-width: 100%; }',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DeliveryNotAvailableAlertDialogComponent {

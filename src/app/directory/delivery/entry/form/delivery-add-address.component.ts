@@ -54,6 +54,7 @@ interface FormInput {
   templateUrl: './delivery-add-address.component.html',
   styleUrl: './delivery-add-address.component.scss',
   hostDirectives: [UsesPatterns],
+  host: { '[class.embedded]': 'hideHeader' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DeliveryAddAddressComponent extends BasePage implements OnInit {
@@ -90,7 +91,8 @@ export class DeliveryAddAddressComponent extends BasePage implements OnInit {
     const point = this.finder.point;
     if (!this.shown || this.shown.point !== point) {
       const position = point ?? this.locationService.CURRENT_LOC;
-      this.shown = { point, markers: [{ position, title: this.finder.full ?? '', chosen: true }] };
+      const title = this.finder.full ?? '';
+      this.shown = { point, markers: [{ position, title, chosen: true, symbol: 'address' }] };
     }
     return this.shown.markers;
   }

@@ -20,7 +20,12 @@ import type { NamedField } from '../../rules/address-fields';
         </span>
       }
     </span>
-    <div class="box" [class.fixed]="!field.editable">
+    <div
+      class="box"
+      matAutocompleteOrigin
+      #origin="matAutocompleteOrigin"
+      [class.fixed]="!field.editable"
+    >
       <input
         autocomplete="off"
         [id]="inputId"
@@ -32,6 +37,7 @@ import type { NamedField } from '../../rules/address-fields';
         [attr.aria-invalid]="!!errorKey"
         [attr.aria-describedby]="errorId"
         [matAutocomplete]="list"
+        [matAutocompleteConnectedTo]="origin"
         [matAutocompleteDisabled]="!field.options?.length"
       />
     </div>

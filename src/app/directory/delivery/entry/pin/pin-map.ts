@@ -1,6 +1,9 @@
 import { inject, NgZone } from '@angular/core';
 import type { MapPosition } from '../../../../platform/device/location.service';
 
+/** In degrees: a hand's breadth. A map that has been moved to a point may answer a little beside it. */
+const TOLERANCE = 1e-6;
+
 /** Where the map stands for a store without a position. */
 const FALLBACK: MapPosition = { lat: 14.5903947, lng: 120.9789534 };
 
@@ -54,7 +57,8 @@ export class PinMap {
 
   private centreChanged(): void {
     const { lat, lng } = this.pinned;
-    if (lat === this.centre.lat && lng === this.centre.lng) return;
+    const distance = Math.max(Math.abs(lat - this.centre.lat), Math.abs(lng - this.centre.lng));
+    if (distance < TOLERANCE) return;
     this.centre = { lat, lng };
     if (!this.isMarkerMoved) this.zone.run(() => (this.isMarkerMoved = true));
   }
