@@ -132,3 +132,31 @@ journey('the captcha answers the page that asks, however many were open', async 
   assert.deepEqual(checks, ['password_reset']);
   assert.equal(await page.getByRole('alertdialog').count(), 0);
 });
+
+journey(
+  'a captcha that cannot be had is asked for again, and a failed check leads back once',
+  async (visit) => {
+    const { page, backend } = visit;
+    const problem = page.getByRole('alertdialog').getByText('that you are human');
+    const forgotten = pageButton(visit, 'Forgotten your password?');
+    await page.route('**/recaptcha.js', (route) => route.abort());
+    await openMenu(visit);
+    await openSignIn(visit);
+    await nameAccount(visit);
+    await forgotten.click();
+    await problem.waitFor();
+    await page.unroute('**/recaptcha.js');
+    await pageButton(visit, 'OK').click();
+    await problem.waitFor({ state: 'detached' });
+
+    backend.faults.fail('recaptcha.json', { status: 500 });
+    await forgotten.click();
+    await problem.waitFor();
+    assert.equal(await signInPage(visit).count(), 1);
+    await pageButton(visit, 'OK').click();
+    await signInPage(visit).waitFor({ state: 'detached' });
+    await visit.settled();
+    assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
+    assert.equal(backend.world.outbox.length, 0);
+  },
+);

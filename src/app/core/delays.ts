@@ -200,8 +200,8 @@ export const DELAYS = {
   /** The recent orders are asked for once the member has not changed for this long. */
   memberSettled: 1_000,
   // Sign-in
-  /** A tap that comes before the captcha's script is tried once more after this. */
-  captchaRetry: 500,
+  /** The longest that a tap waits for the captcha's script. */
+  captchaScript: 5_000,
   /** From the choice of a field until the page moves it above the keyboard, which stands by then. */
   fieldScroll: 1_000,
   /** How long a member reads that the password is changed before the page leads on. */

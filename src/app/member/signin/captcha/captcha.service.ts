@@ -58,26 +58,26 @@ export class CaptchaService {
         },
       });
     };
-    const load = () =>
-      this.configService.loadJavaScript(BUILD_SETTINGS.captchaScript).then(
-        () => grecaptcha.enterprise.ready(draw),
-        // The next tap says so, and loads it again.
-        () => undefined,
-      );
+    const load = async () => {
+      await this.configService.loadJavaScript(BUILD_SETTINGS.captchaScript);
+      await new Promise<void>((resolve) => grecaptcha.enterprise.ready(resolve));
+      draw();
+    };
     const triggerReCaptcha = async () => {
       if (count === CHALLENGES_OF_A_PAGE) return this.turnAway();
-      if (widget === undefined) await wait(DELAYS.captchaRetry);
-      if (page.destroyed) return;
       if (widget === undefined) {
-        this.showProblem();
-        void load();
-        return;
+        this.dialogService.superloading(true);
+        await Promise.race([load(), wait(DELAYS.captchaScript)]).catch(() => undefined);
+        this.dialogService.superloading(false);
       }
+      if (page.destroyed) return;
+      if (widget === undefined) return this.showProblem();
       count++;
       void grecaptcha.enterprise.execute(widget);
     };
 
-    void load();
+    // When it fails, the first tap tries again.
+    load().catch(() => undefined);
     return { triggerReCaptcha: () => void triggerReCaptcha() };
   }
 

@@ -1,0 +1,63 @@
+import { DestroyRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+import { CodeStep, type CodeStepOptions } from './code-step';
+
+const refused = throwError(() => new Error('refused'));
+const nothing = { error: () => undefined };
+
+function start(options: Partial<CodeStepOptions<{ token?: string }>> = {}) {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const page = TestBed.inject(DestroyRef);
+  const usual = { length: 6, seconds: 30, countFrom: 'request' } as const;
+  const requests = { request: () => of(null), check: () => of({ token: 'T' }) };
+  return new CodeStep({ ...usual, ...requests, ...options }, page);
+}
+
+describe('CodeStep', () => {
+  it('counts down to the next code with one timer', () => {
+    const code = start();
+    code.request().subscribe();
+    vi.advanceTimersByTime(10_000);
+    expect([code.secondsLeft, code.canRequest]).toEqual([20, false]);
+
+    code.startCountdown(45);
+    vi.advanceTimersByTime(10_000);
+    expect(code.secondsLeft).toBe(35);
+    vi.advanceTimersByTime(35_000);
+    expect([code.secondsLeft, code.canRequest, vi.getTimerCount()]).toEqual([0, true, 0]);
+  });
+
+  it('ends its timer with the page', () => {
+    start().request().subscribe();
+    expect(vi.getTimerCount()).toBe(1);
+    TestBed.resetTestingModule();
+    expect(vi.getTimerCount()).toBe(0);
+  });
+
+  it.each(['request', 'answer'] as const)(
+    'counting from the %s, a refused request leaves the next one free',
+    (countFrom) => {
+      const code = start({ countFrom, request: () => refused });
+      code.request().subscribe(nothing);
+      expect(code.canRequest).toBe(true);
+    },
+  );
+
+  it('sends the code with its last digit, and keeps the answer', () => {
+    const code = start({ length: 4, lastDigit: () => code.check().subscribe() });
+    code.control.setValue('123');
+    expect(code.answer).toBeUndefined();
+    code.control.setValue('1234');
+    expect(code.answer).toEqual({ token: 'T' });
+  });
+
+  it('empties a refused code, and says so until it changes', () => {
+    const code = start({ check: () => refused });
+    code.control.setValue('123456');
+    code.check().subscribe(nothing);
+    expect([code.control.value, code.control.hasError('codeIncorrect')]).toEqual(['', true]);
+    code.control.setValue('1');
+    expect(code.control.errors).toBeNull();
+  });
+});
