@@ -3,6 +3,7 @@ export { StoreCardComponent } from './cards/store-card.component';
 export { StoreGridCardComponent } from './cards/store-grid-card.component';
 export { StoreListComponent } from './cards/store-list.component';
 export { LastVisitedStoresComponent } from './cards/last-visited-stores.component';
+export { DeliveryComponent } from './delivery/tab/delivery.component';
 export { SearchBarComponent } from './search/search-bar.component';
 export type { StoreSearch } from './search/store-search';
 export { TakeawayComponent } from './search/takeaway.component';

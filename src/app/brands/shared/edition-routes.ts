@@ -41,10 +41,25 @@ interface PageRow extends Pick<Route, 'loadComponent' | 'loadChildren'> {
   navbar?: NavbarConfig;
 }
 
+const ordering = async () =>
+  (await import('../standard/pages/ordering/standard-ordering-page.component'))
+    .StandardOrderingPageComponent;
+const directory = async () =>
+  (await import('../standard/pages/stores/standard-store-list-page.component'))
+    .StandardStoreListPageComponent;
+const news = async () =>
+  (await import('../standard/pages/news/standard-news-page.component')).StandardNewsPageComponent;
+const scanner = async () =>
+  (await import('../standard/pages/scanner/qr-scanner-page.component')).QrScannerPageComponent;
+
 /** The same for every edition. A module's pages take the data of its row. */
 const PAGES: PageRow[] = [
+  { page: 'ordering', screen: 'ModeSelect', loadComponent: ordering },
   { page: 'reorder', screen: 'ReOrder', loadComponent: loadReorderPage },
   { page: 'membership', loadChildren: loadMembershipModule },
+  { page: 'directory', navbar: { menu: true }, loadComponent: directory },
+  { page: 'news', screen: 'News', loadComponent: news },
+  { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner },
 ];
 
 /** Account pages that also have an address of their own, and where they stand in the membership. */

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  DeliveryComponent,
+  DirectoryLandingBase,
+  TakeawayComponent,
+  WebStoreListComponent,
+} from '../../../../directory';
+import { DirectoryService } from '../../../../engine/directory/directory.service';
+import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
+import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+
+const TITLE = 'store.directory.title';
+
+/** The store directory among the app's pages. */
+@Component({
+  selector: 'app-store-list-page',
+  imports: [
+    ArrowKeysDirective,
+    ContainerLayoutComponent,
+    DeliveryComponent,
+    IconComponent,
+    NavBarComponent,
+    TakeawayComponent,
+    TranslatePipe,
+    WebStoreListComponent,
+  ],
+  hostDirectives: [UsesPatterns],
+  templateUrl: './standard-store-list-page.component.html',
+  styleUrl: './standard-store-list-page.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StandardStoreListPageComponent extends DirectoryLandingBase {
+  private readonly directory = inject(DirectoryService);
+
+  protected override readonly allowedModes = ['takeaway', 'delivery', 'dinein', 'web'];
+  protected override readonly takesAnyMode = true;
+
+  /** A brand may have no such text. */
+  get showTitle(): string {
+    const title: string = this.t.instant(TITLE);
+    return title === TITLE ? '' : title;
+  }
+
+  /** Somebody without an address can only add one. */
+  updateTotalSavedAddress(count: number): void {
+    if (count === 0) this.directory.navigateToAddAddressPage();
+  }
+
+  protected override cateringModes(): string[] {
+    return ['takeaway', 'delivery'];
+  }
+}

@@ -1,0 +1,82 @@
+import {
+  type AfterViewInit,
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  type OnDestroy,
+  Output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DELAYS } from '../../core/delays';
+import { CameraService } from '../../platform/device/camera/camera.service';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { PlatformService } from '../../platform/shell/platform.service';
+import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
+import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
+
+/** Of the page's body, while the phone's camera shows behind it. The scanner itself stays visible. */
+const SEE_THROUGH = { background: 'transparent', visibility: 'hidden' };
+
+/** What every scanner page shows: the camera's picture, and the square that is searched for a code. */
+@Component({
+  selector: 'app-code-scanner',
+  imports: [ContainerLayoutComponent, NavBarComponent, TranslatePipe],
+  templateUrl: './code-scanner.component.html',
+  styleUrl: './code-scanner.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CodeScannerComponent implements AfterViewInit, OnDestroy {
+  private readonly cameraService = inject(CameraService);
+  private readonly routingService = inject(RoutingService);
+  private readonly platformService = inject(PlatformService);
+
+  /** A text, again and again for as long as the camera sees its code, until `stop`. */
+  @Output() readonly scanned = new EventEmitter<string>();
+  /** There is no camera, or the guest does not allow it. */
+  @Output() readonly refused = new EventEmitter<void>();
+
+  /** The phone app's camera lies behind the page, which lets it through. */
+  protected readonly isSeeThrough = this.platformService.isSDK() || this.platformService.isNative();
+  private isDone = false;
+
+  constructor() {
+    if (this.isSeeThrough) Object.assign(document.body.style, SEE_THROUGH);
+  }
+
+  ngAfterViewInit(): void {
+    this.cameraService.startScan(
+      ({ content }) => !this.isDone && this.scanned.emit(content),
+      () => this.refused.emit(),
+    );
+  }
+
+  ngOnDestroy(): void {
+    for (const name of Object.keys(SEE_THROUGH)) document.body.style.removeProperty(name);
+    this.stop();
+    // Left without a code: the next scan is somebody else's.
+    this.cameraService.sourceHandler = null;
+  }
+
+  /** Takes no further code. */
+  stop(): void {
+    this.isDone = true;
+    this.cameraService.stopScan();
+  }
+
+  /** Leaves the page, and gives the text to whoever waits for it there. */
+  handOver(text: string, receive: (text: string) => void): void {
+    this.stop();
+    this.routingService.back();
+    setTimeout(() => receive(text), DELAYS.scannedCode);
+  }
+
+  /** Leaves the page, and then says why. */
+  async leaveWith(showReason: () => void): Promise<void> {
+    this.isDone = true;
+    this.routingService.back();
+    // A history step closes alerts.
+    await this.routingService.historySettled();
+    showReason();
+  }
+}
