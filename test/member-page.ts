@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Member } from '../backend/records';
+import { MemberContext } from '../src/app/core/context/member/member-context';
 import { MemberContextManager } from '../src/app/core/context/member/member-context-manager';
 import { DialogService } from '../src/app/core/ui/dialog.service';
 import type { FormDefinitions } from '../src/app/core/util/forms/form-definitions';
@@ -12,6 +13,8 @@ import { render } from './render';
 interface MemberPageOptions extends AppOptions {
   /** Who is signed in. */
   member?: Member;
+  /** What the back end still asks of them, such as "verify". */
+  loginFlow?: string[];
 }
 
 /** A page of sign-in or of the member area, with the programme and accounts of a stand-in back end. */
@@ -28,6 +31,7 @@ export async function openMemberPage<T>(page: Type<T>, options: MemberPageOption
   if (options.member) {
     TestBed.inject(MemberContextManager).setMemberData(backend.world.signIn(options.member));
     await settle();
+    TestBed.inject(MemberContext).loginFlow = options.loginFlow;
   }
   const drawn = render(page);
 

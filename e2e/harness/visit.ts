@@ -139,8 +139,8 @@ export class Visit {
     page.on('requestfailed', (request) => {
       this.#loading.delete(request);
       const { protocol, hostname } = new URL(request.url());
-      // The browser's own viewer of PDF files is an extension.
-      const isOwn = protocol === 'chrome-extension:' || OWN_HOSTS.test(hostname);
+      // The browser's viewer of PDF files has addresses of its own.
+      const isOwn = protocol.startsWith('chrome') || OWN_HOSTS.test(hostname);
       if (!isOwn) {
         this.#errors.push(`Nothing serves ${request.url()}`);
       }

@@ -131,3 +131,25 @@ journey('a member without a first name completes the profile, once', async (visi
   assert.equal(await firstName.isEditable(), false);
   assert.equal(await firstName.inputValue(), 'Ann');
 });
+
+journey(
+  'a programme that verifies addresses registers by e-mail',
+  async (visit) => {
+    const { page, backend } = visit;
+    await openMenu(visit);
+    await pageButton(visit, 'Coupons').click();
+    await page.getByRole('tab', { name: 'E-mail' }).click();
+    await signInPage(visit).getByLabel('E-mail').fill('kay@mail.example');
+    await pageButton(visit, 'Sign in or register').click();
+    await pageButton(visit, 'Send the code').click();
+    await registerPage(visit).getByLabel('Code').fill('123456');
+    await pageButton(visit, 'Confirm').click();
+    await registerPage(visit).getByRole('checkbox').check();
+    await choosePassword(visit, PASSWORD);
+    await dialogButton(visit, 'Accept').click();
+    await page.getByText('You are a member now').waitFor();
+    assert.equal(backend.world.outbox.at(-1)?.to, 'kay@mail.example');
+    assert.equal(backend.world.members.at(-1)?.['email'], 'kay@mail.example');
+  },
+  { programme: 'email' },
+);
