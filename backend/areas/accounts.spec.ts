@@ -30,7 +30,7 @@ it('lets a quickly registered guest sign in again, and keeps the password out of
   expect(JSON.stringify(data)).not.toContain('abc12345');
   expect((await register()).status).toBe(409);
   expect((await send('login/check.json', NEW)).data).toMatchObject({
-    flow: 'login',
+    flow: 'login,fillprofile',
     exist: { phone: true, email: false, membership: true },
   });
   expect((await signIn(NEW.phone, PASSWORD)).status).toBe(401);
