@@ -3,9 +3,9 @@ import assert from 'node:assert/strict';
 import { members } from '../../backend/seeds/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { tile } from '../steps/menu.ts';
+import { openMenu, signInPage, tile } from '../steps/menu.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { localUrl } from '../steps/page.ts';
+import { localUrl, pageButton } from '../steps/page.ts';
 
 const MENU = '/order/store/5/mode/byod?spot=3';
 const BACK_FROM_PROGRAMME = `/auth/verify?page=${encodeURIComponent(MENU)}&brandId=1&sid=S9`;
@@ -29,4 +29,25 @@ journey('a session of an address that nobody knows leaves the member signed in',
   await beSignedIn(visit);
   await arrive(visit);
   assert.equal(await memberOfDevice(visit), 101);
+});
+
+journey('Google: nothing stays of an attempt whose agreements are closed', async (visit) => {
+  const { page, backend } = visit;
+  await openMenu(visit);
+  const guest = await memberOfDevice(visit);
+  await pageButton(visit, 'Coupons').click();
+  const agreement = page.getByRole('dialog').filter({ hasText: 'Privacy notice' });
+
+  await pageButton(visit, 'Sign in with Google').click();
+  await agreement.getByRole('button', { name: 'Close' }).click();
+  await agreement.waitFor({ state: 'detached' });
+  assert.equal(await memberOfDevice(visit), guest);
+
+  await pageButton(visit, 'Sign in with Google').click();
+  await agreement.getByRole('checkbox').check();
+  await agreement.getByRole('button', { name: 'Accept' }).click();
+  await signInPage(visit).waitFor({ state: 'detached' });
+  assert.equal(backend.requestsTo('reward/activity').at(-1)?.params['marketing'], 'true');
+  assert.equal(new URL(page.url()).pathname, '/order/store/5/mode/takeaway');
+  assert.notEqual(await memberOfDevice(visit), guest);
 });
