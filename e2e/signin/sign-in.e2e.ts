@@ -17,6 +17,9 @@ import {
 } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
 
+/** Where the code on a table leads a guest who has no menu open yet. */
+const START = '/home/store/5?mode=byod&spot=12&key=K1';
+
 const registerPage = ({ page }: Visit) => page.locator('app-register-page');
 
 async function openSignIn(visit: Visit): Promise<void> {
@@ -160,3 +163,30 @@ journey(
     assert.equal(backend.world.outbox.length, 0);
   },
 );
+
+journey('a guest hears what members get, and not again for three hours', async (visit) => {
+  const { page, backend } = visit;
+  backend.world.init.context['ads'] = [];
+  const question = page.getByRole('dialog').getByText('Members collect points');
+  /** From the landing page of a table to the way past sign-in. */
+  async function passSignIn(): Promise<void> {
+    await pageButton(visit, 'Order now').click();
+    await pageButton(visit, 'Continue as a guest').click();
+  }
+  const backToStart = () => followLink(visit, START);
+
+  await visit.open(START);
+  await passSignIn();
+  await pageButton(visit, 'Go on as a guest').click();
+  await eventually(() => address(visit).path, '/order/store/5/mode/byod');
+
+  await backToStart();
+  await visit.setClock('2026-01-05T15:59+08:00');
+  await passSignIn();
+  await eventually(() => address(visit).path, '/order/store/5/mode/byod');
+
+  await backToStart();
+  await visit.setClock('2026-01-05T16:01+08:00');
+  await passSignIn();
+  await question.waitFor();
+});

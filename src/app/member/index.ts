@@ -1,4 +1,16 @@
 /* What the member area offers to the features that stand on it. */
+export { CrmRootComponent } from './crm-root.component';
+export { MEMBER_ROUTES } from './member.routes';
+export { StandardCrmModule } from './standard-crm.module';
 
+export const loadAuthModule = () => import('./auth.module').then((file) => file.AuthModule);
 export const loadMembershipModule = () =>
   import('./hub/membership.module').then((file) => file.MembershipModule);
+export const loadSocialLoginButtons = () =>
+  import('./signin/social/social-login-buttons.module').then(
+    (file) => file.SocialLoginButtonsModule,
+  );
+export const loadHalcyraLoginButton = () =>
+  import('./signin/oauth/halcyra-login-button.component').then(
+    (file) => file.HalcyraLoginButtonComponent,
+  );
