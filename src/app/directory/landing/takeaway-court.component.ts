@@ -1,12 +1,13 @@
-import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { BaseComponent } from '../../core/ui/base.component';
 import type { Store } from '../../engine/models/store/store';
 import { GridListComponent } from '../../shared/page/grid-list/grid-list.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { StoreGridCardComponent } from '../cards/store-grid-card.component';
 
-/** The food court's stalls that offer a mode. */
+/** The food court's stalls that offer a mode. Like every list, it tells the map what it shows. */
 @Component({
   selector: 'app-takeaway-court',
   imports: [GridListComponent, StoreGridCardComponent, TranslatePipe],
@@ -15,7 +16,7 @@ import { StoreGridCardComponent } from '../cards/store-grid-card.component';
     @if (stores.length) {
       <app-grid-list [contents]="stores" [hideAfter]="1000">
         <ng-template let-store="content">
-          <app-store-grid-card [store]="store" [mode]="mode" />
+          <app-store-grid-card [attr.data-store]="store.id" [store]="store" [mode]="mode" />
         </ng-template>
       </app-grid-list>
     } @else {
@@ -25,11 +26,23 @@ import { StoreGridCardComponent } from '../cards/store-grid-card.component';
       </div>
     }
   `,
-  styles: ':host { display: grid; gap: var(--gap); }',
+  styles: `
+    :host,
+    app-grid-list {
+      display: grid;
+      gap: var(--gap);
+    }
+
+    app-grid-list {
+      grid-template-columns: repeat(auto-fill, minmax(10rem, 1fr));
+    }
+  `,
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class TakeawayCourtComponent extends BaseComponent implements OnInit {
+  private readonly directoryContext = inject(DirectoryContext);
+
   @Input({ required: true }) mode!: string;
 
   stores: Store[] = [];
@@ -37,5 +50,6 @@ export class TakeawayCourtComponent extends BaseComponent implements OnInit {
   ngOnInit(): void {
     const { stores = [] } = this.context.court ?? {};
     this.stores = stores.filter(({ modes }) => modes?.includes(this.mode));
+    this.directoryContext.next('stores', this.stores);
   }
 }

@@ -186,7 +186,9 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
     if (this.directoryLocked) return;
     this.analyticsService.trackClickOpenDirectory();
     const { mode } = this.orderContext;
-    if (mode === 'delivery' || mode === 'takeaway') this.orderFlowManager.showModeStoreSelector();
+    if (this.courtMode) this.orderFlowManager.showCourtModeStoreSelector();
+    else if (mode === 'delivery' || mode === 'takeaway')
+      this.orderFlowManager.showModeStoreSelector();
     else this.orderFlowManager.smartShowModeSelector();
   }
 
