@@ -182,6 +182,8 @@ export const DELAYS = {
   /** How long the field says that a promo code was refused. */
   refusedCode: 2_500,
   // Directory
+  /** A list looks at most this often whether its end has come near. */
+  nextPage: 150,
   /** From a scanned code until the page is told that had asked for it: the guest is back there. */
   scannedCode: 800,
   /** How long store names lose their colour, so that the phone app on iOS draws them anew. */
@@ -192,6 +194,12 @@ export const DELAYS = {
   addressTyping: 500,
   /** From closing the address pages to the directory with the stores that deliver there. */
   storeChoiceAfterAddress: 100,
+  /** From the showing of a map until its script is loaded: the page comes first. */
+  mapScript: 500,
+  /** From the showing of the directory's page until its lists begin to load. */
+  directoryContent: 500,
+  /** A list that scrolls has its names painted again at most so often. */
+  scrolledNames: 100,
   // Placed orders
   /** From the showing of a paid order until the cart is cleared a second time. */
   clearCartAgain: 1_500,
@@ -218,11 +226,4 @@ export const DELAYS = {
   /** How long the guest reads that the address lacks its details. */
   addressToast: 3_000,
   walletAuthCode: 10_000,
-  // Directory
-  /** From the showing of a map until its script is loaded: the page comes first. */
-  mapScript: 500,
-  /** From the showing of the directory's page until its lists begin to load. */
-  directoryContent: 500,
-  /** A list that scrolls has its names painted again at most so often. */
-  scrolledNames: 100,
 } as const;

@@ -1,55 +1,71 @@
-import { Directive, type DoCheck, ElementRef, inject, Input, type OnInit } from '@angular/core';
+import { Directive, type DoCheck, ElementRef, inject, Input, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { InfiniteScrollDirective } from 'ngx-infinite-scroll';
+import { filter, fromEvent, map, throttleTime } from 'rxjs';
+import { DELAYS } from '../../core/delays';
 import { wait } from '../../core/util/time/wait';
 import type { Store } from '../../engine/models/store/store';
 import type { StorePager } from './store-pager';
 
+/** How much of the whole is left when the next page is asked for. */
+const NEAR_END = 0.2;
+
 /**
- * Asks for the next page when the end of the list comes near, wherever it is that the page scrolls;
+ * Asks for the next page when the end of the list comes near, whatever it is around it that scrolls;
  * and at once when the last one has left nothing to scroll.
  */
-@Directive({ selector: '[appNextPage]', hostDirectives: [InfiniteScrollDirective] })
-export class NextPageDirective implements OnInit, DoCheck {
+@Directive({ selector: '[appNextPage]' })
+export class NextPageDirective implements DoCheck {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly scroll = inject(InfiniteScrollDirective);
+  private readonly zone = inject(NgZone);
 
   @Input({ required: true }) appNextPage!: StorePager;
 
-  private filled?: readonly Store[] | null;
+  private lastTop = 0;
+  private checked?: readonly Store[] | null;
 
   constructor() {
-    // After a failed request the list is as long as it was.
-    this.scroll.alwaysCallback = true;
-    this.scroll.scrolled.pipe(takeUntilDestroyed()).subscribe(() => this.appNextPage.more());
-  }
-
-  ngOnInit(): void {
-    const scroller = scrollerOf(this.element);
-    this.scroll.scrollWindow = !scroller;
-    this.scroll.infiniteScrollContainer = scroller;
+    this.zone.runOutsideAngular(() =>
+      // Scroll events do not bubble, but they can be caught on their way down.
+      fromEvent(document, 'scroll', { capture: true, passive: true })
+        .pipe(
+          map(({ target }) => (target instanceof Element ? target : document.documentElement)),
+          filter((scroller) => scroller.contains(this.element)),
+          throttleTime(DELAYS.nextPage, undefined, { leading: true, trailing: true }),
+          takeUntilDestroyed(),
+        )
+        .subscribe((scroller) => this.follow(scroller)),
+    );
   }
 
   ngDoCheck(): void {
     const { stores, mayHaveMore } = this.appNextPage;
-    if (stores === this.filled) return;
-    this.filled = stores;
+    if (stores === this.checked) return;
+    this.checked = stores;
     // The stores have yet to be drawn.
     if (mayHaveMore) void wait().then(() => this.fillScreen());
   }
 
+  private follow({ scrollTop, scrollHeight, clientHeight }: Element): void {
+    const isOnWayDown = scrollTop > this.lastTop;
+    this.lastTop = scrollTop;
+    const left = scrollHeight - clientHeight - scrollTop;
+    if (isOnWayDown && left <= NEAR_END * scrollHeight)
+      this.zone.run(() => this.appNextPage.more());
+  }
+
   private fillScreen(): void {
     // A page that is kept for the way back has left the document.
-    if (!this.element.isConnected) return;
-    const { scrollHeight, clientHeight } = scrollerOf(this.element) ?? document.documentElement;
-    if (scrollHeight <= clientHeight) this.appNextPage.more();
+    if (this.element.isConnected && !canScroll(this.element)) this.appNextPage.more();
   }
 }
 
-/** The nearest element around it that scrolls; none when the window does. */
-function scrollerOf(element: HTMLElement): HTMLElement | null {
-  const { parentElement } = element;
-  if (!parentElement || parentElement === document.body) return null;
-  const scrolls = /auto|scroll/.test(getComputedStyle(parentElement).overflowY);
-  return scrolls ? parentElement : scrollerOf(parentElement);
+/** Whether something around it is higher inside than outside, and scrolls. */
+function canScroll({ parentElement }: Element): boolean {
+  if (!parentElement) return false;
+  const { scrollHeight, clientHeight } = parentElement;
+  // The window scrolls the document, whatever its style says.
+  const scrolls =
+    parentElement === document.documentElement ||
+    /auto|scroll/.test(getComputedStyle(parentElement).overflowY);
+  return (scrolls && scrollHeight > clientHeight) || canScroll(parentElement);
 }
