@@ -15,9 +15,12 @@ export interface NotAvailableInput {
   template: `
     <div class="small-dialog">
       @if (input.showAddedAddress) {
-        <b>{{
-          'directory.dialogs.delivery-not-available-alert-dialog.your-address-is-added' | translate
-        }}</b>
+        <p>
+          <b>{{
+            'directory.dialogs.delivery-not-available-alert-dialog.your-address-is-added'
+              | translate
+          }}</b>
+        </p>
       }
       <p appDialogName>
         {{

@@ -44,6 +44,9 @@ export class DeliveryAddNewAddressComponent extends BasePage implements OnInit {
   private readonly editedAddress = this.routingService.getAuxInput()['editedAddress'] as
     DeliveryAddress | null | undefined;
 
+  /** Once it is saved, a second try changes the address that there is. */
+  private savedId = this.editedAddress?.id;
+
   protected readonly settled = new SettledAddress();
   protected readonly entry = new AddressEntry(PIN_RULES, [NOTE], withOwnName);
   /** A search by keyword has no place here. */
@@ -114,7 +117,8 @@ export class DeliveryAddNewAddressComponent extends BasePage implements OnInit {
     const { postal } = entry;
     this.settled.saveAndGoOn(
       { ...typed, postal, type: 'shipping', geocode: true, ...pin.currentLocation },
-      this.editedAddress?.id,
+      this.savedId,
+      ({ id }) => (this.savedId = id),
     );
   }
 

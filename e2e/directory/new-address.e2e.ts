@@ -1,0 +1,134 @@
+import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP } from '../harness/visit.ts';
+import {
+  addressSearch,
+  deliveryTab,
+  fillDoor,
+  findAddress,
+  openDeliveryTab,
+  part,
+  savedAddresses,
+} from '../steps/delivery.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { address, openMenu } from '../steps/menu.ts';
+import { pageButton } from '../steps/page.ts';
+
+async function middleOf(part: Locator): Promise<number> {
+  const box = await part.boundingBox();
+  return box ? box.x + box.width / 2 : NaN;
+}
+
+const MOON_STREET = { latitude: 22.2765, longitude: 114.1675 };
+const HERE = { geolocation: MOON_STREET, permissions: ['geolocation'] };
+
+journey(
+  'an address found by position is saved once, although the first try fails',
+  async (visit) => {
+    const { backend, page } = visit;
+    const [, classic] = backend.world.members;
+    await beSignedIn(visit, classic);
+    await openMenu(visit);
+    await openDeliveryTab(visit);
+    await deliveryTab(visit).getByRole('button', { name: '使用我的位置' }).click();
+    await page.getByRole('option', { name: /月街/ }).click();
+
+    const next = deliveryTab(visit).getByRole('button', { name: '繼續' });
+    await part(visit, '單位').fill('8B');
+    await part(visit, '樓層').fill('x');
+    await page.getByText('格式不正確。').waitFor();
+    assert.ok(await next.isDisabled());
+    await part(visit, '樓層').fill('8');
+    await next.click();
+
+    const confirmPage = page.locator('app-delivery-address-confirm-page');
+    const pin = confirmPage.locator('app-map').getByRole('button', { name: /月街21號/ });
+    await eventually(
+      async () => Math.round(await middleOf(pin)),
+      Math.round(await middleOf(confirmPage)),
+    );
+    await assertAccessible(visit);
+    const confirm = confirmPage.getByRole('button', { name: '確認' });
+    backend.faults.fail('store/address.json', { status: 500, message: 'Out of ink.' });
+    await confirm.click();
+    await page.getByRole('alertdialog').getByText('Out of ink.').waitFor();
+    await page.getByRole('alertdialog').getByRole('button').click();
+    assert.ok(await confirmPage.getByRole('button', { name: '修改' }).isEnabled());
+    await confirm.click();
+
+    await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
+    const book = backend.world.addressBook(classic);
+    assert.equal(book.length, 1);
+    const saved = { ...MOON_STREET, unit: '8B', floor: '8' };
+    assert.deepEqual({ ...book[0], ...saved }, book[0]);
+  },
+  { viewport: DESKTOP, language: 'zh', ...HERE },
+);
+
+journey('an address is pinned on the map, and saved once by a double tap', async (visit) => {
+  const { backend, page } = visit;
+  await beSignedIn(visit);
+  await openMenu(visit, '/order/store/51/mode/takeaway?brandId=1');
+  await openDeliveryTab(visit);
+  await deliveryTab(visit).getByRole('button', { name: 'Add a new address' }).click();
+  await addressSearch(visit).fill('Moon');
+  await page.getByRole('option', { name: /Moon Street/ }).click();
+  const pinned = page.getByRole('status').filter({ hasText: 'Pinned at' });
+  await eventually(() => pinned.innerText(), /21 Moon Street/);
+
+  const restore = pageButton(visit, 'Put it back');
+  await dragMap(40, 40);
+  await restore.click();
+  await restore.waitFor({ state: 'detached' });
+  await dragMap(-60, -60);
+  await pageButton(visit, 'Use this spot').click();
+  await eventually(() => pinned.innerText(), /9 Star Street/);
+  assert.equal(await restore.count(), 0);
+
+  const confirm = pageButton(visit, 'Confirm');
+  await confirm.click();
+  await page.getByText('Required').first().waitFor();
+  await assertAccessible(visit);
+  await fillDoor(visit, '8B', '8');
+  await page.getByRole('radio', { name: 'Work' }).click();
+  await confirm.dblclick();
+
+  await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
+  const saves = backend.requestsTo('store/address.json').filter(({ method }) => method === 'POST');
+  assert.deepEqual(
+    saves.map(({ params: { name, lat, lng } }) => [name, lat, lng]),
+    [['work', '22.276', '114.168']],
+  );
+
+  async function dragMap(x: number, y: number): Promise<void> {
+    const map = await page.locator('app-map').boundingBox();
+    assert.ok(map);
+    const [left, top] = [map.x + map.width / 2, map.y + map.height / 2];
+    await page.mouse.move(left, top);
+    await page.mouse.down();
+    await page.mouse.move(left + x, top + y, { steps: 4 });
+    await page.mouse.up();
+  }
+});
+
+journey('an address where nobody delivers is saved, and not chosen', async (visit) => {
+  const { backend, page } = visit;
+  await beSignedIn(visit);
+  await openMenu(visit);
+  await openDeliveryTab(visit);
+  await deliveryTab(visit).getByRole('button', { name: 'Add a new address' }).click();
+  await findAddress(visit, 'Tai O');
+  await fillDoor(visit, '1', '2');
+  await pageButton(visit, 'Continue').click();
+  await pageButton(visit, 'Confirm').click();
+
+  const notice = page.getByRole('dialog', { name: /can't deliver there/ });
+  await notice.getByText('Your address has been saved.').waitFor();
+  assert.equal(await notice.getByRole('paragraph').count(), 3);
+  await pageButton(visit, 'OK').click();
+  await eventually(async () => (await savedAddresses(visit)).length, 3);
+  assert.equal(await deliveryTab(visit).getByText('Selected').count(), 0);
+  assert.equal(backend.world.addressBook(backend.world.members[0]).length, 3);
+});

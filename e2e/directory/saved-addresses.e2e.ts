@@ -1,0 +1,53 @@
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { chooseAddress, deliveryTab, openDeliveryTab, savedAddresses } from '../steps/delivery.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { address, cartShows, followLink, modeBar, openMenu, tapItem } from '../steps/menu.ts';
+import { dialogButton } from '../steps/page.ts';
+
+journey('a saved address leads to the store that delivers there, with the cart', async (visit) => {
+  const { backend } = visit;
+  await beSignedIn(visit);
+  await openMenu(visit);
+  await tapItem(visit, 'Steamed rice');
+  await openDeliveryTab(visit);
+  await eventually(() => savedAddresses(visit), ['Home', 'Office']);
+  await assertAccessible(visit, 'app-delivery');
+  await chooseAddress(visit, 'Home');
+
+  await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
+  await eventually(() => modeBar(visit).innerText(), /Home/);
+  await cartShows(visit, 1, '$ 10');
+  const [{ params }] = backend
+    .requestsTo('availability')
+    .filter((asked) => asked.params['brandId']);
+  assert.deepEqual([params['addressId'], params['limit']], ['1', undefined]);
+});
+
+journey('a menu of one store delivers from there or not at all', async (visit) => {
+  const { backend, page } = visit;
+  await beSignedIn(visit);
+  await openMenu(visit, '/order/store/5/mode/takeaway');
+  await tapItem(visit, 'Steamed rice', 2);
+  await followLink(visit, '/order/store/5/mode/takeaway(modal:directory/brand/1)?mode=delivery');
+  await chooseAddress(visit, 'Office');
+  const notice = page.getByRole('dialog', { name: /can't deliver there/ });
+  await eventually(() => notice.getByRole('paragraph').count(), 2);
+  await assertAccessible(visit);
+  await dialogButton(visit, 'OK').click();
+
+  backend.faults.fail('address/2', { status: 500, message: 'The book is closed.' });
+  await deliveryTab(visit).getByRole('button', { name: 'Remove Office' }).click();
+  await dialogButton(visit, 'Remove').click();
+  await page.getByText('The book is closed.').waitFor();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  assert.deepEqual(await savedAddresses(visit), ['Home', 'Office']);
+
+  await deliveryTab(visit).getByRole('button', { name: 'Remove Office' }).click();
+  await dialogButton(visit, 'Remove').click();
+  await eventually(() => savedAddresses(visit), ['Home']);
+  await chooseAddress(visit, 'Home');
+  await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
+  await cartShows(visit, 2, '$ 20');
+});
