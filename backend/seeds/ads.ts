@@ -84,6 +84,7 @@ export const ads: Json[] = [
     { images: { default: pictureOf('tea', 'banner', 1.333) } }),
   ad(52, 'dumplings', 'Folded by hand this morning|今早手包，新鮮出籠', '', on('home-popup'), { frequency: 'once', storeIds: [5] }, promotes('Item', 'pork-dumplings'),
     { images: { default: pictureOf('dumplings', 'banner', 1.333) } }),
-  ad(53, 'gift', 'A tea for your birthday|生日送您一杯茶', '', on('complete-profile-banner'),
-    { images: { default: pictureOf('gift', 'banner', 2) } }),
+  ad(53, 'gift', 'A tea for your birthday|生日送您一杯茶', 'Tell us the day, and we keep one ready.|告訴我們您的生日，我們為您預備。', on('complete-profile-banner'),
+    about('<ul><li>Any tea of the house</li><li>Points from your first order</li></ul>|<ul><li>任選一款茶飲</li><li>首張訂單即可儲分</li></ul>'),
+    { images: { default: pictureOf('gift', 'still', 1) } }),
 ];

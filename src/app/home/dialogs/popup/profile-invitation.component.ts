@@ -12,7 +12,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
       <app-icon name="rdvohk-member-hat" size="48" />
       <h1 [innerHTML]="heading | safeHtml"></h1>
       <div class="message" [innerHTML]="message | safeHtml"></div>
-      <div class="benefits" [innerHTML]="benefits | safeHtml"></div>
+      <div class="rich-text benefits" [innerHTML]="benefits | safeHtml"></div>
       <button type="button" class="button primary wide" (click)="accepted.emit()">
         {{ 'crm.news.popup-page.completeProfilePopup-fill-profile' | translate }}
       </button>
@@ -23,7 +23,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
     </div>
     <ng-content />
   `,
-  styleUrl: './profile-invitation.component.scss',
+  styleUrls: ['../rich-text.scss', './profile-invitation.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ProfileInvitationComponent {

@@ -28,7 +28,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
       }
     </div>
   `,
-  styleUrl: './dialog-page.scss',
+  styleUrl: './terms-page.component.scss',
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -11,7 +11,7 @@ import { DialogFrameComponent } from '../../../ordering';
   imports: [DialogFrameComponent, SafeHtmlPipe, TranslatePipe],
   template: `
     <app-dialog-frame>
-      <div class="text" [innerHTML]="text | safeHtml"></div>
+      <div class="rich-text" [innerHTML]="text | safeHtml"></div>
       <footer foot class="foot-bar">
         <button type="button" class="button primary wide" (click)="closeClicked()">
           {{ 'directory.pages.warning-page.ok' | translate }}
@@ -19,7 +19,7 @@ import { DialogFrameComponent } from '../../../ordering';
       </footer>
     </app-dialog-frame>
   `,
-  styleUrls: ['./dialog-page.scss', './warning-page.component.scss'],
+  styleUrls: ['../rich-text.scss', './dialog-page.scss', './warning-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class WarningPageComponent extends BasePage {

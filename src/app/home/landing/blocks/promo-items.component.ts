@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../engine/models/store/ad';
 import { AdCardComponent } from '../../../shared/ads/ad-card.component';
 import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
@@ -9,7 +10,13 @@ import { AdBlock } from './ad-block';
 /** The brand's promotions, in a row that scrolls sideways. */
 @Component({
   selector: 'app-promo-items',
-  imports: [AdCardComponent, SectionHeadingComponent, SwiperComponent, TranslatePipe],
+  imports: [
+    AdCardComponent,
+    LocaleStringPipe,
+    SectionHeadingComponent,
+    SwiperComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (promos.length) {
       <app-section-heading
@@ -19,7 +26,12 @@ import { AdBlock } from './ad-block';
       />
       <app-swiper [contents]="promos">
         <ng-template let-promo="content">
-          <app-ad-card [ad]="promo" [language]="context.userLang" (tapped)="popupImg(promo)" />
+          <app-ad-card
+            [ad]="promo"
+            [language]="context.userLang"
+            [line]="promo | i18n: context.userLang : 'subtitle'"
+            (tapped)="popupImg(promo)"
+          />
         </ng-template>
       </app-swiper>
     }
