@@ -8,6 +8,8 @@ const LINKS = {
   'A table': '/order/store/5/mode/byod?spot=12&key=K1',
   Takeaway: '/order/store/5/mode/takeaway?brandId=1',
   Delivery: '/order/store/5/mode/delivery?brandId=1&addressId=1',
+  'Finding a store': '/crm/brand/1/directory',
+  'The food court': '/home/court/3',
   'An address by pin': '/order/store/51/mode/takeaway?brandId=1',
   'List of stores': '/crm/brand/1/store-list',
   'Store locator': '/crm/brand/1/locator',
