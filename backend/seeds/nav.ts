@@ -47,7 +47,7 @@ export const nav = {
     page('reorder', 'order-history', 'nav-bar-order-history-outline', needs('brand:byod')),
     page('settings', 'settings', 'side-menu-settings-outline'),
 
-    web('home', '#home'),
+    web('home', '#home', { match: 'app/home' }),
     web('ordering', '#ordering'),
     dialog('rewards', 'crm/brand/@brandId/reward', { ...MEMBERS, ...needs('brand:reward') }),
     dialog('news', 'crm/brand/@brandId/news', needs('crm:news')),

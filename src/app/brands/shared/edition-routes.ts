@@ -89,7 +89,7 @@ export function editionRoutes(edition: Edition): Routes {
             ...screenData('Home'),
             home: true,
             preloader: true,
-            navbarConfig: NAVBAR,
+            navbarConfig: { ...NAVBAR, language: true },
           },
         },
         ...PAGES.map(({ page, screen, navbar, ...load }) => ({
