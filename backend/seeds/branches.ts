@@ -33,6 +33,7 @@ export const branches = [
     'Half Moon Quarry Bay|半月 鰂魚涌店',
     '2555 0151',
     at('28 Tong Chong Street, Quarry Bay|鰂魚涌糖廠街28號', 22.2865, 114.2125),
+    { modes: ['byod', 'takeaway', 'dinein', 'preorder'] },
     // Here an address is entered by a pin on the map; elsewhere by a form.
     { menu: { ...menu, config: { isAddressDragDropPinFlow: true, hideDetailedAddress: false } } },
   ),

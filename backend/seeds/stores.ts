@@ -31,7 +31,7 @@ export const stores = [
     daily('11:00', '22:00'),
     {
       phone: '2555 0106',
-      modes: [...delivers.modes, 'catering'],
+      modes: [...delivers.modes, 'catering', 'preorder'],
       features: ['takeaway-advance-order'],
       orderCutoffTime: 30,
     },

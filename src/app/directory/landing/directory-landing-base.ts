@@ -7,7 +7,8 @@ import { OrderFlowManager } from '../../engine/selection/order-flow-manager';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import type { OrderAction } from '../../platform/container/links/order-action';
 import { LocationService } from '../../platform/device/location.service';
-import { cateringModes, courtModes, filterModes, firstMode } from './landing-modes';
+import { filterModes } from '../../platform/navigation/targets/order-now';
+import { cateringModes, courtModes, firstMode } from './landing-modes';
 
 /**
  * A page on which the guest picks a mode, and then a store or an address. It notes in the directory's
@@ -23,7 +24,7 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
   private readonly locationService = inject(LocationService);
 
   /** The modes of a brand that this page can show. */
-  protected abstract readonly allowedModes: readonly string[];
+  protected abstract readonly allowedModes: string[];
   /** Whether a link may ask for a mode that is not offered. */
   protected readonly takesAnyMode: boolean = false;
 

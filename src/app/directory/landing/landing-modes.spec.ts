@@ -1,4 +1,5 @@
-import { cateringModes, courtModes, filterModes, firstMode, type Visit } from './landing-modes';
+import { filterModes } from '../../platform/navigation/targets/order-now';
+import { cateringModes, courtModes, firstMode, type Visit } from './landing-modes';
 
 const DIALOG = ['takeaway', 'delivery', 'dinein', 'web', 'byod'];
 const PAGE = ['takeaway', 'delivery', 'web'];

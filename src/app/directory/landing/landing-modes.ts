@@ -1,15 +1,8 @@
 import type { Store } from '../../engine/models/store/store';
+import { filterModes } from '../../platform/navigation/targets/order-now';
 
 const COURT_MODES = ['takeaway', 'delivery', 'dinein'];
 const CATERING_MODES = ['takeaway', 'delivery'];
-
-/** The modes that are allowed, in the order in which they are given. */
-export function filterModes(
-  modes: readonly string[] | null | undefined,
-  allowed: readonly string[],
-): string[] {
-  return (modes ?? []).filter((mode) => allowed.includes(mode));
-}
 
 /** What the stores of a food court offer between them. */
 export function courtModes(stores: readonly Pick<Store, 'modes'>[] = []): string[] {
