@@ -3,20 +3,24 @@ import assert from 'node:assert/strict';
 import { members } from '../../backend/seeds/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { openMenu, signInPage, tile } from '../steps/menu.ts';
+import { address, followLink, openMenu, signInPage, TABLE, tile } from '../steps/menu.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { localUrl, pageButton } from '../steps/page.ts';
 
 const MENU = '/order/store/5/mode/byod?spot=3';
 const BACK_FROM_PROGRAMME = `/auth/verify?page=${encodeURIComponent(MENU)}&brandId=1&sid=S9`;
 
+/** At the table, and nothing of the sign-in is left in the address. */
+function isBack(visit: Visit, table: string): void {
+  const { path, query } = address(visit);
+  assert.deepEqual([path, query['spot']], ['/order/store/5/mode/byod', table]);
+  assert.deepEqual([query['sid'], query['page']], [undefined, undefined]);
+}
+
 async function arrive(visit: Visit): Promise<void> {
   await visit.open(BACK_FROM_PROGRAMME);
   await tile(visit, 'Braised beef noodles').waitFor();
-  const { pathname, searchParams } = new URL(localUrl(visit), 'http://app.test');
-  assert.equal(pathname, '/order/store/5/mode/byod');
-  assert.equal(searchParams.get('spot'), '3');
-  assert.deepEqual([searchParams.get('sid'), searchParams.get('page')], [null, null]);
+  isBack(visit, '3');
 }
 
 journey('an outside programme sends its member back to the menu, signed in', async (visit) => {
@@ -24,6 +28,19 @@ journey('an outside programme sends its member back to the menu, signed in', asy
   await arrive(visit);
   await eventually(() => memberOfDevice(visit), 102);
 });
+
+journey(
+  'the way to an outside programme and back',
+  async (visit) => {
+    await openMenu(visit, TABLE);
+    await followLink(visit, localUrl(visit).replace('?', '(modal:auth/login/brand/1)?'));
+    await signInPage(visit).getByRole('button', { name: 'Halcyra' }).click();
+    await eventually(() => memberOfDevice(visit), 101);
+    await tile(visit, 'Braised beef noodles').waitFor();
+    isBack(visit, '12');
+  },
+  { programme: 'oauth' },
+);
 
 journey('a session of an address that nobody knows leaves the member signed in', async (visit) => {
   await beSignedIn(visit);
