@@ -11,10 +11,8 @@ import {
 import { Subscription } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { MainContext } from '../../core/context/main-context';
-import type { Store } from '../../engine/models/store/store';
-import type { MapMarker } from '../map/map-marker';
 import { MapComponent } from '../map/map.component';
-import { addressMarkers, type StoreMarker, storeMarkers } from './map-feeds';
+import { addressMarkers, type PlaceMarker, storeMarkers } from './map-feeds';
 
 /** The stores of the list beside it, or the guest's addresses. Other panels leave the map empty. */
 @Component({
@@ -24,7 +22,7 @@ import { addressMarkers, type StoreMarker, storeMarkers } from './map-feeds';
     <app-map
       [markers]="markers"
       [focus]="mode === 'delivery' ? 'all' : 'first'"
-      (markerTap)="tap($event)"
+      (markerTap)="placeTap.emit($event.place)"
     >
       <ng-content />
     </app-map>
@@ -37,9 +35,10 @@ export class DirectoryMapComponent implements OnChanges {
   private readonly directoryContext = inject(DirectoryContext);
 
   @Input() mode?: string | null;
-  @Output() readonly storeTap = new EventEmitter<Store['id']>();
+  /** The `data-place` of the marker's entry in the list. */
+  @Output() readonly placeTap = new EventEmitter<string>();
 
-  protected markers: MapMarker[] = [];
+  protected markers: PlaceMarker[] = [];
   private feed = Subscription.EMPTY;
 
   constructor() {
@@ -60,9 +59,5 @@ export class DirectoryMapComponent implements OnChanges {
         this.markers = storeMarkers(stores ?? [], mode, userLang, directoryContext.state);
       });
     }
-  }
-
-  protected tap(marker: MapMarker): void {
-    if ('storeId' in marker) this.storeTap.emit((marker as StoreMarker).storeId);
   }
 }

@@ -12,7 +12,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { BaseComponent } from '../../core/ui/base.component';
 import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
-import type { Store } from '../../engine/models/store/store';
 import { AdService } from '../../shared/ads/ad.service';
 import { ArrowKeysDirective } from '../../shared/directives/arrow-keys.directive';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
@@ -95,11 +94,11 @@ export class LandingViewComponent extends BaseComponent {
     this.routingService.navigateCloseAllModal();
   }
 
-  /** From the pin to the store's card, which says the rest and takes the choice. */
-  protected showStore(id: Store['id']): void {
-    const card = this.host.querySelector(`[data-store="${CSS.escape(String(id))}"]`);
-    card?.scrollIntoView({ block: 'center', behavior: 'smooth' });
-    card?.querySelector('button')?.focus({ preventScroll: true });
+  /** From the pin to the entry of the list, which says the rest and takes the choice. */
+  protected showPlace(place: string): void {
+    const entry = this.host.querySelector(`[data-place="${CSS.escape(place)}"]`);
+    entry?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    entry?.querySelector('button')?.focus({ preventScroll: true });
   }
 
   private findRunningOrder(): RunningOrder | undefined {

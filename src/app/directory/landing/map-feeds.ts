@@ -4,8 +4,9 @@ import { sameId } from '../../engine/models/id';
 import type { Store } from '../../engine/models/store/store';
 import type { MapMarker } from '../map/map-marker';
 
-export interface StoreMarker extends MapMarker {
-  storeId: Store['id'];
+/** The marker of an entry of the list beside the map, which has the same `data-place`. */
+export interface PlaceMarker extends MapMarker {
+  place: string;
 }
 
 /** The stores that have a position, nearest first; the one where the order is now stands out. */
@@ -14,22 +15,23 @@ export function storeMarkers(
   mode: string,
   language: string | undefined,
   chosen: DirectoryState | null,
-): StoreMarker[] {
+): PlaceMarker[] {
   return stores
     .filter(({ location }) => location?.latitude && location.longitude)
     .sort((one, other) => (one.distance ?? Infinity) - (other.distance ?? Infinity) || 0)
     .map((store) => ({
-      storeId: store.id,
+      place: `store-${store.id}`,
       position: { lat: Number(store.location!.latitude), lng: Number(store.location!.longitude) },
       title: localized(store, language),
       chosen: chosen?.mode === mode && sameId(chosen.storeId, store.id),
     }));
 }
 
-export function addressMarkers(addresses: readonly DeliveryAddress[]): MapMarker[] {
+export function addressMarkers(addresses: readonly DeliveryAddress[]): PlaceMarker[] {
   return addresses
     .filter(({ latitude, longitude }) => latitude && longitude)
-    .map(({ latitude, longitude, name, full }) => ({
+    .map(({ id, latitude, longitude, name, full }) => ({
+      place: `address-${id}`,
       position: { lat: Number(latitude), lng: Number(longitude) },
       title: [name, full].filter(Boolean).join(', '),
       symbol: 'address',

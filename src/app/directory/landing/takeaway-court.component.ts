@@ -16,7 +16,11 @@ import { StoreGridCardComponent } from '../cards/store-grid-card.component';
     @if (stores.length) {
       <app-grid-list [contents]="stores" [hideAfter]="1000">
         <ng-template let-store="content">
-          <app-store-grid-card [attr.data-store]="store.id" [store]="store" [mode]="mode" />
+          <app-store-grid-card
+            [attr.data-place]="'store-' + store.id"
+            [store]="store"
+            [mode]="mode"
+          />
         </ng-template>
       </app-grid-list>
     } @else {

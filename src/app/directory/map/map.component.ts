@@ -43,7 +43,9 @@ import { type MapFocus, viewOf } from './map-view';
   styleUrl: './map.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class MapComponent implements AfterViewInit, OnChanges {
+export class MapComponent<Marker extends MapMarker = MapMarker>
+  implements AfterViewInit, OnChanges
+{
   private readonly mapScript = inject(MapScriptService);
   private readonly locationService = inject(LocationService);
   private readonly destroyRef = inject(DestroyRef);
@@ -55,12 +57,12 @@ export class MapComponent implements AfterViewInit, OnChanges {
   @Input() minZoom = 8;
   @Input() maxZoom = 18;
   /** A new list replaces the former markers. */
-  @Input() markers: MapMarker[] = [];
+  @Input() markers: Marker[] = [];
   @Input() focus: MapFocus = 'none';
 
   /** The map of the service, once, for what goes beyond the inputs. It lives outside the zone. */
   @Output() readonly mapReady = new EventEmitter<google.maps.Map>();
-  @Output() readonly markerTap = new EventEmitter<MapMarker>();
+  @Output() readonly markerTap = new EventEmitter<Marker>();
 
   @ViewChild('ground') private readonly ground!: ElementRef<HTMLElement>;
 
@@ -114,7 +116,7 @@ export class MapComponent implements AfterViewInit, OnChanges {
     if (view) this.map?.fitBounds(view, 0);
   }
 
-  private draw(marker: MapMarker): google.maps.Marker {
+  private draw(marker: Marker): google.maps.Marker {
     const { position, title, chosen = false, symbol = 'store' } = marker;
     const { url, left, top, width, height } = drawPin(symbol, chosen, (name) => this.colorOf(name));
     const { Marker, Point, Size } = google.maps;
