@@ -1,0 +1,119 @@
+/** The pages that a table's code, a store's link and a food court's link lead to. */
+import assert from 'node:assert/strict';
+import { bindTable } from '../../backend/ordering/bound-table.ts';
+import type { Json } from '../../backend/records.ts';
+import { members } from '../../backend/seeds/members.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { address } from '../steps/menu.ts';
+import { localUrl, pageButton } from '../steps/page.ts';
+
+const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
+const COURT = '/home/court/3';
+
+const popup = ({ page }: Visit) => page.locator('app-popup-page');
+
+/** Runs in the page. */
+const namesOf = (pictures: Element[]) => pictures.map((picture) => picture.getAttribute('alt'));
+
+async function tableMenuOpens(visit: Visit): Promise<void> {
+  await eventually(() => address(visit).path, '/order/store/6/mode/byod');
+  const { spot, key, back } = address(visit).query;
+  assert.deepEqual([spot, key, back], ['5', 'K9', 'true']);
+}
+
+journey('from a table’s code to its menu, as a guest', async (visit) => {
+  const { page, backend } = visit;
+  const release = backend.faults.hold('menu/store/6');
+  await visit.open(TABLE);
+  await page.getByRole('heading', { name: 'Half Moon Harbour' }).waitFor();
+  assert.equal(await pageButton(visit, 'Getting the menu').isDisabled(), true);
+  release();
+
+  await pageButton(visit, 'Order now').click();
+  await pageButton(visit, 'Continue as a guest').click();
+  await pageButton(visit, 'Go on as a guest').click();
+  await tableMenuOpens(visit);
+  await page.locator('app-item-card').first().waitFor();
+  assert.equal(await page.getByRole('dialog').count(), 0);
+});
+
+journey('a closed table says so, and offers no way to order', async (visit) => {
+  visit.backend.world.table('5')['status'] = 'closed';
+  await visit.open(TABLE);
+  await visit.page.getByText('Thank you for dining at Half Moon.').waitFor();
+  assert.equal(await pageButton(visit, 'Order now').count(), 0);
+});
+
+journey('a member takes a free table', async (visit) => {
+  const { page } = visit;
+  await beSignedIn(visit);
+  await visit.open(TABLE);
+  await pageButton(visit, 'Order now').click();
+  await pageButton(visit, 'Yes, please').click();
+  // The first tap only settles whose table it is.
+  await eventually(() => page.getByRole('dialog').count(), 0);
+  assert.equal(localUrl(visit), TABLE);
+  await pageButton(visit, 'Order now').click();
+  await tableMenuOpens(visit);
+});
+
+journey('at another member’s table, a member hears whose points it collects', async (visit) => {
+  const { page, backend } = visit;
+  bindTable(backend.world.table('5'), members[1]);
+  await beSignedIn(visit);
+  await visit.open(TABLE);
+  await page.getByText('Points go to the member with the number xxxx0102.').waitFor();
+  await pageButton(visit, 'Order now').click();
+  await pageButton(visit, 'Got it').click();
+  await tableMenuOpens(visit);
+});
+
+journey('a food court’s page leads to its stalls, or says that it is closed', async (visit) => {
+  const { page, backend } = visit;
+  await visit.open(COURT);
+  await page.getByRole('heading', { name: 'Pier Food Hall' }).first().waitFor();
+  await pageButton(visit, 'Order now').click();
+  await eventually(() => localUrl(visit), /^\/home\/court\/3\(modal:directory\/court\/3\)/);
+
+  Object.assign(backend.world.knownCourt(3)!, { closed: true });
+  await visit.open(COURT);
+  await pageButton(visit, 'Order now').click();
+  await eventually(() => address(visit).path, '/order/court/3/no-service');
+  assert.equal(address(visit).query['code'], 'courtClosed');
+});
+
+journey('an address of no store or food court offers to try again', async (visit) => {
+  for (const unknown of ['/home/store/999?mode=byod&spot=5&key=K9', '/home/court/999']) {
+    await visit.open(unknown);
+    await pageButton(visit, 'Try again').waitFor();
+  }
+  // It may have been the line.
+  visit.backend.faults.fail('asset/context', { status: 503 });
+  await visit.open(TABLE);
+  await pageButton(visit, 'Try again').click();
+  await pageButton(visit, 'Order now').waitFor();
+});
+
+journey('a store shows a popup ad once, a food court on every visit', async (visit) => {
+  const ads = visit.backend.world.init.context['ads'] as Json[];
+  const once = ads.find(({ trigger }) => (trigger as string[]).includes('home-popup'))!;
+  once['storeIds'] = [];
+  // Beside it, one that always shows, or its absence would take a while to prove.
+  ads.push({ ...once, id: 99, name: 'Always', frequency: 'always', priority: 0 });
+  const pictures = () => popup(visit).locator('.swiper-slide img').evaluateAll(namesOf);
+
+  await visit.open(TABLE);
+  await eventually(pictures, ['Folded by hand this morning', 'Always']);
+  await popup(visit).getByRole('button', { name: 'Close' }).click();
+  await popup(visit).waitFor({ state: 'detached' });
+  assert.equal(localUrl(visit), TABLE);
+
+  await visit.open(TABLE);
+  await eventually(pictures, ['Always']);
+  for (let visits = 0; visits < 2; visits++) {
+    await visit.open(COURT);
+    await eventually(pictures, ['Folded by hand this morning', 'Always']);
+  }
+});
