@@ -4,7 +4,7 @@ import { journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { followLink, openMenu, signInPage } from '../steps/menu.ts';
-import { dialogButton, pageButton } from '../steps/page.ts';
+import { dialogButton, HOME, pageButton } from '../steps/page.ts';
 
 const NUMBER = '51234567';
 const PASSWORD = 'Abcdef1!';
@@ -83,7 +83,18 @@ journey(
     const member = world.members.find(({ phone }) => phone === NUMBER);
     assert.equal(world.passwords.get(member?.id ?? 0), PASSWORD);
     await pageButton(visit, 'OK').click();
-    await registerPage(visit).waitFor({ state: 'detached' });
+    await pageButton(visit, 'Complete my profile').waitFor();
+
+    await visit.open(HOME);
+    await pageButton(visit, 'Menu').click();
+    await pageButton(visit, 'Sign out').click();
+    await pageButton(visit, 'OK').click();
+    await pageButton(visit, 'Sign in').click();
+    await giveNumber(visit);
+    await signInPage(visit).getByLabel('Password', { exact: true }).fill(PASSWORD);
+    await signInPage(visit).getByRole('button', { name: 'Sign in', exact: true }).click();
+    await pageButton(visit, 'Complete profile').click();
+    await page.locator('app-fill-profile-page').waitFor();
   },
 );
 
