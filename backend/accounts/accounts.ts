@@ -39,13 +39,15 @@ export function signedIn(c: Context, world: World): Member {
 }
 
 /** The steps that lead into the account. */
-export function flowOf(world: World, member: Member | undefined): string {
+export function flowOf(world: World, { context }: InitDocument, member?: Member): string {
   if (!member) return 'register';
-  const form = world.init.context['form'] as { regFields?: Json[] } | undefined;
+  const form = context['form'] as { regFields?: Json[] } | undefined;
   const lacksField = form?.regFields?.some(
     ({ name, required }) => required && !member[String(name)],
   );
-  return (world.passwords.has(member.id) ? 'login' : 'verify') + (lacksField ? ',fillprofile' : '');
+  const usesPasswords = String(context.crm['loginChannels']) !== 'otp';
+  const isOpen = world.passwords.has(member.id) || !usesPasswords;
+  return (isOpen ? 'login' : 'verify') + (lacksField ? ',fillprofile' : '');
 }
 
 export function openAccount(world: World): Member {

@@ -32,7 +32,7 @@ export const accounts: Area = (app, world) => {
     const form = c.var.params;
     const member = accountOf(world, form);
     return answer(c, {
-      flow: contactOf(form) ? flowOf(world, member) : 'login',
+      flow: contactOf(form) ? flowOf(world, initOf(world, c.req.url), member) : 'login',
       exist: {
         phone: !!accountOf(world, { ...form, email: '' }),
         email: !!accountOf(world, { ...form, phone: '' }),
