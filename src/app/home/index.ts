@@ -7,3 +7,11 @@ export const loadSideMenuPage = async () =>
 /** The menu of the app's own pages. */
 export const loadStandardSideMenu = async () =>
   (await import('./side-menu/standard-side-menu.component')).StandardSideMenuComponent;
+
+/** The bottom sheet with the member's code and the way to the membership. */
+export const loadQrCodeDisplay = async () =>
+  (await import('./dialogs/member-code/qr-code-display.component')).QrCodeDisplayComponent;
+
+/** The plain dialog of one news item. Its data is the record. */
+export const loadNewsContent = async () =>
+  (await import('./dialogs/news/news-content.component')).NewsContentComponent;
