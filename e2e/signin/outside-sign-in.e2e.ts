@@ -68,3 +68,12 @@ journey('Google: nothing stays of an attempt whose agreements are closed', async
   assert.equal(new URL(page.url()).pathname, '/order/store/5/mode/takeaway');
   assert.notEqual(await memberOfDevice(visit), guest);
 });
+
+journey('Facebook: a member of the brand is back at once', async (visit) => {
+  await openMenu(visit);
+  await pageButton(visit, 'Coupons').click();
+  await pageButton(visit, 'Continue with Facebook').click();
+  await signInPage(visit).waitFor({ state: 'detached' });
+  assert.equal(await memberOfDevice(visit), 102);
+  assert.equal(visit.backend.requestsTo('reward/activity').length, 0);
+});
