@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { routerAtRest, visit } from '@test/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
@@ -16,19 +17,27 @@ interface Situation {
   entries?: object[];
   state?: DirectoryState;
   changeLocationMode?: boolean;
+  context?: object;
+  isCatering?: boolean;
 }
 
 /** Settles on address 7 on a Monday at one o'clock, and tells what has come of it. */
-async function settleOn({ settings, entries, state, changeLocationMode = false }: Situation) {
+async function settleOn({ entries, state, changeLocationMode = false, ...more }: Situation) {
+  const { settings, context: document, isCatering = false } = more;
   vi.setSystemTime('2026-01-05T13:00+08:00');
   const { backend, provider } = overStandIn();
-  await visit('/order/store/5/mode/takeaway', { settings, providers: [provider] });
+  await visit('/order/store/5/mode/takeaway', {
+    settings,
+    context: document,
+    providers: [provider],
+  });
   const data = entries ?? [entry(6, { closed: true }), entry(8), entry(9)];
   backend.faults.answer('availability', { data });
   const context = TestBed.inject(DirectoryContext);
   context.state = { mode: 'takeaway', asap: true, ...state };
   context.cloneStateToTemp();
   context.changeLocationMode = changeLocationMode;
+  context.setIsCatering(isCatering);
 
   let offered: StoreChoice | undefined;
   const host = {
@@ -37,7 +46,8 @@ async function settleOn({ settings, entries, state, changeLocationMode = false }
     addressRefused: () => undefined,
   };
   const search = TestBed.runInInjectionContext(() => new StoreSearch(host));
-  search.searchAvailableStoresAndNavigate({ id: 7 }, false);
+  if (isCatering) search.cateringAddressConfirm({ id: 7 });
+  else search.searchAvailableStoresAndNavigate({ id: 7 }, false);
   await vi.waitFor(() => expect(search.inProgress).toBe(false));
   await routerAtRest();
 
@@ -92,5 +102,28 @@ describe('a time that was booked for tomorrow evening', () => {
       picked: id,
       state: { mode: 'delivery', deliveryAddress: { id: 7 }, asap },
     });
+  });
+});
+
+describe('without a choice among the brand’s stores', () => {
+  const stalls = [
+    { id: 31, modes: ['delivery', 'takeaway'] },
+    { id: 32, modes: ['takeaway'] },
+  ];
+
+  it.each([
+    [[{ couriers }], [31]],
+    [[{ couriers: [] }], []],
+    [[{}], []],
+    [[], []],
+  ])('a food court that answers %j offers the stalls %j', async (entries, offered) => {
+    const context = { courtId: 3, court: { id: 3, stores: stalls } };
+    expect(await settleOn({ entries, context })).toMatchObject({ offered });
+  });
+
+  it('a catering order stays with its store, and asks for the time', async () => {
+    const { state } = await settleOn({ entries: [{ couriers }], isCatering: true });
+    expect(state).toMatchObject({ mode: 'catering', deliveryAddress: { id: 7 } });
+    expect(TestBed.inject(Router).url).toContain('time-selection');
   });
 });

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import type { FormControl } from '@angular/forms';
+import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { AddressNamePipe } from '../../rules/address-name.pipe';
 import type { NamedField } from '../../rules/address-fields';
@@ -11,9 +12,9 @@ export const OTHER = 'other';
 /** What the address is to be called: a chip for each name on offer, and a field for any other. */
 @Component({
   selector: 'app-address-type',
-  imports: [AddressFieldComponent, AddressNamePipe, IconComponent],
+  imports: [AddressFieldComponent, AddressNamePipe, ArrowKeysDirective, IconComponent],
   template: `
-    <div role="radiogroup" [attr.aria-label]="label">
+    <div role="radiogroup" appArrowKeys [attr.aria-label]="label">
       @for (option of field.options; track option) {
         @let isOn = option === chosen;
         <button

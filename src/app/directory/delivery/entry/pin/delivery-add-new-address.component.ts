@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  type OnInit,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
 import { BasePage } from '../../../../core/ui/base-page';
@@ -41,6 +50,8 @@ export class DeliveryAddNewAddressComponent extends BasePage implements OnInit {
   private readonly locationService = inject(LocationService);
   private readonly mapScript = inject(MapScriptService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly editedAddress = this.routingService.getAuxInput()['editedAddress'] as
     DeliveryAddress | null | undefined;
 
@@ -109,10 +120,7 @@ export class DeliveryAddNewAddressComponent extends BasePage implements OnInit {
   protected confirmClicked(): void {
     this.analyticsService.trackDeliveryAddressComfirmed();
     const { entry, pin } = this;
-    if (!entry.check()) {
-      this.showsDetails = this.hasDetails;
-      return;
-    }
+    if (!entry.check()) return this.showWrong();
     const typed = entry.form.getRawValue();
     const { postal } = entry;
     this.settled.saveAndGoOn(
@@ -120,6 +128,13 @@ export class DeliveryAddNewAddressComponent extends BasePage implements OnInit {
       this.savedId,
       ({ id }) => (this.savedId = id),
     );
+  }
+
+  private showWrong(): void {
+    this.showsDetails = this.hasDetails;
+    const { injector } = this;
+    const lead = () => this.element.querySelector<HTMLElement>('.wrong input')?.focus();
+    afterNextRender(lead, { injector });
   }
 
   private moveTo(point: MapPosition | undefined): void {
