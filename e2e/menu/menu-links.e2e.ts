@@ -16,6 +16,7 @@ import {
   tapItem,
   tile,
 } from '../steps/menu.ts';
+import { dialogButton } from '../steps/page.ts';
 
 const question = ({ page }: Visit, text: string) =>
   page.locator('mat-dialog-container').filter({ hasText: text });
@@ -122,7 +123,7 @@ journey('what the page opens by itself comes one after the other', async (visit)
 
   await visit.open(`${TAKEAWAY}&addItemId=i1,i2`);
   await signIn(visit);
-  await visit.page.locator('app-article-page').getByRole('button', { name: 'Close' }).click();
+  await dialogButton(visit, 'Got it').click();
   await question(visit, 'Noodles').getByRole('button', { name: 'Add' }).click();
   await question(visit, 'Rice').getByRole('button', { name: 'Add' }).click();
   await cartShows(visit, 2, '$ 78');
