@@ -3,19 +3,10 @@ import { teaHouseMenu } from '../../backend/seeds/dishes.ts';
 import { beSignedIn } from '../../e2e/steps/member.ts';
 import { placedEarlier } from '../../e2e/steps/orders.ts';
 import { median, printFigure } from '../figures.ts';
-import { onSlowPhone } from './slow-phone.ts';
+import { onSlowPhone, timeFromAnswer } from './slow-phone.ts';
 
 const ORDERS = 50;
 const OPENINGS = 5;
-
-/** Runs in the page. */
-async function timeFromAnswer(): Promise<number> {
-  const painted = await window.whenPainted('app-order-card');
-  const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  return (
-    painted - (requests.findLast(({ name }) => name.includes('history.json'))?.responseEnd ?? NaN)
-  );
-}
 
 console.log(`History: ${ORDERS} open orders, processor slowed 4 times`);
 await onSlowPhone(teaHouseMenu, async (visit) => {
@@ -29,7 +20,7 @@ await onSlowPhone(teaHouseMenu, async (visit) => {
     const release = visit.backend.faults.hold('history.json', Infinity);
     await visit.open('/order/brand/1/order-history?mode=takeaway');
     await visit.page.locator('app-order-history-page .spinner').waitFor();
-    const time = visit.page.evaluate(timeFromAnswer);
+    const time = timeFromAnswer(visit, 'history.json', 'app-order-card');
     release();
     times.push(await time);
   }

@@ -32,6 +32,22 @@ export function timeFromTap(target: Locator, shown: string): Promise<number> {
   }, shown);
 }
 
+/** From the newest answer of an address until the selector finds something on screen. */
+export function timeFromAnswer(
+  { page }: Visit,
+  address: string,
+  selector: string,
+): Promise<number> {
+  return page.evaluate(
+    async ([part, shown]) => {
+      const painted = await window.whenPainted(shown);
+      const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+      return painted - (requests.findLast(({ name }) => name.includes(part))?.responseEnd ?? NaN);
+    },
+    [address, selector],
+  );
+}
+
 declare global {
   interface Window {
     /** The moment at which the first frame is painted in which the selector finds something on screen. */

@@ -29,12 +29,11 @@ journey(
     await eventually(async () => (await storeNames(visit)).length, 10);
 
     backend.faults.fail('store/store.json', { status: 503, message: 'Please try again.' });
-    await storeCards(visit).first().hover();
-    await page.mouse.wheel(0, 5000);
+    await storeCards(visit).last().scrollIntoViewIfNeeded();
     await tellFailure();
     assert.equal((await storeNames(visit)).length, 10);
-    await page.mouse.wheel(0, -100);
-    await page.mouse.wheel(0, 200);
+    await storeCards(visit).first().scrollIntoViewIfNeeded();
+    await storeCards(visit).last().scrollIntoViewIfNeeded();
     await eventually(async () => (await storeNames(visit)).length > 10, true);
     const offsets = backend.requestsTo('store/store.json').map(({ params }) => params['offset']);
     assert.deepEqual(offsets.slice(-2), ['10', '10']);
