@@ -28,7 +28,7 @@ const CRITERIA: { flag: PasswordFlag; text: string }[] = [
   selector: 'app-password-strength-info',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <ul>
+    <ul class="own-colours">
       @for (line of criteria; track line.flag) {
         @if (passwordComponent.isOn(line.flag)) {
           <li [class.met]="passwordComponent.isMet(line.flag)">
