@@ -34,6 +34,8 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
   selectedMode?: string | null;
   /** The stores are those of a food court, which share one order. */
   courtMode = false;
+  /** Nothing is known of that court yet. */
+  awaitsCourt = false;
 
   constructor() {
     super();
@@ -61,9 +63,9 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
     this.analyticsService.trackSelectMode(mode);
   }
 
-  /** The brand or court of the address that has led here. */
-  protected placeParam(name: 'brandId' | 'courtId'): unknown {
-    return this.navParams.get(name);
+  /** The brand or court of the page. The query may still name that of the page below. */
+  protected placeParam(name: 'brandId' | 'courtId'): string | null {
+    return this.route.snapshot.paramMap.get(name);
   }
 
   /** How a catering order can reach its guests. */
@@ -90,14 +92,19 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
 
   /** The court that is known serves at once. Its tabs stay when the fresh one comes. */
   private openCourt(): void {
+    this.awaitsCourt = !this.court;
     if (this.court) this.offer(courtModes(this.court.stores));
-    this.directoryService.getCourtMenu().subscribe({
+    const courtId = this.placeParam('courtId') ?? undefined;
+    this.directoryService.getCourtMenu(courtId).subscribe({
       next: (court) => {
-        const isFirst = !this.court;
         this.court = this.context.court = court;
-        if (isFirst) this.offer(courtModes(court.stores));
+        if (this.awaitsCourt) this.offer(courtModes(court.stores));
+        this.awaitsCourt = false;
       },
-      error: (error: unknown) => this.dialogService.showError(error),
+      error: (error: unknown) => {
+        this.awaitsCourt = false;
+        this.dialogService.showError(error);
+      },
     });
   }
 

@@ -29,7 +29,7 @@ import { LandingViewComponent } from './landing-view.component';
       [modes]="modes"
       [selectedMode]="selectedMode"
       [courtMode]="courtMode"
-      [isReady]="isReady"
+      [isReady]="isReady && !awaitsCourt"
       (choose)="modeChanged($event)"
     />
   `,
@@ -61,7 +61,7 @@ export class DirectoryPageComponent extends DirectoryLandingBase implements OnIn
   }
 
   /** This page may be the first one, and only its address tells where it is. */
-  protected override placeParam(name: 'brandId' | 'courtId'): unknown {
+  protected override placeParam(name: 'brandId' | 'courtId'): string | null {
     const segment = name === 'brandId' ? 'brand' : 'court';
     return this.routingService.getNavParams(this.router.url, segment);
   }

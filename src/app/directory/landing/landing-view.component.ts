@@ -13,7 +13,6 @@ import { DirectoryContextManager } from '../../core/context/directory/directory-
 import { BaseComponent } from '../../core/ui/base.component';
 import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
 import { AdService } from '../../shared/ads/ad.service';
-import { ArrowKeysDirective } from '../../shared/directives/arrow-keys.directive';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
@@ -24,6 +23,7 @@ import { WebStoreListComponent } from '../search/web-store-list.component';
 import { DineInChoiceComponent } from './dine-in-choice.component';
 import { DirectoryMapComponent } from './directory-map.component';
 import { ModeTabsComponent } from './mode-tabs.component';
+import { ModeTogglesComponent } from './mode-toggles.component';
 import { TakeawayCourtComponent } from './takeaway-court.component';
 
 /** A food court's order, with which the guest may go on. */
@@ -39,13 +39,13 @@ const LATER = 'preorder';
 @Component({
   selector: 'app-landing-view',
   imports: [
-    ArrowKeysDirective,
     ContainerLayoutComponent,
     DeliveryComponent,
     DineInChoiceComponent,
     DirectoryMapComponent,
     IconComponent,
     ModeTabsComponent,
+    ModeTogglesComponent,
     NavBarComponent,
     PriceDisplayPipe,
     TakeawayComponent,

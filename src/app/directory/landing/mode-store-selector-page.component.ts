@@ -15,6 +15,7 @@ import { LandingViewComponent } from './landing-view.component';
       [modes]="modes"
       [selectedMode]="selectedMode"
       [courtMode]="courtMode"
+      [isReady]="!awaitsCourt"
       (choose)="modeChanged($event)"
     />
   `,

@@ -1,16 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import {
   DeliveryComponent,
   DirectoryLandingBase,
+  ModeTogglesComponent,
   TakeawayComponent,
   WebStoreListComponent,
 } from '../../../../directory';
 import { DirectoryService } from '../../../../engine/directory/directory.service';
-import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 
 const TITLE = 'store.directory.title';
@@ -19,18 +17,15 @@ const TITLE = 'store.directory.title';
 @Component({
   selector: 'app-store-list-page',
   imports: [
-    ArrowKeysDirective,
     ContainerLayoutComponent,
     DeliveryComponent,
-    IconComponent,
+    ModeTogglesComponent,
     NavBarComponent,
     TakeawayComponent,
-    TranslatePipe,
     WebStoreListComponent,
   ],
   hostDirectives: [UsesPatterns],
   templateUrl: './standard-store-list-page.component.html',
-  styleUrl: './standard-store-list-page.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StandardStoreListPageComponent extends DirectoryLandingBase {
