@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { RouterOutlet, type Routes } from '@angular/router';
+import { Router, RouterOutlet, type Routes } from '@angular/router';
 import { routerAtRest, visit } from '@test/browser-history';
 import { CustomRouteReuseStrategy, type OnAttach } from './custom-route-reuse-strategy';
 
@@ -91,5 +91,15 @@ describe('CustomRouteReuseStrategy', () => {
     routing.back();
     await routerAtRest();
     expect(life).toEqual(['built', 'destroyed', 'built']);
+  });
+
+  it('destroys a released page as soon as it is left', async () => {
+    const { routing } = await browse('menu/5');
+    let page = TestBed.inject(Router).routerState.snapshot.root;
+    while (page.firstChild) page = page.firstChild;
+    TestBed.inject(CustomRouteReuseStrategy).release(page);
+    routing.navigate('cart');
+    await routerAtRest();
+    expect(life).toEqual(['built', 'destroyed']);
   });
 });
