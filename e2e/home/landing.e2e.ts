@@ -3,11 +3,13 @@ import assert from 'node:assert/strict';
 import { bindTable } from '../../backend/ordering/bound-table.ts';
 import type { Json } from '../../backend/records.ts';
 import { members } from '../../backend/seeds/members.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address } from '../steps/menu.ts';
-import { localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { storeCards } from '../steps/stores.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
 const COURT = '/home/court/3';
@@ -116,4 +118,32 @@ journey('a store shows a popup ad once, a food court on every visit', async (vis
     await visit.open(COURT);
     await eventually(pictures, ['Folded by hand this morning', 'Always']);
   }
+});
+
+journey('the page of the chat opens it', async (visit) => {
+  const { page } = visit;
+  await visit.open('/home/brand/1/chatbot?default_lang=zh_HK');
+  await page.getByText('您好！有甚麼可以幫到您？').waitFor();
+  await pageButton(visit, '關閉對話').click();
+  await pageButton(visit, '開啟對話').click();
+  await page.getByText('您好！有甚麼可以幫到您？').waitFor();
+});
+
+journey('the brand’s public address leads to the member home', async (visit) => {
+  await visit.open('/home/brand/1');
+  await eventually(() => address(visit).path, '/crm/brand/1/home');
+});
+
+journey('a dish from an ad waits for the store that the guest picks', async (visit) => {
+  const { page } = visit;
+  await visit.open('/app/news/brand/1');
+  await pageButton(visit, 'A cool start to any bowl').click();
+  await assertAccessible(visit, 'app-ad-detail-page');
+  await dialogButton(visit, 'See it on the menu').click();
+  await eventually(() => localUrl(visit), /\(modal:directory\/brand\/1\)/);
+  await storeCards(visit)
+    .getByRole('button', { name: 'Half Moon Star Street', exact: true })
+    .click();
+  await eventually(() => address(visit).path, '/order/store/5/mode/takeaway');
+  await page.getByRole('dialog').getByText('Smashed cucumber').waitFor();
 });
