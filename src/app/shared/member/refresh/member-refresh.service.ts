@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { type Observable, tap } from 'rxjs';
+import { sameSession } from '../../../core/answers';
+import { ConfigService } from '../../../core/backend/config.service';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import type { MemberRecord } from '../../../core/context/member/member-record';
+import { listsFeature } from '../../../engine/models/features';
+import type { Id } from '../../../engine/models/id';
+import type { Offer } from '../../../engine/models/order/offer';
+import { CrmDataService } from '../services/crm-data.service';
+
+export interface MemberQuery {
+  /** By default the member context's. */
+  brandId?: Id | null;
+  groupId?: Id | null;
+  /** With the brand's stamp cards. By default, where the programme has any. */
+  fetchAllSc?: boolean;
+}
+
+export interface OfferQuery {
+  /** By default the member context's. */
+  brandId?: Id | null;
+  locale?: string;
+  includeUsed?: boolean;
+  includeExpired?: boolean;
+  /** The time in ms from which on those count. */
+  queryDate?: number;
+}
+
+/**
+ * Fetches anew what the back end knows of the member. An answer, or a failure, that comes after a
+ * sign-out is dropped: the stream then just completes.
+ */
+@Injectable({ providedIn: 'root' })
+export class MemberRefresh {
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(CrmDataService);
+  private readonly memberContext = inject(MemberContext);
+  private readonly memberContextManager = inject(MemberContextManager);
+
+  /** Brings member and membership up to date on all screens, which hear of the new record. */
+  refresh(query: MemberQuery = {}): Observable<MemberRecord | null> {
+    return this.fetch(query).pipe(
+      tap((member) => member && this.memberContextManager.updateMemberData(member)),
+    );
+  }
+
+  /** The same for a screen that itself listens to the member: no other screen hears of it. */
+  refreshQuietly(query: MemberQuery = {}): Observable<MemberRecord | null> {
+    return this.fetch(query).pipe(
+      tap((member) => {
+        if (!member?.membership) return;
+        Object.assign(this.memberContext, { member, membership: member.membership });
+        void this.memberContext.save();
+      }),
+    );
+  }
+
+  /** The coupons that the member holds; `usableOffers` picks those to show. */
+  offers(query: OfferQuery = {}): Observable<Offer[] | null> {
+    const params = { brandId: this.memberContext.brandId, ...query };
+    return this.dataService
+      .get<Offer[] | null>('/api/v1/crm/offer.json', params)
+      .pipe(sameSession(this.configService));
+  }
+
+  private fetch(query: MemberQuery): Observable<MemberRecord | null> {
+    const { brandId, crm } = this.memberContext;
+    const params = { brandId, fetchAllSc: listsFeature(crm, 'stampcard'), ...query };
+    return this.dataService
+      .get<MemberRecord | null>('/api/v1/crm/member.json', params)
+      .pipe(sameSession(this.configService));
+  }
+}
