@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { memberRecord } from './accounts/member-record.ts';
 import { type Message, Once } from './accounts/once.ts';
 import { Refusal } from './area.ts';
+import { Ledger } from './ledger.ts';
 import { LiveDocuments } from './live-documents.ts';
 import { moveOrder } from './ordering/moves.ts';
 import type { Sale } from './ordering/records.ts';
@@ -41,6 +43,7 @@ export class World {
   readonly once = new Once(this.outbox);
   /** How sure the captcha is that a person asks: 0 to 1. */
   captchaScore = 0.9;
+  readonly ledger = new Ledger(() => this.now());
   readonly bookmarks = new Map<string, Set<string>>();
   readonly orders = new Map<string, Order>();
   readonly tickets: Ticket[] = [];
@@ -125,13 +128,13 @@ export class World {
     const record = this.members.find(({ id }) => id === member.id) ?? { ...member };
     if (record !== member) Object.assign(record, structuredClone(member));
     this.sessions.set(sessionId, record);
-    return { ...record, sessionId };
+    return { ...memberRecord(this, record), sessionId };
   }
 
   /** The member of a session, as a sign-in answers them. */
   session(sessionId = ''): Member | undefined {
     const member = this.sessions.get(sessionId);
-    return member && { ...member, sessionId };
+    return member && { ...memberRecord(this, member), sessionId };
   }
 
   /** A device is always the same guest. */

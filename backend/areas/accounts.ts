@@ -14,6 +14,7 @@ import {
   signedIn,
   wrongCode,
 } from '../accounts/accounts.ts';
+import { memberRecord } from '../accounts/member-record.ts';
 import { changeProfile } from '../accounts/profile.ts';
 import { answer, type Area, type Env, memberOf, Refusal } from '../area.ts';
 import { initOf } from '../init-of.ts';
@@ -64,14 +65,18 @@ export const accounts: Area = (app, world) => {
     const form = c.var.params;
     if (form['token']) return answer(c, world.signIn(register(world, form)));
     const member = changeAccount(world, signedIn(c, world), form);
-    return answer(c, Object.assign(member, { infoCompleted: true }));
+    return answer(c, memberRecord(world, Object.assign(member, { infoCompleted: true })));
   });
 
   app.on('POST', ['/api/v1/crm/smsverify.json', '/api/v1/crm/emailverify.json'], (c) => {
     const form = c.var.params;
     if (form['action'] === 'resend') return sendCode(c);
     if (!world.once.spendCode(contactOf(form), form['code'])) throw wrongCode(400);
-    return c.json({ token: world.once.makeToken(contactOf(form)), member: accountOf(world, form) });
+    const member = accountOf(world, form);
+    return c.json({
+      token: world.once.makeToken(contactOf(form)),
+      member: member && memberRecord(world, member),
+    });
   });
 
   // The partner programme's card comes to the same address, and its area answers.
@@ -83,11 +88,14 @@ export const accounts: Area = (app, world) => {
 
   app.post('/api/v1/reward/activity.json', async (c, next) => {
     const { type, marketing } = c.var.params;
-    return type === 'join' ? c.json({ membership: join(signedIn(c, world), marketing) }) : next();
+    if (type !== 'join') return next();
+    const member = signedIn(c, world);
+    join(member, marketing);
+    return c.json({ membership: memberRecord(world, member).membership });
   });
 
   app.get('/api/v1/reward/membership.json', (c) => {
-    const { membership } = signedIn(c, world);
+    const { membership } = memberRecord(world, signedIn(c, world));
     return answer(c, membership ? [membership] : []);
   });
 };

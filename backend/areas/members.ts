@@ -1,7 +1,14 @@
 import type { Context } from 'hono';
 import { answer, type Area, type Env, memberOf, refuse } from '../area.ts';
+import type { Entry } from '../ledger.ts';
 import type { Member } from '../records.ts';
 import { COUPON_CODE } from '../seeds/members.ts';
+
+/** What the `type` of a request for activities asks for. */
+const ACTIVITIES: Partial<Record<string, (entry: Entry) => boolean>> = {
+  earn: ({ change }) => change > 0,
+  order: ({ type }) => type === 'order',
+};
 
 /** Sessions, and what belongs to a member. */
 export const members: Area = (app, world) => {
@@ -26,6 +33,19 @@ export const members: Area = (app, world) => {
     '/api/v1/store/member/me.json',
     signedIn((c, member) => c.json(member)),
   );
+  app.get(
+    '/api/v1/crm/activity.json',
+    signedIn((c, { id }) => {
+      const { type = '', from = 0, to = Infinity } = c.var.params;
+      const entries = world.ledger
+        .entries(id, 'points')
+        .filter(({ time }) => time >= Number(from) && time <= Number(to))
+        .filter(ACTIVITIES[type] ?? (() => true))
+        .sort((a, b) => b.time - a.time);
+      return answer(c, entries.map(activityRecord));
+    }),
+  );
+
   app.post('/api/v1/crm/pushregister.json', (c) => answer(c, { token: c.var.params['token'] }));
 
   app.post('/api/v1/reward/offer.json', (c) =>
@@ -69,3 +89,14 @@ export const members: Area = (app, world) => {
     }),
   );
 };
+
+function activityRecord({ memberId, account, change, time, ...activity }: Entry) {
+  const isSpent = activity.type === 'redeem';
+  return {
+    ...activity,
+    create: time,
+    billType: change > 0 ? '1' : '2',
+    points: change,
+    usedPoints: isSpent ? -change : undefined,
+  };
+}

@@ -1,5 +1,6 @@
 import { html } from 'hono/html';
 import { randomUUID } from 'node:crypto';
+import { memberRecord } from '../accounts/member-record.ts';
 import { answer, type Area, memberOf, Refusal } from '../area.ts';
 import type { Json } from '../records.ts';
 
@@ -39,7 +40,7 @@ export const partner: Area = (app, world) => {
       changes['extra'] = { ...(member['extra'] as Json), kavriloCardNo, isKavriloLogin };
       changes['kavriloPoint'] = kavriloCardNo ? PARTNER_POINTS : 0;
     }
-    return answer(c, Object.assign(member, changes));
+    return answer(c, memberRecord(world, Object.assign(member, changes)));
   });
 
   app.get('/api/v1/crm/verify/code.json', (c) => {

@@ -1,7 +1,7 @@
 /** Every change of a kept order goes through `moveOrder`. */
 import type { Json } from '../records.ts';
 import type { World } from '../world.ts';
-import { spend } from './placing/spend.ts';
+import { earn, spend } from './placing/spend.ts';
 import type { Order } from './records.ts';
 
 const ENDED = ['completed', 'cancelled', 'failed'];
@@ -15,6 +15,7 @@ export function moveOrder(world: World, order: Order, status: string, changes: J
 
   world.orders.set(String(order.id), order);
   const sale = world.saleOf(order);
+  const wasPaid = order.paid;
   if (TAKEN.includes(status) && !world.isTaken(order)) {
     sale.takenAt = world.now();
     spend(world, order, sale.buyer);
@@ -23,6 +24,7 @@ export function moveOrder(world: World, order: Order, status: string, changes: J
   for (const sub of order.subs ?? []) write(world, sub, status);
   write(world, order, status, changes);
   if (order.type === 'checkout') closeBill(world, order);
+  if (order.paid && !wasPaid) earn(world, order, sale.buyer);
 }
 
 /** The whole order has a status once all its stalls have reached it. */

@@ -1,3 +1,4 @@
+import { memberRecord } from '../accounts/member-record.ts';
 import { Refusal } from '../area.ts';
 import type { Member, Store } from '../records.ts';
 import type { World } from '../world.ts';
@@ -27,7 +28,7 @@ function withOffers(world: World, member: Member): Customer {
     ({ memberId, used, expire = Infinity }) =>
       memberId === member.id && !used && expire > world.now(),
   );
-  return { ...member, offers };
+  return { ...memberRecord(world, member), offers };
 }
 
 function sellerOf(world: World, record: OrderRecord): Seller {

@@ -4,24 +4,17 @@ import { COUPONS_EXPIRE, freeTea, otherOffers } from './benefits.ts';
 import { twentyOff } from './checkout.ts';
 import { bilingual, picture } from './writing.ts';
 
-export const membershipOf = (id: number, tier = 'Classic', points = 0): Json => ({
+/** The ledger knows its points. */
+export const membershipOf = (id: number, tier = 'Classic'): Json => ({
   id: id + 400,
   backendId: `88014${id}`,
   qrcode: `member-${id}`,
   referralCode: `MOON${id}`,
   status: 'active',
   tier,
-  points,
-  usablePoints: points,
 });
 
-const member = (
-  id: number,
-  name: string,
-  tier: string,
-  points: number,
-  more: Json = {},
-): Member => ({
+const member = (id: number, name: string, tier: string, more: Json = {}): Member => ({
   id,
   name,
   firstName: name.split(' ')[0],
@@ -34,17 +27,17 @@ const member = (
   cardNo: `8801 4${id}`,
   infoCompleted: true,
   verified: true,
-  membership: membershipOf(id, tier, points),
+  membership: membershipOf(id, tier),
   ...more,
 });
 
 export const members = [
-  member(101, 'Mei Chan', 'Gold', 1280),
-  member(102, 'Sam Lee', 'Classic', 100, { gm: { id: 102, programs: ['ecolune'] } }),
-  member(103, 'Front desk', 'Classic', 0, { extra: { isWebPos: true } }),
-  member(141, 'Ada Wong', 'Classic', 0, { membership: undefined }),
-  member(142, 'Ho', 'Classic', 0, { firstName: undefined, lastName: 'Ho', infoCompleted: false }),
-  member(143, 'Ben Yip', 'Classic', 0),
+  member(101, 'Mei Chan', 'Gold'),
+  member(102, 'Sam Lee', 'Classic', { gm: { id: 102, programs: ['ecolune'] } }),
+  member(103, 'Front desk', 'Classic', { extra: { isWebPos: true } }),
+  member(141, 'Ada Wong', 'Classic', { membership: undefined }),
+  member(142, 'Ho', 'Classic', { firstName: undefined, lastName: 'Ho', infoCompleted: false }),
+  member(143, 'Ben Yip', 'Classic'),
 ];
 
 export const PASSWORD = 'Moon#2026';

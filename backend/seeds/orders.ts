@@ -119,7 +119,10 @@ export function keepOrder(world: World, origin: string, past: PastOrder, id?: nu
   const business = new Date(Date.parse(String(order['business'])) - daysAgo).toISOString();
   Object.assign(order, { create, business: business.split('T')[0], payment: 'creditcard' });
 
-  if (statuses.includes('paid')) world.saleOf(order).takenAt = create;
+  if (statuses.includes('paid')) {
+    world.saleOf(order).takenAt = create;
+    order.paid = true;
+  }
   for (const status of statuses) world.moveOrder(order, status);
   return world.moveOrder(order, order.status, changes);
 }

@@ -1,5 +1,6 @@
 /** Half Moon's loyalty programme: its settings, and what it asks of its members. */
 import type { Json } from '../records.ts';
+import { tiers } from './tiers.ts';
 import { bilingual } from './writing.ts';
 
 export const crm: Json = {
@@ -8,7 +9,29 @@ export const crm: Json = {
   type: 'tessaly',
   ...bilingual('name', 'Half Moon Club|半月會'),
   pointToMoneyRatio: 10,
-  features: ['registration', 'referral', 'save-store', 'account-deletion', 'news', 'inbox', 'stampcard'],
+  features: [
+    'registration',
+    'referral',
+    'save-store',
+    'account-deletion',
+    'news',
+    'inbox',
+    'stampcard',
+    'point',
+    'point-as-cash',
+    'profile-picture',
+  ],
+  showMemberQr: true,
+  memberTierPolicies: tiers,
+  /** In months. */
+  earliestRenewablePeriod: 2,
+  referralMsgTemplate: {
+    ...bilingual('name', 'Tea with me?|一起飲茶？'),
+    ...bilingual(
+      'template',
+      'Join Half Moon Club with my code %s, and your first tea is on the house.|用我的推薦碼 %s 加入半月會，首杯茶免費。',
+    ),
+  },
   accountDeleteType: 'backend',
   recruitable: true,
   googleClientId: 'half-moon.apps.example',

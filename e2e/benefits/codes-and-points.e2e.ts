@@ -34,7 +34,8 @@ journey('a member pays a part with points, and thinks better of it', async (visi
     redeemPointMin: 500,
   });
   Object.assign(world.knownStore(5)['crm'] as Json, inHundredths, { maxUsablePoints: 5050 });
-  Object.assign(world.members[0].membership!, { usablePoints: 12_345 });
+  const change = 12_345 - world.ledger.balance(101, 'points');
+  world.ledger.book({ memberId: 101, account: 'points', change, type: 'earn' });
   await beSignedIn(visit, world.members[0]);
   await openCheckout(visit, { 'Steamed rice': 8 });
   await shows('Balance: 123.45');

@@ -96,7 +96,7 @@ journey("a code that is paid on another phone leads on to the order's page", asy
 journey('a member pays from the e-wallet, and the device learns what is left', async (visit) => {
   const { page, backend } = visit;
   const [member] = backend.world.members;
-  member['ecredit'] = { balance: 240 };
+  backend.world.ledger.book({ memberId: 101, account: 'wallet', change: 240, type: 'topup' });
   Object.assign(backend.world.init.context['crm'] as Json, { features: ['ecredit'] });
   await beSignedIn(visit, member);
   await checkOutFeast(visit);

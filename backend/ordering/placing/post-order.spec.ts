@@ -23,14 +23,16 @@ function open() {
 describe('of one uuid at most one order is taken', () => {
   const moonCakes = takeaway({ uuid: 'u', orderitems: [lineOf('moon-cake', 2)], usedPoints: 100 });
 
-  it('answers a second post with the first order, and spends stock and points once', async () => {
+  it('answers a second post with the first order, and spends and earns once', async () => {
     const { world, member, post, statuses } = open();
     const first = await post('order.json', { ...moonCakes, charge: CASH });
     expect(await post('order.json', { ...moonCakes, charge: GCASH })).toEqual(first);
     world.moveOrder(first.data.id, 'paid');
 
     expect(statuses()).toEqual(['paid']);
-    expect([world.stock(5)['moon-cake'], member.membership?.['points']]).toEqual([1, 1180]);
+    expect(world.stock(5)['moon-cake']).toBe(1);
+    // 100 points paid 10 of the 96 dollars.
+    expect(world.ledger.balance(member.id, 'points')).toBe(1280 - 100 + 86);
   });
 
   it('cancels an attempt that is still paying, and spends nothing on it', async () => {

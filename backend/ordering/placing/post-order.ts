@@ -6,7 +6,6 @@ import type { World } from '../../world.ts';
 import { quote } from '../quote.ts';
 import type { Order, OrderRecord } from '../records.ts';
 import { newOrder, type Poster } from './new-order.ts';
-import { walletOf } from './spend.ts';
 import { checkStock } from './stock.ts';
 
 export interface Placed {
@@ -61,7 +60,7 @@ function pay(world: World, order: Order, record: OrderRecord, { origin }: Poster
   const sale = world.saleOf(order);
   const byWallet = !!record['usedEcredit'];
   if (byWallet || !charge || charge['paymentChannel'] === 'Nopaymentreq') {
-    const cover = byWallet ? (walletOf(sale.buyer)?.balance ?? 0) : 0;
+    const cover = byWallet && sale.buyer ? world.ledger.balance(sale.buyer.id, 'wallet') : 0;
     if (order.chargeAmount > cover) {
       throw new Refusal(402, 'PAYMENT_REQUIRED', 'Please choose how to pay for this order.');
     }

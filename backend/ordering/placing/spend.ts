@@ -1,23 +1,13 @@
-import type { Member } from '../../records.ts';
+import type { Booking } from '../../ledger.ts';
+import type { Json, Member } from '../../records.ts';
 import type { World } from '../../world.ts';
-import { amountIn, cents } from '../money.ts';
 import type { Order } from '../records.ts';
 import { spendStock } from './stock.ts';
-
-export function walletOf(member?: Member): { balance: number } | undefined {
-  return member?.['ecredit'] as { balance: number } | undefined;
-}
 
 /** Uses up what the order costs besides money: stock, points, offers and the wallet. Programmes are joined. */
 export function spend(world: World, order: Order, buyer?: Member): void {
   // A bill's dishes were served long ago.
   if (order.type !== 'checkout') spendStock(world, order);
-
-  const membership = buyer?.membership;
-  const points = order.usedPointsForItem + (order.usedPoints ?? 0);
-  for (const balance of ['points', 'usablePoints']) {
-    if (membership) membership[balance] = amountIn(Number(membership[balance]) - points);
-  }
 
   for (const offer of world.offers) {
     if (order.offers?.some(({ id }) => id === offer.id)) offer.used = true;
@@ -25,8 +15,43 @@ export function spend(world: World, order: Order, buyer?: Member): void {
 
   if (buyer && order.programs?.length) buyer['gm'] = { id: buyer.id, programs: order.programs };
 
-  const wallet = walletOf(buyer);
-  if (wallet && order.usedEcredit) {
-    order['afterEcredit'] = wallet.balance = cents(wallet.balance - order.usedEcredit);
-  }
+  if (!buyer?.membership) return;
+  const { ledger } = world;
+  const points = order.usedPointsForItem + (order.usedPoints ?? 0);
+  // Another order may have been paid first, and what is paid by now cannot be refused any more.
+  const redeemed = Math.min(points, ledger.balance(buyer.id, 'points'));
+  const paid = order.usedEcredit ?? 0;
+  ledger.book(
+    ...bookings(order, buyer, 'redeem', { points: -redeemed }),
+    ...bookings(order, buyer, 'order', { wallet: -paid }),
+  );
+  if (paid) order['afterEcredit'] = ledger.balance(buyer.id, 'wallet');
+}
+
+/** What a paid order of food brings its member. */
+export function earn({ ledger }: World, order: Order, buyer?: Member): void {
+  if (!buyer?.membership || order.type === 'membership') return;
+  const points = Math.floor(order.chargeAmount);
+  ledger.book(...bookings(order, buyer, 'order', { points, tierPoints: points, stamps: 1 }));
+}
+
+/** A booking for each balance that the order changes. */
+function bookings(
+  order: Order,
+  { id: memberId }: Member,
+  type: string,
+  changes: Partial<Record<Booking['account'], number>>,
+): Booking[] {
+  const { id, name, name_zh } = (order['store'] ?? {}) as Json;
+  const activity = {
+    memberId,
+    type,
+    referenceId: order.id,
+    store: { id, name, name_zh },
+    order: { type: order.type },
+    amount: order.chargeAmount,
+  };
+  return Object.entries(changes)
+    .filter(([, change]) => change !== 0)
+    .map(([account, change]) => ({ ...activity, account: account as Booking['account'], change }));
 }

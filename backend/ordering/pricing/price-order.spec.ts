@@ -7,7 +7,11 @@ import { lineOf, takeaway } from '../sample-orders.ts';
 import { priceOrder } from './price-order.ts';
 
 const starStreet = stores.find(({ id }) => id === 5)!;
-const mei = { ...members[0], offers: offers.filter(({ id }) => id === 72) };
+const mei = {
+  ...members[0],
+  membership: { usablePoints: 1280 },
+  offers: offers.filter(({ id }) => id === 72),
+};
 const price = (more: OrderRecord) => priceOrder(takeaway(more), starStreet, mei);
 
 const withPickles = (quantity: number) =>

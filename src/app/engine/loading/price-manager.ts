@@ -5,6 +5,7 @@ import type { ItemGroup } from '../models/menu/item-group';
 import type { Menu } from '../models/menu/menu';
 import { NO_MATCH, PriceRule } from '../models/menu/price-rule';
 import type { Store } from '../models/store/store';
+import { policyTier } from '../rules/policy-tier';
 
 type Mode = string | null | undefined;
 type Customer = Pick<MemberRecord, 'membership'> | null | undefined;
@@ -152,7 +153,7 @@ function outranks(rule: PriceRule, other: PriceRule): boolean {
 
 function tierOf(member: Customer): string | undefined {
   const membership = member?.membership;
-  const tier = membership?.memberTierPolicy?.tier || membership?.tierName || membership?.tier;
+  const tier = policyTier(membership) || membership?.tierName || membership?.tier;
   return tier ? String(tier) : undefined;
 }
 

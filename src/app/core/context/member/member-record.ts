@@ -96,9 +96,14 @@ export interface MembershipRecord {
 }
 
 export interface TierPolicy {
+  id?: string | number;
   name?: string;
-  tier?: string | number;
+  /** The tier as prices name it, or the record of that tier. */
+  tier?: string | number | { name?: string };
+  tierPoints?: number;
+  /** What the member still has to spend, and what one has to spend in all. */
   pointsToNextTier?: number;
+  pointsToAdvance?: number;
   nextTierPolicy?: TierPolicy;
   showProgressBar?: boolean;
 }

@@ -1,4 +1,5 @@
 import type { MemberRecord } from '../../../core/context/member/member-record';
+import { policyTier } from '../../rules/policy-tier';
 import { Data } from '../data';
 import { type Id, sameId } from '../id';
 import type { Store } from '../store/store';
@@ -42,7 +43,7 @@ export class PriceRule extends Data {
   }
 
   static getMemberTierScore(rule: PriceRule, member: Customer): number {
-    const tier = member?.membership?.memberTierPolicy?.tier || member?.membership?.tier;
+    const tier = policyTier(member?.membership) || member?.membership?.tier;
     return score(rule.tier ? [rule.tier] : [], tier);
   }
 

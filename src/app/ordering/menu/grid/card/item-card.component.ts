@@ -22,6 +22,7 @@ import { Data } from '../../../../engine/models/data';
 import type { Badge } from '../../../../engine/models/menu/badge';
 import type { Category } from '../../../../engine/models/menu/category';
 import { Item } from '../../../../engine/models/menu/item';
+import { policyTier } from '../../../../engine/rules/policy-tier';
 import { IntersectionObserverDirective } from '../../../../shared/directives/intersection-observer.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
@@ -203,7 +204,7 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   protected describe(item: Item): void {
     const badges = this.orderContext.menu?.badges ?? [];
     const tiers = item.memberTier?.length ? item.memberTier : this.category?.memberTier;
-    const tier = this.context.member?.membership?.memberTierPolicy?.tier?.toString();
+    const tier = policyTier(this.context.member?.membership)?.toString();
     const marksTierPrice = ({ type, memberTier }: Badge) =>
       type === 'item-member-price' && !!tier && memberTier?.includes(tier);
 
