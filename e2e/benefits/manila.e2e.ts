@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Json } from '../../backend/records.ts';
 import { members } from '../../backend/seeds/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
@@ -93,6 +94,43 @@ for (const { does, unticks, posts } of [
     assert.deepEqual([cutlery, programs], posts);
   });
 }
+
+journey(
+  'a guest joins the green programme with the order, having read its terms',
+  async (visit) => {
+    const { page, backend } = visit;
+    (backend.world.init.context['agreements'] as Json[]).push({
+      id: 77,
+      title: 'Green terms',
+      enabled: true,
+      passive: true,
+      trigger: ['join-ecolune'],
+      mime: 'text/html',
+      body: '<p>We plant a tree.</p>',
+    });
+    await openManilaCart(visit);
+    await checkOutWith(visit);
+    await page.getByRole('checkbox', { name: 'No cutlery' }).check();
+
+    const joins = dialog(visit).getByRole('checkbox', { name: 'Join Ecolune' });
+    await joins.waitFor();
+    await assertAccessible(visit, 'app-ecolune-details-page');
+    await joins.uncheck();
+    await button(visit, 'Green terms').click();
+    await dialog(visit).getByText('We plant a tree.').waitFor();
+    await button(visit, 'Back').click();
+    // The page is as it was.
+    assert.equal(await joins.isChecked(), false);
+    await joins.check();
+    await button(visit, 'Confirm').click();
+    await page.getByText('You are about to join Ecolune').waitFor();
+
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+    const [{ cutlery, programs }] = postedRecords(visit);
+    assert.deepEqual([cutlery, programs], [false, ['ecolune']]);
+  },
+);
 
 journey("a partner's member code goes with the order until it is unlinked", async (visit) => {
   const card = visit.page.locator('app-kavrilo-membership-link-card');
