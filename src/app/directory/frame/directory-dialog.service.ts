@@ -1,6 +1,9 @@
+import type { ComponentType } from '@angular/cdk/portal';
 import { inject, Injectable } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
+import { MatDialog, type MatDialogConfig } from '@angular/material/dialog';
+import { of } from 'rxjs';
 import { DialogService } from '../../core/ui/dialog.service';
+import type { DialogHandle } from '../../core/ui/late-dialog';
 import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
 import { DirectoryAlertDialogComponent } from './directory-alert-dialog.component';
 import { DirectoryConfirmDialogComponent } from './directory-confirm-dialog.component';
@@ -12,6 +15,20 @@ export class DirectoryDialogService extends DialogService {
   constructor() {
     super();
     registerDirectoryDialogs(this);
+  }
+
+  override openComponent<T, Result = unknown>(
+    component: ComponentType<T>,
+    data: object = {},
+    options: MatDialogConfig = {},
+    callback?: (result: Result) => void,
+  ): DialogHandle<Result> {
+    return super.openDialog(component, callback ? { ...data, callback } : data, options);
+  }
+
+  /** Opens nothing: what the directory opens are routes, and components by `openComponent`. */
+  override openDialog<T, Result = unknown>(_component?: ComponentType<T>): DialogHandle<Result> {
+    return { afterClosed: () => of(undefined), close: () => undefined };
   }
 }
 

@@ -14,6 +14,7 @@ import { RoutingService } from '../../platform/navigation/routing.service';
 import { PlatformService } from '../../platform/shell/platform.service';
 import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
 import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
+import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
 
 /** Of the page's body, while the phone's camera shows behind it. The scanner itself stays visible. */
 const SEE_THROUGH = { background: 'transparent', visibility: 'hidden' };
@@ -21,7 +22,7 @@ const SEE_THROUGH = { background: 'transparent', visibility: 'hidden' };
 /** What every scanner page shows: the camera's picture, and the square that is searched for a code. */
 @Component({
   selector: 'app-code-scanner',
-  imports: [ContainerLayoutComponent, NavBarComponent, TranslatePipe],
+  imports: [ContainerLayoutComponent, NavBarComponent, SubBarComponent, TranslatePipe],
   templateUrl: './code-scanner.component.html',
   styleUrl: './code-scanner.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -38,6 +39,8 @@ export class CodeScannerComponent implements AfterViewInit, OnDestroy {
 
   /** The phone app's camera lies behind the page, which lets it through. */
   protected readonly isSeeThrough = this.platformService.isSDK() || this.platformService.isNative();
+  /** A desktop's dialog has no room for the bar with the whole menu. */
+  protected readonly isInBox = this.platformService.isDesktop() && this.routingService.isAux();
   private isDone = false;
 
   constructor() {
