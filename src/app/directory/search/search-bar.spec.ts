@@ -111,7 +111,7 @@ describe('SearchBarComponent', () => {
       const opened = vi
         .spyOn(TestBed.inject(DialogService), 'openComponent')
         .mockReturnValue({} as never);
-      bar.all('.locate')[0].click();
+      bar.all('.beside-field')[0].click();
       await settle();
       expect(opened.mock.calls).toEqual(times ? [[BlockedLocationAlertDialogComponent]] : []);
       expect(heard).toHaveLength(1 - times);

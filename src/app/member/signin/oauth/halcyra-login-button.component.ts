@@ -8,9 +8,9 @@ import { OAuthLoginButtonBase } from './oauth-login-button-base';
     <button type="button" class="button secondary wide" (click)="buttonClicked()">
       Halcyra Member / Halcyra Plus Member Login
     </button>
-    <div class="or">or</div>
+    <div class="or-line">or</div>
   `,
-  styleUrl: '../kit/or-line.scss',
+  styleUrl: '../kit/other-ways.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class HalcyraLoginButtonComponent extends OAuthLoginButtonBase {}

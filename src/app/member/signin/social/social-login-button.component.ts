@@ -27,9 +27,9 @@ import { GoogleLoginButtonComponent } from './google-login-button.component';
         <app-agreement-titles [agreements]="consent.passive" (opened)="consent.read($event)" />
       </p>
     }
-    <div class="or">{{ 'crm.login.login-page.or' | translate }}</div>
+    <div class="or-line">{{ 'crm.login.login-page.or' | translate }}</div>
   `,
-  styleUrl: '../kit/or-line.scss',
+  styleUrl: '../kit/other-ways.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SocialLoginButtonComponent {
