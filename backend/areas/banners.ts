@@ -2,7 +2,7 @@ import type { Area } from '../area.ts';
 import { drawPicture } from '../home/banners.ts';
 import { scenes } from '../seeds/scenes.ts';
 
-const ADDRESS = /^(\w+)\.(banner|still)\.(\d+)\.(en|zh)\.svg$/;
+const ADDRESS = /^(\w+)\.(banner|still|ground)\.(\d+)\.(en|zh)\.svg$/;
 
 /** The brand's banners, drawn when a page asks for them. */
 export const banners: Area = (app) => {

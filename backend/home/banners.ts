@@ -9,7 +9,8 @@ export interface Scene {
   ground: [from: string, to: string];
 }
 
-type Shape = 'banner' | 'still';
+/** With words, without them, or without even the dish. */
+type Shape = 'banner' | 'still' | 'ground';
 
 const FONT = 'node_modules/@fontsource-variable/figtree/files/figtree-latin-wght-normal.woff2';
 const PICTURES = 'node_modules/@lobehub/fluent-emoji-3d/assets';
@@ -20,7 +21,9 @@ const HEIGHT = 600;
 export function pictureOf(scene: string, shape: Shape, ratio: number): Json {
   const size = Math.round(ratio * 100);
   const address = (language: string) => `/files/banners/${scene}.${shape}.${size}.${language}.svg`;
-  return shape === 'still' ? { url: address('en') } : { url: address('en'), url_zh: address('zh') };
+  return shape === 'banner'
+    ? { url: address('en'), url_zh: address('zh') }
+    : { url: address('en') };
 }
 
 /** The picture behind the welcome on a store's or food court's landing page. */
@@ -32,16 +35,21 @@ export function welcomes(scene: string): Json {
 export function drawPicture(scene: Scene, shape: Shape, ratio: number, language: string): string {
   const width = HEIGHT * ratio;
   const [from, to] = scene.ground;
-  // On a popup there is no room for the dish beside the words.
-  const isTall = shape === 'banner' && ratio < 1.5;
-  const size = Math.round(HEIGHT * (shape === 'still' ? 0.8 : isTall ? 0.56 : 0.74));
-  const x = Math.round(shape === 'still' ? (width - size) / 2 : width - size - HEIGHT * 0.08);
-  const y = isTall ? HEIGHT * 0.4 : (HEIGHT - size) / 2;
+  // On a popup or slide there is no room for the dish beside the words.
+  const isTall = shape === 'banner' && ratio < 1.7;
+  const isNarrow = ratio < 1;
+  const size = Math.round(
+    isNarrow ? width * 0.7 : HEIGHT * (shape === 'still' ? 0.8 : isTall ? 0.56 : 0.74),
+  );
+  const isCentred = isNarrow || shape === 'still';
+  const x = Math.round(isCentred ? (width - size) / 2 : width - size - HEIGHT * 0.08);
+  const y = isTall ? HEIGHT * 0.4 : isNarrow ? HEIGHT * 0.14 : (HEIGHT - size) / 2;
+  const dish = `<image href="data:image/webp;base64,${fileText(`${PICTURES}/${codeOf(scene.emoji)}.webp`)}" x="${x}" y="${y}" width="${size}" height="${size}"/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${HEIGHT}" width="${width}" height="${HEIGHT}">
 <defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
 <rect width="100%" height="100%" fill="url(#g)"/>
-<image href="data:image/webp;base64,${fileText(`${PICTURES}/${codeOf(scene.emoji)}.webp`)}" x="${x}" y="${y}" width="${size}" height="${size}"/>
-${shape === 'banner' ? words(scene, language, HEIGHT * (isTall ? 0.24 : 0.5)) : ''}</svg>`;
+${shape === 'ground' ? '' : dish}
+${shape === 'banner' ? `<g transform="scale(${isNarrow ? width / 760 : 1})">${words(scene, language, HEIGHT * (isNarrow ? 0.36 : isTall ? 0.24 : 0.5))}</g>` : ''}</svg>`;
 }
 
 function words({ headline, line }: Scene, language: string, middle: number): string {

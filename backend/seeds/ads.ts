@@ -40,6 +40,21 @@ const homeBanner = (id: number, scene: string, name: string, more: Json = {}) =>
     }),
   );
 
+/** Slides of a dialog, which is tall on a phone. */
+const slides = (id: number, trigger: string, ...rows: [scene: string, name: string][]) =>
+  rows.flatMap(([scene, name], index) =>
+    [PHONE, WIDE].map((devices, shape) =>
+      ad(id + 2 * index + shape, scene, name, '', on(trigger), devices, {
+        images: { default: pictureOf(scene, 'banner', devices === PHONE ? 0.6 : 1.62) },
+      }),
+    ),
+  );
+
+const INVITATION = [
+  link('adTc', '/files/privacy.pdf', 'Read them here|按此閱讀'),
+  about('<p>Give a friend your code. Their first cup is on us, and you get 100 points.</p>|<p>把推薦碼送給好友，首杯由我們請客，您亦可獲 100 分。</p>'),
+];
+
 const NEWS = on('app-home-news-list', 'app-news', 'home-news-list');
 const PROMOTION = on('app-promote', 'home-promote', 'crm-home-promote');
 
@@ -87,4 +102,13 @@ export const ads: Json[] = [
   ad(53, 'gift', 'A tea for your birthday|生日送您一杯茶', 'Tell us the day, and we keep one ready.|告訴我們您的生日，我們為您預備。', on('complete-profile-banner'),
     about('<ul><li>Any tea of the house</li><li>Points from your first order</li></ul>|<ul><li>任選一款茶飲</li><li>首張訂單即可儲分</li></ul>'),
     { images: { default: pictureOf('gift', 'still', 1) } }),
+
+  ad(61, 'tea', 'A pot of tea on the house|送您一壺好茶', 'For members, every Monday|會員逢星期一', on('crm-home-banner'), { images: { default: pictureOf('tea', 'banner', 2.63) } }),
+  ad(62, 'rare', 'Our rarest teas at member prices|珍藏茗茶會員優惠', 'With the Gold Card|憑金卡尊享', on('crm-home-banner'), { images: { default: pictureOf('rare', 'banner', 2.63) } }),
+
+  ...slides(63, 'tooltip', ['rare', 'Member prices|會員價'], ['lantern', 'A table on holidays|佳節留座'], ['gift', 'A birthday tea|生日送茶']),
+  ...slides(71, 'app-onboarding', ['scan', 'Scan|掃描'], ['noodles', 'Choose|點餐'], ['star', 'Collect points|儲分']),
+  ad(81, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.6) } }),
+  ad(82, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('app-referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.31) } }),
+  ad(83, 'star', 'Member code|會員碼', '', on('app-seasonal-member-qrcode-bg'), { images: { default: pictureOf('star', 'ground', 0.6) } }),
 ];

@@ -4,9 +4,10 @@ import { ads as homeAds } from './ads.ts';
 import { cardDiscount } from './benefits.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { checkRoomFields, pmsId } from './hotel.ts';
-import { countryCodes, crm, joiningAgreements, regFields } from './programme.ts';
+import { countryCodes, crm, joiningAgreements, memberAgreements, regFields } from './programme.ts';
 import { nav, translations } from './nav.ts';
 import { regions } from './regions.ts';
+import { STRIPE_CARD } from '../payments/gateways/cards.ts';
 import { bilingual, picture } from './writing.ts';
 
 const fallbackPicture = [picture('🥢').images['default']];
@@ -56,6 +57,7 @@ const agreements = [
     body: '/files/privacy.pdf',
   },
   ...joiningAgreements,
+  ...memberAgreements,
 ];
 
 const languages = ['en', 'zh'];
@@ -91,9 +93,15 @@ export const initDocument: InitDocument = {
       extra: { surveyUrl: '/files/survey.html' },
       colors: { primary: '#c8372a' },
       images: { logo: file('logo.svg') },
+      links: { memberPrivilege: file('privileges.html') },
       themes: { byod: { 'item-fb': fallbackPicture, 'category-fb': fallbackPicture } },
     },
     crm,
+    // What a tier is bought with, and the wallet is filled from.
+    payments: [
+      { id: 11, gateway: 'gcash', method: 'gcash' },
+      { id: 12, ...STRIPE_CARD },
+    ],
     // Any text: the stand-in for the map service asks for none.
     gmapKey: 'stand-in',
     form: {

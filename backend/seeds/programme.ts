@@ -99,6 +99,44 @@ export const joiningAgreements = [
   },
 ];
 
+const memberAgreement = (
+  id: number,
+  trigger: string,
+  title: string,
+  body: string,
+  more: Json = { passive: true },
+) => ({
+  id,
+  enabled: true,
+  trigger: [trigger],
+  mime: 'text/html',
+  ...bilingual('title', title),
+  ...bilingual('body', body),
+  ...more,
+});
+
+export const memberAgreements = [
+  memberAgreement(
+    17,
+    'referral',
+    'Terms of invitations|推薦條款',
+    '<p>Both of you get 100 points with your friend’s first paid order.</p>|<p>好友首次付款後，雙方各得 100 分。</p>',
+  ),
+  memberAgreement(
+    18,
+    'marketing',
+    'News and offers|推廣訊息',
+    '<p>We write once a month at most. You can stop it here at any time.</p>|<p>每月最多一封，您可隨時在此取消。</p>',
+  ),
+  memberAgreement(
+    19,
+    'delete-member',
+    'What goes with your account|刪除帳戶須知',
+    '<p>Points, coupons and stamps are lost at once, and <b>cannot be brought back</b>. Receipts stay with us for seven years, as the law asks.</p>|<p>積分、優惠券及印花會即時失效，<b>無法恢復</b>。按法例要求，收據會保存七年。</p>',
+    { activeAccept: true },
+  ),
+];
+
 /** What the directory tells of the brand beside its stores. */
 export const brandPage = {
   handle: 'half-moon',

@@ -23,6 +23,7 @@ const LINKS = {
   'History (member 101)': '/order/brand/1/order-history',
   'Recent orders': '/app/reorder/brand/1',
   'Garden, the bill': '/order/brand/1/order-history?mode=byod&storeId=70&spot=8&key=K1',
+  'The member hub': '/app/membership/brand/1/membershiphub',
   "The brand's home": '/app/home/brand/1',
   'Sent texts and mails': '/stand-ins/outbox',
 };
