@@ -6,6 +6,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import { installShell } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
 import { address, cartShows, openMenu, serveDemo, signIn, TAKEAWAY, tile } from '../steps/menu.ts';
+import { showMenuFirst, startOrder, tab } from '../steps/home.ts';
 import { HOME, pageButton } from '../steps/page.ts';
 
 const session = ({ page }: Visit) =>
@@ -15,6 +16,8 @@ journey(
   'the phone app asks for the region on its first start only, and leads home',
   async (visit) => {
     const { page, backend } = visit;
+    // With a home address of its own, the brand would send the bare one on.
+    backend.world.init.context['domain'] = {};
     const shell = await installShell(visit, { platform: 'android' });
     await visit.open('/');
     await pageButton(visit, '澳門').waitFor();
@@ -24,13 +27,13 @@ journey(
 
     const entries = await page.evaluate(() => history.length);
     await pageButton(visit, '澳門').click();
-    await pageButton(visit, '立即點餐').waitFor();
+    await tab(visit, '點餐').waitFor();
     assert.equal(address(visit).path, HOME);
     assert.equal(await page.evaluate(() => history.length), entries);
     assert.match(backend.requestsTo('init.json').at(-1)?.url ?? '', /country=MO/);
 
     await visit.open('/');
-    await pageButton(visit, '立即點餐').waitFor();
+    await tab(visit, '點餐').waitFor();
     assert.equal(address(visit).path, HOME);
 
     // Home is the first page of the app, so the phone's back button offers to leave.
@@ -45,17 +48,18 @@ journey('the host app orders in the container, and takes who signed in there', a
   const { world } = visit.backend;
   Object.assign(world.init.context, { domain: { name: 'order.example' } });
   Object.assign(world.init.context.config.data, { app: { useSdkForOrderingInApp: true } });
+  showMenuFirst(visit);
   const finished = Promise.withResolvers();
   const shell = (await installShell(visit)).answer('core.getFinishData', () => finished.promise);
   await visit.open('/');
   await pageButton(visit, 'Hong Kong').click();
-  await pageButton(visit, 'Order now').click();
+  await startOrder(visit);
   await eventually(() => shell.callsOf('core.openBrowser').length, 1);
   assert.partialDeepStrictEqual(shell.callsOf('core.openBrowser')[0], {
     url: 'https://order.example/order/store/5/mode/takeaway?brandId=1&mode=takeaway&locale=en',
     member: { deviceId: 'phone-1', language: 'en', isGuest: true },
   });
-  assert.equal(address(visit).path, HOME);
+  assert.equal(address(visit).path, '/app/ordering/brand/1');
 
   const byodMemberStr = JSON.stringify(world.signIn(members[0], 'MEI'));
   finished.resolve({ closedData: { byodMemberStr } });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { tab } from '../steps/home.ts';
 import { HOME, localUrl } from '../steps/page.ts';
 
 const NETWORK_ERROR = 'Network Error! Please check you internet connection.';
@@ -15,7 +16,7 @@ journey(
   async (visit) => {
     const { page } = visit;
     await visit.open(HOME);
-    await page.getByRole('button', { name: '立即點餐' }).waitFor();
+    await tab(visit, '點餐').waitFor();
     await page.locator('app-progress-dialog').waitFor({ state: 'detached' });
 
     const requests = visit.backend.requestsTo('init.json');
@@ -28,9 +29,9 @@ journey(
     await assertAccessible(visit);
 
     await visit.open(`${HOME}?locale=en`);
-    await page.getByRole('button', { name: 'Order now' }).waitFor();
+    await tab(visit, 'Order').waitFor();
     await visit.open(HOME);
-    await page.getByRole('button', { name: 'Order now' }).waitFor();
+    await tab(visit, 'Order').waitFor();
   },
   { firstStart: true },
 );

@@ -1,0 +1,36 @@
+/** From the ordering tab to a menu. */
+import assert from 'node:assert/strict';
+import { eventually, journey } from '../harness/journey.ts';
+import { showMenuFirst, startOrder, tab } from '../steps/home.ts';
+import { address } from '../steps/menu.ts';
+import { HOME, localUrl } from '../steps/page.ts';
+
+const MODES = ['dinein', 'pickup', 'takeaway'];
+
+journey('a brand that shows the menu first leads straight to it', async (visit) => {
+  showMenuFirst(visit);
+  visit.backend.world.init.context.brand['modes'] = MODES;
+  await visit.open(HOME);
+  await tab(visit, 'Order').click();
+  const tiles = visit.page.locator('app-ordering-page .tiles button');
+  await tiles.nth(1).waitFor();
+  assert.match((await tiles.allInnerTexts()).join(), /^\S+\s+Dine-in,\S+\s+Takeaway$/);
+
+  await startOrder(visit);
+  await eventually(() => address(visit).path, '/order/store/5/mode/takeaway');
+  const { confirmedStore, confirmedMode, brandId, back } = address(visit).query;
+  assert.deepEqual(
+    [confirmedStore, confirmedMode, brandId, back],
+    ['false', undefined, '1', 'true'],
+  );
+});
+
+journey('any other brand asks for the store first', async (visit) => {
+  await visit.open(HOME);
+  await startOrder(visit);
+  await eventually(
+    () => localUrl(visit),
+    /^\/app\/ordering\/brand\/1\(modal:directory\/brand\/1\)/,
+  );
+  assert.equal(address(visit).query['mode'], 'takeaway');
+});
