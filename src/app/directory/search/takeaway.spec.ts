@@ -131,6 +131,12 @@ describe('TakeawayComponent', () => {
     expect(list.names()).toEqual(['Garden']);
   });
 
+  it('lists the stores at which one can queue', async () => {
+    open(['Pier', 'Garden']);
+    backend.world.stores[1]['features'] = ['queuing'];
+    expect((await find('queue')).names()).toEqual(['Garden']);
+  });
+
   it('lists the places that can still cater', async () => {
     open(['Pier', 'Garden']);
     const places = backend.world.stores.map(({ id, name }) => ({
