@@ -8,7 +8,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
@@ -32,6 +32,8 @@ journey('from a table’s code to its menu, as a guest', async (visit) => {
   await page.getByRole('heading', { name: 'Half Moon Harbour' }).waitFor();
   assert.equal(await pageButton(visit, 'Getting the menu').isDisabled(), true);
   release();
+  await pageButton(visit, 'Order now').waitFor();
+  await assertAccessible(visit);
 
   await pageButton(visit, 'Order now').click();
   await pageButton(visit, 'Continue as a guest').click();
@@ -108,6 +110,7 @@ journey('a store shows a popup ad once, a food court on every visit', async (vis
 
   await visit.open(TABLE);
   await eventually(pictures, ['Folded by hand this morning', 'Always']);
+  await assertAccessible(visit, 'app-modal-frame');
   await popup(visit).getByRole('button', { name: 'Close' }).click();
   await popup(visit).waitFor({ state: 'detached' });
   assert.equal(localUrl(visit), TABLE);
@@ -146,4 +149,25 @@ journey('a dish from an ad waits for the store that the guest picks', async (vis
     .click();
   await eventually(() => address(visit).path, '/order/store/5/mode/takeaway');
   await page.getByRole('dialog').getByText('Smashed cucumber').waitFor();
+});
+
+journey('an ad asks a member to complete the profile, and Back skips both', async (visit) => {
+  const { page, backend } = visit;
+  const ads = backend.world.init.context['ads'] as Json[];
+  const news = ads.find(({ name }) => name === 'Lunch by the water')!;
+  news['links'] = { app: { url: '#completeProfile', buttonText: 'Tell us more' } };
+  await beSignedIn(
+    visit,
+    members.find(({ id }) => id === 142),
+  );
+  await visit.open(HOME);
+  await page.locator('app-news-row').getByText('Lunch by the water').click();
+  await dialogButton(visit, 'Tell us more').click();
+  await dialogButton(visit, 'Complete my profile').waitFor();
+  await assertAccessible(visit, 'app-modal-frame');
+  await dialogButton(visit, 'Complete my profile').click();
+  await page.locator('app-fill-profile-page').waitFor();
+  await page.goBack();
+  await eventually(() => localUrl(visit), HOME);
+  assert.equal(await page.getByRole('dialog').count(), 0);
 });
