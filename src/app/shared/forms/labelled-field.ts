@@ -1,5 +1,6 @@
-import { Directive, EventEmitter, Input, Output } from '@angular/core';
-import { type FormControl, Validators } from '@angular/forms';
+import { Directive, EventEmitter, Output } from '@angular/core';
+import { Validators } from '@angular/forms';
+import { FieldInputs } from './field-inputs';
 
 let nextId = 0;
 
@@ -7,12 +8,7 @@ let nextId = 0;
 @Directive({
   host: { class: 'field', '[class.wrong]': 'errorKey', '[class.off]': 'control.disabled' },
 })
-export abstract class LabelledField {
-  @Input({ required: true }) control!: FormControl<string | null>;
-  @Input({ required: true }) label = '';
-  @Input() placeholder = '';
-  /** The key of the sentence that says what is wrong. */
-  @Input() errorKey?: string | null;
+export abstract class LabelledField extends FieldInputs {
   /** The user has left the field. */
   @Output() readonly left = new EventEmitter<void>();
 

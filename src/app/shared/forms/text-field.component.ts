@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { FieldErrorComponent } from './field-error.component';
 import { LabelledField } from './labelled-field';
 
-/** One line of text, with its label and its error. */
+/** One line of text, with its label and its error. A button inside its box is content. */
 @Component({
   selector: 'app-text-field',
   imports: [FieldErrorComponent, ReactiveFormsModule],
@@ -22,15 +22,19 @@ import { LabelledField } from './labelled-field';
         [attr.aria-required]="isRequired"
         [attr.aria-invalid]="!!errorKey"
         [attr.aria-describedby]="errorId"
+        [attr.inputmode]="inputMode"
         (blur)="left.emit()"
       />
+      <ng-content />
     </div>
     <app-field-error [id]="errorId" [key]="errorKey" [item]="label" [hint]="hint" />
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class TextFieldComponent extends LabelledField {
-  @Input() type: 'text' | 'email' = 'text';
+  @Input() type: 'text' | 'email' | 'password' = 'text';
+  /** Which keyboard a phone shows. */
+  @Input() inputMode?: 'numeric';
   @Input() autocomplete?: string;
   /** How much can be typed. A longer starting value is for the control's own checks. */
   @Input() maxLength?: number;

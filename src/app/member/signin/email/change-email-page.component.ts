@@ -23,6 +23,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 import { CodeStep } from '../kit/code-step';
 import { CodeEntryComponent } from '../kit/fields/code-entry.component';
 import { errorTextOf } from '../kit/fields/field-errors';
+import { codeLength } from '../kit/staged/sign-in-rules';
 import { underOverlay } from '../kit/under-overlay';
 
 const RESEND_SECONDS = 30;
@@ -68,7 +69,7 @@ export class ChangeEmailPageComponent extends BasePage {
   ]);
   protected readonly code = new CodeStep<MemberRecord>(
     {
-      length: this.context.crm?.extra?.otpLength || 6,
+      length: codeLength(this.context.crm),
       seconds: RESEND_SECONDS,
       countFrom: 'request',
       request: () => this.loginService.requestPhoneOtpForChangeEmail(this.account?.phone ?? ''),

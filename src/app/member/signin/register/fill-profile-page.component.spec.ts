@@ -14,7 +14,7 @@ it('saves a profile without a birthday only once the phone is proved', async () 
     Object.assign(select, { value }).dispatchEvent(new Event('change'));
   };
   const typeCode = (value: string) => {
-    const code = all<HTMLInputElement>('[autocomplete=one-time-code]')[0]!;
+    const code = all<HTMLInputElement>('input[autocomplete=one-time-code]')[0]!;
     Object.assign(code, { value }).dispatchEvent(new Event('input'));
   };
   choose(0, 'null');
@@ -27,7 +27,7 @@ it('saves a profile without a birthday only once the phone is proved', async () 
   expect(backend.requestsTo('menu/member')[0]?.params).toMatchObject({ memberId: '101' });
   expect(texts('app-contact-proof button')).toEqual(['New code in 60 s']);
   typeCode('111111');
-  await vi.waitUntil(() => !all<HTMLInputElement>('[autocomplete=one-time-code]')[0]?.value);
+  await vi.waitUntil(() => !all<HTMLInputElement>('input[autocomplete=one-time-code]')[0]?.value);
   expect(backend.requestsTo('crm/member')).toEqual([]);
   typeCode('123456');
   await vi.waitUntil(() => texts('app-contact-proof button')[0]?.includes('Confirmed'));

@@ -1,31 +1,21 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
-import { FieldErrorComponent } from '../../../../shared/forms/field-error.component';
-import { LabelledField } from '../../../../shared/forms/labelled-field';
+import { FieldInputs } from '../../../../shared/forms/field-inputs';
+import { TextFieldComponent } from '../../../../shared/forms/text-field.component';
 
 /** A one-time code as one plain field, of any length. */
 @Component({
   selector: 'app-code-field',
-  imports: [FieldErrorComponent, ReactiveFormsModule],
+  imports: [TextFieldComponent],
   template: `
-    <span>
-      <label [for]="inputId">{{ label }}</label>
-    </span>
-    <div class="box">
-      <input
-        inputmode="numeric"
-        autocomplete="one-time-code"
-        [id]="inputId"
-        [formControl]="control"
-        [placeholder]="placeholder"
-        [attr.aria-required]="isRequired"
-        [attr.aria-invalid]="!!errorKey"
-        [attr.aria-describedby]="errorId"
-        (blur)="left.emit()"
-      />
-    </div>
-    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" />
+    <app-text-field
+      inputMode="numeric"
+      autocomplete="one-time-code"
+      [control]="control"
+      [label]="label"
+      [placeholder]="placeholder"
+      [errorKey]="errorKey"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class CodeFieldComponent extends LabelledField {}
+export class CodeFieldComponent extends FieldInputs {}

@@ -1,31 +1,23 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FieldErrorComponent } from '../../../../shared/forms/field-error.component';
-import { LabelledField } from '../../../../shared/forms/labelled-field';
+import { FieldInputs } from '../../../../shared/forms/field-inputs';
+import { TextFieldComponent } from '../../../../shared/forms/text-field.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 
 /** A password, masked until the user taps the eye. */
 @Component({
   selector: 'app-password-field',
-  imports: [FieldErrorComponent, IconComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [IconComponent, TextFieldComponent, TranslatePipe],
   template: `
-    <span>
-      <label [for]="inputId">{{ label }}</label>
-    </span>
-    <div class="box">
-      <input
-        [id]="inputId"
-        [type]="isMasked ? 'password' : 'text'"
-        [formControl]="control"
-        [placeholder]="placeholder"
-        [attr.autocomplete]="autocomplete"
-        [attr.aria-required]="isRequired"
-        [attr.aria-invalid]="!!errorKey"
-        [attr.aria-describedby]="errorId"
-        (blur)="left.emit()"
-      />
+    <app-text-field
+      [type]="isMasked ? 'password' : 'text'"
+      [autocomplete]="autocomplete"
+      [control]="control"
+      [label]="label"
+      [placeholder]="placeholder"
+      [errorKey]="errorKey"
+    >
       <button
         type="button"
         class="icon-button"
@@ -35,13 +27,12 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
       >
         <app-icon source="mat" size="22" [name]="isMasked ? 'visibility_off' : 'visibility'" />
       </button>
-    </div>
-    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" />
+    </app-text-field>
   `,
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class PasswordFieldComponent extends LabelledField {
+export class PasswordFieldComponent extends FieldInputs {
   @Input() autocomplete: 'current-password' | 'new-password' = 'current-password';
 
   protected isMasked = true;

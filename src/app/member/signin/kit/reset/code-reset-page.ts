@@ -9,6 +9,7 @@ import { emailValidator } from '../../../../core/util/forms/validators';
 import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
 import { CodeStep } from '../code-step';
 import { underOverlay } from '../under-overlay';
+import { codeLength } from '../staged/sign-in-rules';
 import type { NewPasswordForm } from './new-password-form';
 import { showCodeFailure } from './reset-alerts';
 
@@ -41,7 +42,7 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
   readonly accountForm = this.resetType === 'email' ? this.emailForm() : this.phoneForm();
   readonly code = new CodeStep<string | undefined>(
     {
-      length: this.context.crm?.extra?.otpLength || 6,
+      length: codeLength(this.context.crm),
       seconds: RESEND_SECONDS,
       countFrom: 'request',
       request: () => this.requests.requestCode(this.account, this.resetType),

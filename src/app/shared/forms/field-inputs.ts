@@ -1,0 +1,12 @@
+import { Directive, Input } from '@angular/core';
+import type { FormControl } from '@angular/forms';
+
+/** What every typed field is told, also one that only dresses another. */
+@Directive()
+export abstract class FieldInputs {
+  @Input({ required: true }) control!: FormControl<string | null>;
+  @Input({ required: true }) label = '';
+  @Input() placeholder = '';
+  /** The key of the sentence that says what is wrong. */
+  @Input() errorKey?: string | null;
+}
