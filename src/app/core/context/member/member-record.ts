@@ -100,12 +100,15 @@ export interface TierPolicy {
   name?: string;
   /** The tier as prices name it, or the record of that tier. */
   tier?: string | number | { name?: string };
-  tierPoints?: number;
   /** What the member still has to spend, and what one has to spend in all. */
   pointsToNextTier?: number;
   pointsToAdvance?: number;
   nextTierPolicy?: TierPolicy;
   showProgressBar?: boolean;
+  description?: string;
+  /** What it costs, and the tiers from which it can be bought. */
+  activateFee?: number;
+  purchasableForTierIds?: (string | number)[];
 }
 
 /** What is kept of the member between runs. */

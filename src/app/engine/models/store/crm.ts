@@ -1,3 +1,4 @@
+import type { TierPolicy } from '../../../core/context/member/member-record';
 import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
@@ -29,6 +30,8 @@ export class Crm extends Data {
   recruitStart?: string | number;
   recruitEnd?: string | number;
   pointIcon?: { url?: string };
+  /** The tiers, from the lowest up. */
+  memberTierPolicies?: TierPolicy[];
   /** Orders earn points. */
   addPoints?: boolean;
   pointToMoneyRatio?: number;
