@@ -42,6 +42,8 @@ export interface AppSwitches {
   /** Per native platform, the app's address in its store. */
   applinks?: Record<string, string | undefined>;
   enabledUniversalLinkFeature?: boolean;
+  /** The ordering tab asks for no mode. */
+  skipOrderPage?: boolean;
   exitUniversalLinks?: string[];
   addPaddingProtocols?: string[];
   externalProtocols?: string[];
