@@ -122,6 +122,11 @@ journey('an address where nobody delivers is saved, and not chosen', async (visi
   await findAddress(visit, 'Tai O');
   await fillDoor(visit, '1', '2');
   await pageButton(visit, 'Continue').click();
+  await pageButton(visit, 'Edit').click();
+  await eventually(() => part(visit, 'Floor').inputValue(), '2');
+  await part(visit, 'Floor').fill('3');
+  await pageButton(visit, 'Continue').click();
+  await page.getByText('3/F').waitFor();
   await pageButton(visit, 'Confirm').click();
 
   const notice = page.getByRole('dialog', { name: /can't deliver there/ });

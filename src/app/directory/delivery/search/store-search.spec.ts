@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { routerAtRest, visit } from '@test/browser-history';
+import { until } from '@test/menu-page';
 import { overStandIn } from '@test/over-stand-in';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../../core/context/directory/directory-state';
@@ -124,6 +125,6 @@ describe('without a choice among the brand’s stores', () => {
   it('a catering order stays with its store, and asks for the time', async () => {
     const { state } = await settleOn({ entries: [{ couriers }], isCatering: true });
     expect(state).toMatchObject({ mode: 'catering', deliveryAddress: { id: 7 } });
-    expect(TestBed.inject(Router).url).toContain('time-selection');
+    await until(() => expect(TestBed.inject(Router).url).toContain('time-selection'));
   });
 });

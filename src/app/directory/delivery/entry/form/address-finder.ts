@@ -78,8 +78,16 @@ export class AddressFinder {
     );
   }
 
+  /** For the text that was searched for last, only the list opens again. */
   searchFor(keyword: string): void {
+    if (Array.isArray(this.suggestions)) this.suggestions = [...this.suggestions];
     if (this.hasKeywords) this.keywords.push(keyword);
+  }
+
+  /** The text in the box is another one now. */
+  retyped(): void {
+    this.keywords.forget();
+    this.suggestions = null;
   }
 
   postalTyped(digits: string): void {

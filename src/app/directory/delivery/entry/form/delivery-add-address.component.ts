@@ -120,7 +120,7 @@ export class DeliveryAddAddressComponent extends BasePage implements OnInit {
       .getTempAddress(typed, this.context.country)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (resolved) => this.confirm(typed, resolved),
+        next: (resolved) => this.confirm(typed, resolved ?? {}),
         error: (error) => this.dialogService.showError(error),
       });
   }

@@ -2,10 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, inject, Input } f
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { translationOf } from '../../../../core/ui/pipes/translation-of';
 import { FieldErrorComponent } from '../../../../shared/forms/field-error.component';
 import { LabelledField } from '../../../../shared/forms/labelled-field';
 import type { NamedField } from '../../rules/address-fields';
+import { addressName } from '../../rules/address-name.pipe';
 
 /** One part of an address. It may offer some texts, and any other can be typed. */
 @Component({
@@ -67,10 +67,7 @@ export class AddressFieldComponent extends LabelledField {
   /** Says in words which fields are to be filled. */
   @Input({ transform: booleanAttribute }) marksRequired = false;
 
-  /** What is typed is no option, and the brand's own options may have no translation. */
-  protected readonly nameOf = (text: string): string => {
-    const isOption = this.field.options?.includes(text);
-    const key = `directory.pages.delivery-add-address-page.${text}`;
-    return (isOption && translationOf(this.t, key)) || text;
-  };
+  /** What is typed stays as it is. */
+  protected readonly nameOf = (text: string): string =>
+    this.field.options?.includes(text) ? addressName(this.t, text) : text;
 }

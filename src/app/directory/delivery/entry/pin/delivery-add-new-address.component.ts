@@ -149,7 +149,7 @@ export class DeliveryAddNewAddressComponent extends BasePage implements OnInit {
   /** Takes the address at the point, if there is one. */
   private async lookUp(location: MapPosition): Promise<void> {
     const maps = await this.mapScript.load().catch(() => null);
-    const answer = await new maps!.Geocoder().geocode({ location }).catch(() => null);
+    const answer = maps && (await new maps.Geocoder().geocode({ location }).catch(() => null));
     const [place] = answer?.results ?? [];
     if (place && !this.destroyRef.destroyed) this.placeFound(place);
   }
