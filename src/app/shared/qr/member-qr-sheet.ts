@@ -2,13 +2,14 @@ import { Directive, inject } from '@angular/core';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { BasePage } from '../../core/ui/base-page';
 
-/** The base of the bottom sheets in which a member shows the code for scanning in a store. */
+/** The base of what shows a member's code for scanning in a store: a bottom sheet, or a page. */
 @Directive()
 export abstract class MemberQrSheet extends BasePage {
-  readonly _bottomSheetRef = inject(MatBottomSheetRef);
+  readonly _bottomSheetRef = inject(MatBottomSheetRef, { optional: true });
 
   closeSheet(): void {
-    this._bottomSheetRef.dismiss();
+    if (this._bottomSheetRef) this._bottomSheetRef.dismiss();
+    else this.routingService.back();
   }
 
   /** What staff can type in when the scan fails: the card number, else the best id there is. */

@@ -6,6 +6,7 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
+import { type MemberTier, tierByName, tierTitle } from '../../../shared/member/hub/tiers';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { CheckoutState } from '../page/checkout-state';
 import { PARTNER_TAB, PartnerCard } from './partner-card';
@@ -19,17 +20,6 @@ const TABS = [
     name: 'byod.pages.checkout-page.partner-points',
   },
 ];
-
-/** The back end names a tier in English or in Chinese. */
-const TIER_BADGES = [
-  { names: ['Basic Card', '基本卡'], text: 'crm.membership.membership-hub-page.tier.basic' },
-  {
-    names: ['Gold Card', '金卡'],
-    text: 'crm.membership.membership-hub-page.tier.gold',
-    gold: true,
-  },
-];
-const LANGUAGES_WITH_TIER_TEXT = ['en', 'zh'];
 
 /** The guest picks which programme gets the points of this order: the brand's or the partner's. */
 @Component({
@@ -65,13 +55,12 @@ export class PointsCollectionComponent {
     });
   }
 
-  protected get tierBadge(): (typeof TIER_BADGES)[number] | undefined {
-    const tier = this.memberContext.member?.membership?.memberTierPolicy?.name ?? '';
-    return TIER_BADGES.find(({ names }) => names.includes(tier));
+  protected get tier(): MemberTier | undefined {
+    return tierByName(this.memberContext.member?.membership?.memberTierPolicy?.name);
   }
 
-  protected get hasTierText(): boolean {
-    return LANGUAGES_WITH_TIER_TEXT.includes(this.context.userLang ?? '');
+  protected get tierTitle(): string | undefined {
+    return tierTitle(this.tier, this.context.userLang);
   }
 
   protected goLogin(): void {

@@ -1,13 +1,109 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, Injector, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../core/ui/base-page';
+import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
+import { MenuActions } from '../../page/menu-actions.service';
+import { IconComponent } from '../../pictures/icon.component';
+import { UsesPatterns } from '../../styles/patterns/uses-patterns.directive';
+import { MemberRefresh } from '../refresh/member-refresh.service';
+import { hubTargets, SHARE_POINTS } from './hub-targets';
+import { MemberTargets } from './member-target';
+import { MembershipHubNavComponent } from './nav/membership-hub-nav.component';
+import { MemberProgressBarComponent } from './progress/member-progress-bar.component';
+import { TargetPictureComponent } from './target-picture.component';
+import { tierByName, tierTitle } from './tiers';
 
-/** The signed-in member's dashboard. Beside another page's content it is the band with its tabs. */
+const HATS = { basic: 'rdvohk-member-hat', gold: 'rdvohk-member-hat-gold' };
+const LOGOS = { basic: 'rdvohk-logo.png', gold: 'rdvohk-logo-gold.png' };
+
+/**
+ * The signed-in member's dashboard. On a desktop it is a band with tabs, which other member pages
+ * place above their content; they leave it out on smaller screens.
+ */
 @Component({
   selector: 'app-membership-hub',
-  template: '',
+  imports: [
+    DateLocalePipe,
+    IconComponent,
+    MemberProgressBarComponent,
+    MembershipHubNavComponent,
+    NgTemplateOutlet,
+    TargetPictureComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './membership-hub.component.html',
+  styleUrl: './membership-hub.component.scss',
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MembershipHubComponent extends BasePage {
+  private readonly injector = inject(Injector);
+  private readonly memberRefresh = inject(MemberRefresh);
+  private readonly menuActions = inject(MenuActions);
+  protected readonly targets = inject(MemberTargets);
+
   /** The tab to mark. */
   @Input() activeRoute?: string;
+
+  /** The key of the greeting, for the hour at which the hub opened. */
+  readonly welcome_str = greetingAt(new Date().getHours());
+  protected readonly pages = hubTargets(this.settingManager.get('crm.enableEstamps', false));
+
+  protected get name(): string {
+    return this.memberContext.member?.name ?? '';
+  }
+
+  protected get memberNumber(): string {
+    const { member, membership } = this.memberContext;
+    const ids = [member?.backendId, membership?.member?.backendId, membership?.member?.id];
+    return String([...ids, member?.id].find((id) => !!id) ?? '');
+  }
+
+  protected get card() {
+    return this.memberContext.member?.membership;
+  }
+
+  protected get tier() {
+    return tierByName(this.card?.memberTierPolicy?.name);
+  }
+
+  protected get tierTitle(): string | undefined {
+    return tierTitle(this.tier, this.context.userLang);
+  }
+
+  protected get logo(): string | undefined {
+    return this.tier && `assets/images/rdvohk/${LOGOS[this.tier]}`;
+  }
+
+  protected get hat(): string | undefined {
+    return this.tier && HATS[this.tier];
+  }
+
+  /** The refresh timer of other pages is not for this one. */
+  override ngOnInit(): void {
+    const { brandId, crm, groupId } = this.context;
+    this.memberRefresh
+      .refresh({ brandId: brandId ?? crm?.brandId, groupId, fetchAllSc: false })
+      .subscribe({ error: () => undefined });
+  }
+
+  async goMemberQR(): Promise<void> {
+    const { showMemberQrCode } = await import('./code/show-member-qr-code');
+    showMemberQrCode(this.injector);
+  }
+
+  goSharePoints(): void {
+    this.targets.open(SHARE_POINTS);
+  }
+
+  logoutClicked(): void {
+    this.menuActions.askToSignOut();
+  }
+}
+
+function greetingAt(hour: number): string {
+  if (hour < 12) return 'crm.membership.membership-hub-page.greetings-morning';
+  if (hour < 18) return 'crm.membership.membership-hub-page.greetings-afternoon';
+  return 'crm.membership.membership-hub-page.greetings-evening';
 }
