@@ -9,6 +9,7 @@ export type { StoreSearch } from './search/store-search';
 export { TakeawayComponent } from './search/takeaway.component';
 export { WebStoreListComponent } from './search/web-store-list.component';
 export { DirectoryLandingBase } from './landing/directory-landing-base';
+export { ModeTabsComponent } from './landing/mode-tabs.component';
 export { ModeTogglesComponent } from './landing/mode-toggles.component';
 export { MapComponent } from './map/map.component';
 export type { MapMarker } from './map/map-marker';

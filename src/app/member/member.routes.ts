@@ -16,6 +16,8 @@ interface MemberArea {
 
 /** Tried in this order; an entry counts only when its module has a route for the whole address. */
 export const MEMBER_AREAS: MemberArea[] = [
+  { path: 'welcome', module: 'welcome', requireMember: false },
+  { path: 'home', module: 'memberHome', requireMember: true },
   { path: 'membership', module: 'membership', requireMember: true },
   { path: 'payment', module: 'payment' },
   // The bare address; longer ones belong to the directory's dialogs.

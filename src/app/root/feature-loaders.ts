@@ -19,8 +19,10 @@ export const MEMBER_FEATURE_LOADERS = {
     import('../directory/landing/directory-landing.module').then(
       (file) => file.DirectoryLandingModule,
     ),
+  memberHome: () => import('../home/member/home.module').then((file) => file.HomeModule),
   membership: () => import('../member/hub/membership.module').then((file) => file.MembershipModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
+  welcome: () => import('../home/member/welcome/welcome.module').then((file) => file.WelcomeModule),
 };
 
 /** The themes that extend the menu's item card, by name. */

@@ -18,7 +18,7 @@ import type { NativeRoutingService } from './native-routing.service';
 type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 
 /** The features that the member area shows. */
-type MemberFeatureName = 'directoryLanding' | 'membership' | 'payment';
+type MemberFeatureName = 'directoryLanding' | 'memberHome' | 'membership' | 'payment' | 'welcome';
 
 export type LazyModuleName =
   | 'byod'

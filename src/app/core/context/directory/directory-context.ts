@@ -70,7 +70,8 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   fromStoreHome = false;
   fromHomeType = '';
   savedMissingFieldsAddressId: string | number | null = null;
-  pendingHomeDeliveryRefresh: unknown = null;
+  /** The member home is to offer delivery again, to that address if the guest comes back without a choice. */
+  pendingHomeDeliveryRefresh: { addressId?: string | number } | null = null;
   stores?: Store[] | null;
   lastSid?: string | null;
   /** The slot of an order that is wanted as soon as possible. */

@@ -13,6 +13,12 @@ export function brandOrGroup({ brandId, groupId }: RoutingContext): string {
   return brandId ? `brand/${brandId}` : `group/${groupId ?? ''}`;
 }
 
+/** Where members of the brand's group sign in, or else those of the brand. */
+export function groupSignIn(context: RoutingContext & { group?: unknown }): string {
+  const { group, groupId, brandId } = context;
+  return `auth/login/${group ? `group/${groupId ?? ''}` : `brand/${brandId ?? ''}`}`;
+}
+
 export function crmHome(context: RoutingContext): string {
   return `/crm/${brandOrGroup(context)}/home`;
 }

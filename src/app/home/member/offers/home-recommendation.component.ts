@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BaseComponent } from '../../../core/ui/base.component';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import type { Item } from '../../../engine/models/menu/item';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
+import { CarouselComponent } from '../../../shared/pictures/carousel.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../shared/pictures/img.component';
+
+/** What a brand without featured dishes shows in their place. */
+const PLACEHOLDERS = 6;
+
+/** The dishes that the brand recommends. A tap takes one along to the store that the guest picks. */
+@Component({
+  selector: 'app-home-recommendation',
+  imports: [
+    CarouselComponent,
+    IconComponent,
+    ImgComponent,
+    LocaleStringPipe,
+    PriceDisplayPipe,
+    SectionHeadingComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './home-recommendation.component.html',
+  styleUrl: './home-recommendation.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class HomeRecommendationComponent extends BaseComponent {
+  private readonly deepLinkService = inject(DeepLinkService);
+
+  readonly journeyItems: readonly Partial<Item>[] =
+    this.context.featuredItems ??
+    Array.from({ length: PLACEHOLDERS }, () => ({
+      name: this.t.instant('home.components.home-recommendation.placeholder') as string,
+    }));
+
+  orderClicked({ id }: Partial<Item>): void {
+    const { routingService, platformService } = this;
+    const deeplink = { addItemId: id ?? '' };
+    if (routingService.canOpenSdkBrowser({ toBrandDirectory: true, deeplink })) return;
+
+    // It waits until a menu is open, whichever way leads there.
+    if (id) this.deepLinkService.addPendingItem(id, false);
+    const brandId = String(this.context.brandId ?? '');
+    const memberDirectory = `crm/brand/${brandId}/directory`;
+    if (platformService.isSDK()) {
+      const queryParams = { action: 'changeLoc' };
+      routingService.navigateModal(`directory/brand/${brandId}`, {}, { queryParams });
+    } else if (platformService.isApp()) {
+      routingService.navigateByUrl(`/app/directory/brand/${brandId}`, location.href);
+    } else if (platformService.isDesktop()) {
+      routingService.navigateModal(memberDirectory, { mode: 'takeaway', back: true });
+    } else {
+      routingService.navigate(memberDirectory, { queryParams: { mode: 'takeaway', back: true } });
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SystemConfigService } from '../../../core/backend/system-config.service';
+import { DELAYS } from '../../../core/delays';
+import { BasePage } from '../../../core/ui/base-page';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
+import { groupSignIn } from '../../../platform/navigation/targets/home';
+import { FooterComponent } from '../../../shared/footer/footer.component';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { CarouselComponent } from '../../../shared/pictures/carousel.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+
+/** Welcomes a guest to the member area. It leads on at once, so that only Back shows it. */
+@Component({
+  selector: 'app-welcome-page',
+  imports: [
+    CarouselComponent,
+    ContainerLayoutComponent,
+    FooterComponent,
+    IconComponent,
+    LocaleStringPipe,
+    NavBarComponent,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './welcome-page.component.html',
+  styleUrl: './welcome-page.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class WelcomePageComponent extends BasePage implements OnInit {
+  private readonly systemConfigService = inject(SystemConfigService);
+
+  protected readonly pictures = [1, 2, 3].map(
+    (number) => `assets/images/welcome-default${number}.png`,
+  );
+  protected readonly turnsAfter = DELAYS.bannerTurn;
+  protected readonly hidesPromo = this.systemConfigService.crmHideCrmHomeRegHint;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.routingService.navigateByUrl(`/crm/brand/${this.context.brandId ?? ''}/home`);
+  }
+
+  goLogin(): void {
+    this.routingService.navigateModal(groupSignIn(this.context));
+  }
+}

@@ -1,0 +1,25 @@
+import type { DeliveryAddress } from '../../core/context/directory/directory-state';
+import type { Id } from '../../engine/models/id';
+import type { Store } from '../../engine/models/store/store';
+
+/** What the picker has found for a way to order; empty when there is nothing to offer. */
+export interface Found {
+  store?: Store;
+  /** The position is unknown, and the store only the last one that the guest visited. */
+  isLastVisited?: boolean;
+  /** Where a delivery goes. */
+  address?: DeliveryAddress;
+  /** The id under which it is saved. */
+  addressId?: Id;
+  /** It was in the address book before. */
+  isKnown?: boolean;
+}
+
+/** What a tab of the picker shows below the tabs. */
+export type PickerRow = 'waiting' | 'address' | 'store' | 'prompt';
+
+export function rowOf(mode: string, found: Found | undefined, isSearching: boolean): PickerRow {
+  if (isSearching) return 'waiting';
+  if (mode === 'delivery') return found?.address ? 'address' : 'prompt';
+  return found?.store ? 'store' : 'prompt';
+}
