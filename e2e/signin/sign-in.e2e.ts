@@ -116,6 +116,39 @@ journey(
   { viewport: DESKTOP },
 );
 
+journey(
+  'where a code is the way in, another one can be asked for',
+  async (visit) => {
+    const { outbox } = visit.backend.world;
+    await openMenu(visit);
+    await openSignIn(visit);
+    await nameAccount(visit);
+    await eventually(() => outbox.length, 1);
+    await pageButton(visit, 'Send a new code').click();
+    await eventually(() => outbox.length, 2);
+    const code = signInPage(visit).getByLabel('Code', { exact: true });
+    await code.fill('123456');
+    await code.press('Enter');
+    await signInPage(visit).waitFor({ state: 'detached' });
+    assert.equal(await memberOfDevice(visit), 101);
+  },
+  { programme: 'otp' },
+);
+
+journey(
+  'where sign-in asks for everything at once, no account is looked up first',
+  async (visit) => {
+    await openMenu(visit);
+    await openSignIn(visit);
+    await signInPage(visit).getByLabel('Phone number').fill('55120102');
+    await typePassword(visit);
+    await signInPage(visit).waitFor({ state: 'detached' });
+    assert.equal(await memberOfDevice(visit), 102);
+    assert.equal(visit.backend.requestsTo('login/check').length, 0);
+  },
+  { programme: 'direct' },
+);
+
 journey('the captcha answers the page that asks, however many were open', async (visit) => {
   const { page, backend } = visit;
   await openMenu(visit);

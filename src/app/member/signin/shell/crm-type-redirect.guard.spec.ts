@@ -1,0 +1,29 @@
+import { routerAtRest, visit } from '@test/browser-history';
+import { PARTNER_FLOWS } from '../flows';
+import { CrmTypeRedirectGuard } from './crm-type-redirect.guard';
+
+it('hands all that sign-in was opened with to the flow of the partner', async () => {
+  PARTNER_FLOWS.push({ type: 'quadrell', load: async () => [], pages: [] });
+  onTestFinished(() => void PARTNER_FLOWS.pop());
+  const { routing } = await visit('/start?spot=3', {
+    context: { crm: { type: 'quadrell' } },
+    routes: [
+      { path: 'start', children: [] },
+      { path: 'auth/login/brand/1/quadrell', outlet: 'modal', children: [] },
+      {
+        path: 'auth/login/brand/1',
+        outlet: 'modal',
+        canActivate: [CrmTypeRedirectGuard],
+        children: [],
+      },
+    ],
+  });
+
+  const input = { guestLogin: true, callback: vi.fn() };
+  const extras = { autoClose: false, state: { returnUrl: '/news' }, queryParams: { from: 'cart' } };
+  routing.navigateModal('auth/login/brand/1', input, extras);
+  expect(await routerAtRest()).toBe('/start(modal:auth/login/brand/1/quadrell)?spot=3&from=cart');
+  expect(history.state).toMatchObject({ returnUrl: '/news', auxDepth: 1 });
+  expect(routing.getAuxInput()).toEqual(input);
+  expect(routing.getAuxProfile().extras?.autoClose).toBe(false);
+});
