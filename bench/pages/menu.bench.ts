@@ -2,7 +2,7 @@ import { largeMenu } from '../../backend/seeds/large-menu.ts';
 import type { Visit } from '../../e2e/harness/visit.ts';
 import { openMenu } from '../../e2e/steps/menu.ts';
 import { median, printFigure } from '../figures.ts';
-import { AT_TABLE, onSlowPhone, timeFromTap } from './slow-phone.ts';
+import { AT_TABLE, onSlowPhone, timeFromTap, watchFirst } from './slow-phone.ts';
 
 const VISITS = 5;
 /** The page waits this long after a tap on a tab before it scrolls. */
@@ -19,32 +19,13 @@ async function firstTiles(visit: Visit): Promise<number> {
   await session;
   await visit.settled();
 
-  const watch = await page.evaluateHandle(watchFirstText, 'app-item-card .money');
+  const watch = await page.evaluateHandle(watchFirst, ['app-item-card .money']);
   releaseMenu();
   return watch.evaluate(async ({ shownAt }) => {
     const shown = await shownAt;
     const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     return shown - answers.find(({ name }) => name.includes('/menu/store/'))!.responseEnd;
   });
-}
-
-/**
- * Runs in the page. The browser itself says when the first such text is on the screen: a script
- * hears of a frame only after all the work that has queued up behind it.
- */
-function watchFirstText(selector: string): { shownAt: Promise<number> } {
-  new MutationObserver((_, observer) => {
-    const text = document.querySelector(selector);
-    text?.setAttribute('elementtiming', 'first');
-    if (text) observer.disconnect();
-  }).observe(document, { subtree: true, childList: true });
-
-  const shownAt = new Promise<number>((resolve, reject) => {
-    const observer = new PerformanceObserver((list) => resolve(list.getEntries()[0].startTime));
-    observer.observe({ type: 'element' });
-    setTimeout(() => reject(new Error(`${selector} never showed.`)), 20_000);
-  });
-  return { shownAt };
 }
 
 /** The browser reports tasks from 50 ms on; a shorter longest one counts as 50. */

@@ -48,6 +48,37 @@ export function timeFromAnswer(
   );
 }
 
+/**
+ * Runs in the page. The browser itself says when the first element of each selector, a text or a
+ * picture, is on the screen: a script hears of a frame only after all the work behind it.
+ */
+export function watchFirst(selectors: string[]): { shownAt: Promise<number> } {
+  const missing = new Set(selectors);
+  new MutationObserver((_, observer) => {
+    for (const selector of missing) {
+      const element = document.querySelector(selector);
+      element?.setAttribute('elementtiming', selector);
+      if (element) missing.delete(selector);
+    }
+    if (!missing.size) observer.disconnect();
+  }).observe(document, { subtree: true, childList: true });
+
+  const times = new Map<string, number>();
+  const shownAt = new Promise<number>((resolve, reject) => {
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) {
+        times.set(
+          (entry as { identifier?: string } & PerformanceEntry).identifier ?? '',
+          entry.startTime,
+        );
+      }
+      if (times.size === selectors.length) resolve(Math.max(...times.values()));
+    }).observe({ type: 'element' });
+    setTimeout(() => reject(new Error(`${[...missing].join()} never showed.`)), 20_000);
+  });
+  return { shownAt };
+}
+
 declare global {
   interface Window {
     /** The moment at which the first frame is painted in which the selector finds something on screen. */

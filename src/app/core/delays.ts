@@ -145,6 +145,8 @@ export const DELAYS = {
   /** After a choice in the category overview, the two bars of tabs move one after the other. */
   centerGroupTab: 200,
   centerGroupCategoryTab: 500,
+  /** The longest that a carousel waits for the page to come to rest before it fetches its library. */
+  carouselStart: 500,
   /** How long a banner of a carousel stays. */
   bannerTurn: 2_500,
   // Payment

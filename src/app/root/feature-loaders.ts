@@ -37,6 +37,12 @@ export const THEME_LOADERS = {
     import('../ordering/menu/themes/luxury/luxury.module').then((file) => file.LuxuryModule),
 };
 
+/** Fetches the code of the app's own pages beside the init document, for a visit that begins there. */
+export function fetchFirstPage(path: string): void {
+  if (!path.startsWith('/app/')) return;
+  import('../brands/app.module').then((file) => file.standardEdition()).catch(() => undefined);
+}
+
 /** Fetches the code that most visits need. A fetch that fails is repeated by the router on use. */
 export function preloadFeatures(): void {
   const { directory, byod, dialog, crm } = FEATURE_LOADERS;

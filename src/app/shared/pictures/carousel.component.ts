@@ -15,6 +15,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type Swiper from 'swiper';
+import { DELAYS } from '../../core/delays';
 import { IconComponent } from './icon.component';
 
 /**
@@ -87,6 +88,8 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   }
 
   private async start(element: HTMLElement): Promise<void> {
+    // The first slide stands in its place already, and other code may be on its way to the screen.
+    await this.zone.runOutsideAngular(whenIdle);
     const { startSwiper } = await import('./carousel-engine');
     if (element !== this.element) return;
     const swiper = this.zone.runOutsideAngular(() => startSwiper(element, this));
@@ -107,4 +110,13 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
     this.swiper?.destroy();
     this.swiper = this.element = undefined;
   }
+}
+
+function whenIdle(): Promise<unknown> {
+  return new Promise((resolve) => {
+    // Not every phone's browser tells when it is idle.
+    if ('requestIdleCallback' in window)
+      requestIdleCallback(resolve, { timeout: DELAYS.carouselStart });
+    else setTimeout(resolve, DELAYS.carouselStart);
+  });
 }

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../core/ui/base-page';
 import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
-import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
 import { DELAYS } from '../../../core/delays';
 import { localized } from '../../../core/util/localized';
 import { textOfHtml } from '../../../core/util/page/safe-content';
@@ -10,21 +9,21 @@ import type { Ad } from '../../../engine/models/store/ad';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { NewsRowComponent } from '../../../shared/ads/news-row.component';
 import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
-import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { HomeHeaderComponent } from '../../shared/home-header.component';
 
-/** Where the app opens: the brand's banners and news, and the way to become a member. */
+/**
+ * Where the app opens: the brand's banners and news, and the way to become a member. It does without
+ * the usual frame, which would bring the code of ordering to the first screen.
+ */
 @Component({
   selector: 'app-home-page',
   imports: [
     AdCarouselComponent,
-    ContainerLayoutComponent,
     DateLocalePipe,
     HomeHeaderComponent,
     IconComponent,
     NewsRowComponent,
-    SafeHtmlPipe,
     SectionHeadingComponent,
     TranslatePipe,
   ],
