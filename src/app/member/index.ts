@@ -1,4 +1,5 @@
 /* What the member area offers to the features that stand on it. */
+export { loadMembershipHub } from '../shared/member/hub/load-membership-hub';
 export { CrmRootComponent } from './crm-root.component';
 export { MEMBER_ROUTES } from './member.routes';
 export { StandardCrmModule } from './standard-crm.module';

@@ -2,6 +2,7 @@ import { inject, type Type } from '@angular/core';
 import type { Route, Routes, UrlMatcher } from '@angular/router';
 import { loadReorderPage } from '../../ordering';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
+import { loadMembershipHub } from '../../shared/member/hub/load-membership-hub';
 import { MemberRouteGuard } from '../../shared/member/member-route-guard';
 
 /** Also serves the addresses that only begin like the hub's. */
@@ -19,7 +20,12 @@ const PAGES: Routes = [
     path: 'reset',
     loadComponent: async () => (await import('./security/reset-page.component')).ResetPageComponent,
   },
-  { path: 'reorder', loadComponent: loadReorderPage, data: { variant: 'member-area' } },
+  {
+    path: 'reorder',
+    loadComponent: loadReorderPage,
+    data: { variant: 'member-area' },
+    resolve: { sideNav: loadMembershipHub },
+  },
   { path: 'delete', loadComponent: loadDeletionPage },
   { path: 'dialogs/verify-delete', loadComponent: loadDeletionPage },
   // Their pages are children of the member area as well.

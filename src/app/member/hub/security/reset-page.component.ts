@@ -3,6 +3,7 @@ import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { errorTextOf } from '../../signin/kit/fields/field-errors';
@@ -27,6 +28,7 @@ import { underOverlay } from '../../signin/kit/under-overlay';
   selector: 'app-reset-page',
   imports: [
     IconComponent,
+    MembershipHubComponent,
     NavBarComponent,
     NewPasswordComponent,
     PasswordFieldComponent,

@@ -34,6 +34,7 @@ const LOGOS = { basic: 'rdvohk-logo.png', gold: 'rdvohk-logo-gold.png' };
   ],
   templateUrl: './membership-hub.component.html',
   styleUrl: './membership-hub.component.scss',
+  host: { '[class.above]': 'platformService.isDesktop()' },
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

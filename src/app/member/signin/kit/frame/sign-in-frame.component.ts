@@ -22,8 +22,8 @@ const PASSWORD_EXTRA = 30;
 
 /**
  * The frame of the sign-in pages. A page marks its parts with the name of a slot:
- * `<app-sub-bar bar />`, `<div foot class="foot-bar">` for a button that stays in view. All else is
- * the content, in one column.
+ * `<app-sub-bar bar />`, `header` for what stands above the columns, `<div foot class="foot-bar">`
+ * for a button that stays in view. All else is the content, in one column.
  */
 @Component({
   selector: 'app-sign-in-frame',
