@@ -4,6 +4,7 @@ import {
   hasOutletPart,
   paramsToObject,
   primaryPathOf,
+  withoutParam,
 } from './address';
 
 describe('addresses', () => {
@@ -32,5 +33,14 @@ describe('addresses', () => {
   ])('in %s, %s is %s', (address, name, value) => {
     expect(addressParam(address, name)).toBe(value);
     expect(addressOrDialogParam(address, name)).toBe(value);
+  });
+
+  it.each([
+    ['/a?token=x', '/a'],
+    ['/a?token=x&b=1', '/a?b=1'],
+    ['/a?b=1&token=x%3D#c', '/a?b=1#c'],
+    ['/a?mytoken=x', '/a?mytoken=x'],
+  ])('%s without its token is %s', (address, without) => {
+    expect(withoutParam(address, 'token')).toBe(without);
   });
 });

@@ -43,6 +43,12 @@ export function appendQuery(address: string, pairs: string): string {
   return address + (address.indexOf('?') > 0 ? '&' : '?') + pairs;
 }
 
+/** The address without the query value of that name. */
+export function withoutParam(address: string, name: string): string {
+  const value = new RegExp(`([?&])${name}=[^&#]*(&|(?=#|$))`, 'g');
+  return address.replace(value, (_, before: string, after: string) => (after ? before : ''));
+}
+
 /** Percent-decodes an address, except for the characters that would give it another meaning. */
 export function decodeAddress(address: string): string {
   try {

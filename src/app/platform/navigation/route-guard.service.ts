@@ -7,7 +7,7 @@ import {
   type RouterStateSnapshot,
 } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
-import { decodeAddress, hasOutletPart, primaryPathOf } from './address';
+import { decodeAddress, hasOutletPart, primaryPathOf, withoutParam } from './address';
 import { RoutingService } from './routing.service';
 
 const CHECKPOINT_KEY = 'lastCheckpoint';
@@ -79,11 +79,11 @@ export class RouteGuardService {
   }
 
   saveCheckpoint(address: string): void {
-    LocalStorageService.setText(CHECKPOINT_KEY, storedForm(address));
+    LocalStorageService.setText(CHECKPOINT_KEY, savedForm(address));
   }
 
   saveHome(address: string): void {
-    LocalStorageService.setText(HOME_KEY, storedForm(address));
+    LocalStorageService.setText(HOME_KEY, savedForm(address));
   }
 
   getCheckPoint(): string | null {
@@ -102,4 +102,9 @@ export class RouteGuardService {
 
 function storedForm(address: string): string {
   return decodeAddress(primaryPathOf(address));
+}
+
+/** A token signs in whoever opens the address, so it must not stay on the device. */
+function savedForm(address: string): string {
+  return withoutParam(storedForm(address), 'token');
 }

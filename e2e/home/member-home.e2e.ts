@@ -1,0 +1,144 @@
+/** The page on which the member area opens. */
+import assert from 'node:assert/strict';
+import type { Json } from '../../backend/records.ts';
+import { members } from '../../backend/seeds/members.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { beSignedIn, memberOfDevice } from '../steps/member.ts';
+import { address } from '../steps/menu.ts';
+import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { storeCards } from '../steps/stores.ts';
+
+const MEMBER_HOME = '/crm/brand/1/home';
+const AT_THE_PIER = {
+  geolocation: { latitude: 22.287, longitude: 114.161 },
+  permissions: ['geolocation'],
+};
+
+const picker = ({ page }: Visit) => page.locator('app-home-mode-picker');
+const modeTab = (visit: Visit, name: string) => picker(visit).getByRole('tab', { name });
+const choice = (visit: Visit) => picker(visit).getByRole('tabpanel');
+
+/** Before the first page opens. */
+function showNoPopup({ backend }: Visit): void {
+  const { context } = backend.world.init;
+  context['ads'] = (context['ads'] as Json[]).filter(
+    ({ trigger }) => !(trigger as string[]).includes('crm-home-popup'),
+  );
+}
+
+const savedAddresses = ({ backend }: Visit) => backend.world.addressBook(members[0]).length;
+
+journey(
+  'the nearest store and the guest’s own address are found without asking',
+  async (visit) => {
+    const { page } = visit;
+    showNoPopup(visit);
+    await beSignedIn(visit);
+    const before = savedAddresses(visit);
+    await visit.open(MEMBER_HOME);
+    await choice(visit).getByText('Half Moon Harbour').waitFor();
+    await assertAccessible(visit);
+
+    for (let visits = 0; visits < 2; visits++) {
+      await modeTab(visit, 'Delivery').click();
+      await choice(visit).getByText('7 Man Kwong Street').waitFor();
+      assert.equal(savedAddresses(visit), before + 1);
+      await page.reload();
+    }
+    await choice(visit).getByRole('button', { name: 'Order' }).click();
+    await eventually(() => address(visit).path, '/order/store/6/mode/takeaway');
+    const { brandId, back } = address(visit).query;
+    assert.deepEqual([brandId, back], ['1', 'true']);
+  },
+  AT_THE_PIER,
+);
+
+journey(
+  'an address that is found too late decides nothing',
+  async (visit) => {
+    const { page, backend } = visit;
+    showNoPopup(visit);
+    await beSignedIn(visit);
+    const before = savedAddresses(visit);
+    await visit.open(MEMBER_HOME);
+    await choice(visit).getByText('Half Moon Harbour').waitFor();
+    const release = backend.faults.hold('address/autofill');
+    await modeTab(visit, 'Delivery').click();
+    await choice(visit).getByRole('status').waitFor();
+    await modeTab(visit, 'Takeaway').click();
+    release();
+    await choice(visit).getByRole('button', { name: 'Order' }).click();
+    await page.locator('app-item-card').first().waitFor();
+    assert.equal(address(visit).path, '/order/store/6/mode/takeaway');
+    assert.equal(savedAddresses(visit), before);
+  },
+  AT_THE_PIER,
+);
+
+journey('a recommended dish waits for the store that the guest picks', async (visit) => {
+  const { page } = visit;
+  showNoPopup(visit);
+  await visit.open(MEMBER_HOME);
+  await page.locator('app-home-recommendation').getByText('Smashed cucumber').click();
+  await eventually(() => address(visit).path, '/app/directory/brand/1');
+  await storeCards(visit)
+    .getByRole('button', { name: 'Half Moon Star Street', exact: true })
+    .click();
+  await eventually(() => address(visit).path, /^\/order\/store\/5\/mode\//);
+  await page.getByRole('dialog').getByText('Smashed cucumber').waitFor();
+  await page.keyboard.press('Escape');
+  await eventually(() => page.getByRole('dialog').count(), 0);
+  // Offered once, it does not come back.
+  await page.reload();
+  await page.locator('app-item-card').first().waitFor();
+  assert.equal(await page.getByRole('dialog').count(), 0);
+});
+
+journey('an ad pops up once, and then the invitation to complete the profile', async (visit) => {
+  const { page } = visit;
+  await beSignedIn(
+    visit,
+    members.find(({ id }) => id === 142),
+  );
+  await visit.open(MEMBER_HOME);
+  const ad = page.locator('app-popup-page');
+  const invitation = page.locator('app-membership-popup-page');
+  await ad.getByRole('img', { name: 'A pot of tea on the house' }).waitFor();
+  await ad.getByRole('button', { name: 'Close' }).click();
+  await invitation.waitFor();
+  await dialogButton(visit, 'Later').click();
+  await invitation.waitFor({ state: 'detached' });
+  assert.equal(localUrl(visit).split('?')[0], MEMBER_HOME);
+
+  await page.reload();
+  await invitation.waitFor();
+  assert.equal(await ad.count(), 0);
+});
+
+journey('a link’s token signs its member in, whoever was here before', async (visit) => {
+  const { page } = visit;
+  showNoPopup(visit);
+  await beSignedIn(visit, members[1]);
+  await visit.open(`${MEMBER_HOME}?token=MTAx`);
+  await eventually(() => memberOfDevice(visit), 101);
+  await page.locator('app-home-recommendation').waitFor();
+  const stored = await page.evaluate(() => [
+    localStorage.getItem('lastCheckpoint'),
+    localStorage.getItem('lastHome'),
+  ]);
+  assert.deepEqual(stored, [MEMBER_HOME, MEMBER_HOME]);
+});
+
+journey('the bare address of the member area leads on; Back shows its welcome', async (visit) => {
+  const { page } = visit;
+  showNoPopup(visit);
+  await visit.open('/crm/brand/1');
+  await eventually(() => address(visit).path, MEMBER_HOME);
+  await page.locator('app-home-recommendation').waitFor();
+  await page.goBack();
+  await page.locator('app-welcome-page').getByText('made when you order').waitFor();
+  await pageButton(visit, 'Sign in').click();
+  await eventually(() => localUrl(visit), /\(modal:auth\/login\/brand\/1/);
+});

@@ -1,0 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '@test/app';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { Data } from '../../../engine/models/data';
+import { Offer } from '../../../engine/models/order/offer';
+import { MemberRefresh } from './member-refresh.service';
+import { usableOffers } from './usable-offers';
+
+describe('MemberRefresh', () => {
+  it.each(['refresh', 'refreshQuietly'] as const)(
+    '%s takes the record, unless the member has signed out meanwhile',
+    (operation) => {
+      const { http } = setUpApp({ context: { crm: { features: ['stampcard'] } } });
+      const members = TestBed.inject(MemberContextManager);
+      const context = TestBed.inject(MemberContext);
+      const answer = (points: number) =>
+        http
+          .expectOne(({ url }) => url.includes('crm/member.json'))
+          .flush({ data: { id: 7, guest: false, membership: { points } } });
+      members.setMemberData({ id: 7, guest: false, sessionId: 'MEI' });
+
+      TestBed.inject(MemberRefresh)[operation]().subscribe();
+      const [{ request }] = http.match(({ url }) => url.includes('crm/member.json'));
+      expect(request.params.toString()).toContain('brandId=1&fetchAllSc=true');
+      TestBed.inject(MemberRefresh)[operation]().subscribe();
+      answer(40);
+      expect(context.membership?.points).toBe(40);
+
+      TestBed.inject(MemberRefresh)[operation]().subscribe();
+      void members.signOut();
+      answer(50);
+      expect([context.member, context.membership]).toEqual([null, null]);
+    },
+  );
+});
+
+it('of the coupons, those can be used that are neither used nor over', () => {
+  const offers = [
+    { id: 1, start: 1 },
+    { id: 2, start: 3, expire: 100 },
+    { id: 3, start: 2, expire: 99 },
+    { id: 4, start: 4, used: true },
+  ].map((offer) => Data.toData(Offer, offer));
+  const ids = (options: object) =>
+    usableOffers(offers, { now: 100, ...options }).map(({ id }) => id);
+  expect([ids({}), ids({ latestFirst: true })]).toEqual([
+    [1, 2],
+    [2, 1],
+  ]);
+});
