@@ -2,15 +2,14 @@ import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
-import { HOTEL, nameRoom, provedRoom } from '../steps/hotel.ts';
+import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
 import { address, modeBar, openMenu } from '../steps/menu.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
 
 const ROOM_CHECK = 'checkroomdetails.json';
 
 journey('a guest proves their room to dine in it, until they order a takeaway', async (visit) => {
-  await openMenu(visit, HOTEL);
-  await modeBar(visit).getByRole('button').first().click();
+  await visit.open(HOTEL_MODES);
   await dialogButton(visit, 'Dine in').click();
 
   await nameRoom(visit, '88', 'Li');
