@@ -13,3 +13,6 @@ export { ModeTabsComponent } from './landing/mode-tabs.component';
 export { ModeTogglesComponent } from './landing/mode-toggles.component';
 export { MapComponent } from './map/map.component';
 export type { MapMarker } from './map/map-marker';
+
+export const loadLocatorModule = () =>
+  import('./locator/locator.module').then((file) => file.LocatorModule);

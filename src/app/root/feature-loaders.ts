@@ -19,6 +19,7 @@ export const MEMBER_FEATURE_LOADERS = {
     import('../directory/landing/directory-landing.module').then(
       (file) => file.DirectoryLandingModule,
     ),
+  locator: () => import('../directory/locator/locator.module').then((file) => file.LocatorModule),
   memberHome: () => import('../home/member/home.module').then((file) => file.HomeModule),
   membership: () => import('../member/hub/membership.module').then((file) => file.MembershipModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),

@@ -18,7 +18,8 @@ import type { NativeRoutingService } from './native-routing.service';
 type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 
 /** The features that the member area shows. */
-type MemberFeatureName = 'directoryLanding' | 'memberHome' | 'membership' | 'payment' | 'welcome';
+type MemberFeatureName =
+  'directoryLanding' | 'locator' | 'memberHome' | 'membership' | 'payment' | 'welcome';
 
 export type LazyModuleName =
   | 'byod'
