@@ -5,6 +5,8 @@ import { PASSWORD, members } from '../../backend/seeds/members.ts';
 import { seedOrders } from '../../backend/seeds/orders.ts';
 
 const LINKS = {
+  "The brand's home": '/',
+  'Code, phone width': '/home/store/5?mode=byod&spot=12&key=K1',
   'A table': '/order/store/5/mode/byod?spot=12&key=K1',
   Takeaway: '/order/store/5/mode/takeaway?brandId=1',
   Delivery: '/order/store/5/mode/delivery?brandId=1&addressId=1',
@@ -24,7 +26,6 @@ const LINKS = {
   'Recent orders': '/app/reorder/brand/1',
   'Garden, the bill': '/order/brand/1/order-history?mode=byod&storeId=70&spot=8&key=K1',
   'The member hub': '/app/membership/brand/1/membershiphub',
-  "The brand's home": '/app/home/brand/1',
   'Sent texts and mails': '/stand-ins/outbox',
 };
 
