@@ -110,5 +110,5 @@ export const ads: Json[] = [
   ...slides(71, 'app-onboarding', ['scan', 'Scan|掃描'], ['noodles', 'Choose|點餐'], ['star', 'Collect points|儲分']),
   ad(81, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.6) } }),
   ad(82, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('app-referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.31) } }),
-  ad(83, 'star', 'Member code|會員碼', '', on('app-seasonal-member-qrcode-bg'), { images: { default: pictureOf('star', 'ground', 0.6) } }),
+  ad(83, 'star', 'Member code|會員碼', '', on('app-seasonal-member-qrcode-bg'), { images: { default: pictureOf('lantern', 'ground', 0.6) } }),
 ];

@@ -73,7 +73,7 @@ export abstract class TabbarHostBase implements OnInit {
       this.routingService.navigateModal(this.menuPath, {}, { queryParams });
     } else if (address === '#scanQR' || address === `/app/member-qr/brand/${brandId}`) {
       if (needsSignIn) this.routingService.goLogin();
-      else void this.showMemberCode();
+      else void this.showMemberCode(address === '#scanQR');
     } else if (address === '/app/queue' && needsSignIn) {
       this.routingService.goLogin();
     } else if (address && !this.isTakenByContainer(address)) {
@@ -90,9 +90,12 @@ export abstract class TabbarHostBase implements OnInit {
     return this.routingService.canOpenSdkBrowser({ toBrandDirectory: !toHomeBrand, toHomeBrand });
   }
 
-  private async showMemberCode(): Promise<void> {
-    const { showMemberCode } = await import('./member-code/show-member-code');
-    showMemberCode(this.injector);
+  /** Plain, or on the season's background. */
+  private async showMemberCode(isPlain: boolean): Promise<void> {
+    const show = isPlain
+      ? (await import('./member-code/show-member-code')).showMemberCode
+      : (await import('../../shared/member/hub/code/show-member-qr-code')).showMemberQrCode;
+    show(this.injector);
   }
 
   /** A dialog lays its query over that of the page below it, which stays what it is. */
