@@ -219,7 +219,7 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
   }
 
   private async showMemberCode(): Promise<void> {
-    const { showMemberCode } = await import('./show-member-code');
-    showMemberCode(this.injector);
+    const { showMemberQrCode } = await import('../../shared/member/hub/code/show-member-qr-code');
+    showMemberQrCode(this.injector);
   }
 }
