@@ -4,8 +4,7 @@ import { globalTessaly } from '../core/context/tessaly';
 
 type EditionLoader = () => Promise<Type<unknown> | Routes>;
 
-/** Also the ground of most other editions. */
-export const standardEdition: EditionLoader = () =>
+const standardEdition: EditionLoader = () =>
   import('./standard/standard-app.module').then((file) => file.StandardAppModule);
 
 /** The editions of the application pages, by the `module` that the init document's `app` names. */

@@ -38,10 +38,16 @@ export const THEME_LOADERS = {
     import('../ordering/menu/themes/luxury/luxury.module').then((file) => file.LuxuryModule),
 };
 
-/** Fetches the code of the app's own pages beside the init document, for a visit that begins there. */
+/**
+ * Fetches the code of the app's own pages while the application starts, for a visit that begins
+ * there. Most editions stand on the standard one.
+ */
 export function fetchFirstPage(path: string): void {
   if (!path.startsWith('/app/')) return;
-  import('../brands/app.module').then((file) => file.standardEdition()).catch(() => undefined);
+  void Promise.allSettled([
+    import('../brands/app.module'),
+    import('../brands/standard/standard-app.module'),
+  ]);
 }
 
 /** Fetches the code that most visits need. A fetch that fails is repeated by the router on use. */

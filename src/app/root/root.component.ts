@@ -13,7 +13,7 @@ import type { FinishData } from '../platform/container/sdk-records';
 import { PlatformService } from '../platform/shell/platform.service';
 import { AnalyticsService } from '../platform/tracking/analytics.service';
 import { RootDialogs } from './dialogs/root-dialogs';
-import { fetchFirstPage, preloadFeatures } from './feature-loaders';
+import { preloadFeatures } from './feature-loaders';
 import { AppLinks } from './links/app-links';
 import { CouponLink } from './links/coupon-link';
 import { DownloadAppLink } from './links/download-app-link';
@@ -63,7 +63,6 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
     inject(RootDialogs).setDialog();
     this.outlets.listenRoute();
     dropStrayTaps();
-    fetchFirstPage(location.pathname);
     timer(DELAYS.preload).pipe(takeUntilDestroyed()).subscribe(preloadFeatures);
     inject(BackButton).listenNativeBack();
     this.appListenerlistenerId = inject(NativeAppListenerService).setAppLinkListener(this);
