@@ -12,6 +12,8 @@ export interface HostApp {
   showToast?(text: string): void;
   showSnack?(text: string, action?: string, callback?: () => void): void;
   externalService?: HostExternalService;
+  /** The device's settings for the app. */
+  openSettingsService?: { open?(): void };
   /** The container's own browser for ordering. */
   platewiseService?: {
     openUrl(
@@ -35,6 +37,8 @@ export interface HostExternalService {
   /** Answers with nothing when it cannot scan. */
   scanQR?(callback: (result?: { cancelled?: boolean; data?: string; text?: string }) => void): void;
   openExternalBrowser?(link: string): void;
+  /** Answers with nothing when the position is not known. */
+  getGps?(callback: (position?: { latitude: number; longitude: number } | null) => void): void;
   triggerLightHaptics?(): void;
   requestApplePay?(request: object, callback: (result?: { paymentData?: string }) => void): void;
   /** The sheet stays open until it hears this. */

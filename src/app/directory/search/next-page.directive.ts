@@ -18,7 +18,7 @@ export class NextPageDirective implements DoCheck {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
 
-  @Input({ required: true }) appNextPage!: StorePager;
+  @Input({ required: true }) appNextPage!: Pick<StorePager, 'stores' | 'mayHaveMore' | 'more'>;
 
   private lastTop = 0;
   private checked?: readonly Store[] | null;

@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../core/context/main-context';
-import { FormTranslatePipe } from '../../core/ui/pipes/form-translate.pipe';
 import { cloneDeep } from '../../core/util/clone-deep';
 import type { FormRegion } from '../../core/util/forms/form-definitions';
 import { sameId } from '../../engine/models/id';
-import { IconComponent } from '../../shared/pictures/icon.component';
+import { RegionSelectComponent } from './region-select.component';
 
 /** By character code, as the back end sorts them. */
 const byName = ({ name: a = '' }: FormRegion, { name: b = '' }: FormRegion) =>
@@ -15,9 +13,9 @@ const byName = ({ name: a = '' }: FormRegion, { name: b = '' }: FormRegion) =>
 /** A choice of the regions that the brand serves, and of their parts. Each follows the other. */
 @Component({
   selector: 'app-region-choice',
-  imports: [FormsModule, FormTranslatePipe, IconComponent, TranslatePipe],
+  imports: [RegionSelectComponent, TranslatePipe],
   templateUrl: './region-choice.component.html',
-  styleUrls: ['../../shared/forms/select-field.component.scss', './region-choice.component.scss'],
+  styleUrl: './region-choice.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class RegionChoiceComponent {

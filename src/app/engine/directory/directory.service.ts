@@ -75,6 +75,7 @@ export class DirectoryService extends BaseService {
   readonly saveAddress = lend(this.delivery, 'saveAddress');
   readonly editAddress = lend(this.delivery, 'editAddress');
   readonly deleteAddress = lend(this.delivery, 'deleteAddress');
+  readonly forgetAddresses = lend(this.delivery, 'forgetAddresses');
   readonly getTempAddress = lend(this.delivery, 'getTempAddress');
   readonly getTempAddressUsingKeyword = lend(this.delivery, 'getTempAddressUsingKeyword');
   readonly getTempAddressUsingLongLat = lend(this.delivery, 'getTempAddressUsingLongLat');

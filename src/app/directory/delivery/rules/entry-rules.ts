@@ -1,7 +1,7 @@
 /** Without these the courier stands in the lobby. A name that contains one of them counts. */
 const DOOR = ['floor', 'room', 'unit', 'flat', 'tower', 'block', 'estate', 'phase'];
 
-/** How one of the two pages that take an address in reads the brand's list of fields. */
+/** How one of the pages that take an address in reads the brand's list of fields. */
 export interface EntryRules {
   /** The names by which it calls some members of the back end's records. */
   renames: Record<string, string>;
@@ -30,4 +30,12 @@ export const PIN_RULES: EntryRules = {
   needed: [...DOOR, 'building'],
   keepsBrandRules: false,
   messages: 'directory.pages.delivery-add-address-page.',
+};
+
+/** The locator's form takes what the brand asks for, and nothing else is needed. */
+export const LOCATOR_RULES: EntryRules = {
+  renames: {},
+  needed: [],
+  keepsBrandRules: true,
+  messages: 'crm.locator.store-delivery.',
 };

@@ -64,6 +64,11 @@ export class DeliveryService {
     return this.changeBook(this.dataService.deleteWithParams(addressOf(id), { country }));
   }
 
+  /** For whoever has changed the address book by a call of its own. */
+  forgetAddresses(): void {
+    this.held.forget();
+  }
+
   // Looking an address up, without saving it
 
   getTempAddress(

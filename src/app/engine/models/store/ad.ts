@@ -40,6 +40,9 @@ export class Ad extends Data {
   priority?: number;
   users?: string[];
   modes?: string[];
+  /** Where the member area shows it, such as "app", and to whom. */
+  channels?: string[];
+  stages?: string[];
   /** The placements at which it shows. */
   trigger?: string[];
   /** "always", "session" or "once". */

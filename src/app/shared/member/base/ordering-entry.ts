@@ -25,14 +25,16 @@ export class OrderingEntry {
     if (storeService.isSingleStoreMode()) {
       storeService.openByod(storeService.mode, storeService.spot, storeService.spotKey);
     } else if (stores?.length === 1) {
-      this.enterOnlyStore(stores[0]);
+      this.enterStore(stores[0]);
     } else {
       this.routingService.goDirectory();
     }
   }
 
-  private enterOnlyStore(store: Store): void {
+  /** Opens the store's menu, in the one mode that it has or in the one that is picked. */
+  enterStore(store: Store): void {
     this.context.store = store;
+    this.context.storeId = store.id;
     this.storeService.setCurrentStore(store);
     const modes = store.modes?.filter((mode) => DIRECT_MODES.includes(mode)) ?? [];
     if (store.closed) {

@@ -71,8 +71,12 @@ export class CrmStoreService extends CrmBaseService {
   }
 
   isCurrentStoreOpened(): boolean {
-    const store = this.currentStore;
-    if (!store || store.closed) return false;
+    return !!this.currentStore && this.isStoreOpened(this.currentStore);
+  }
+
+  /** Whether the store is open now, by its own clock. */
+  isStoreOpened(store: Store): boolean {
+    if (store.closed) return false;
     const zoned = { timezone: store.timezone, brand: this.context.brand ?? undefined };
     return Store.isOpeningHours(store, storeClock(zoned, this.timeService.getTime()));
   }

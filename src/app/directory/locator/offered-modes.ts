@@ -1,0 +1,12 @@
+import type { Store } from '../../engine/models/store/store';
+
+const LOCATOR_MODES = ['dinein', 'takeaway', 'pickup', 'delivery'];
+
+/** The ways to order that the locator offers: those of the brand, else those of any of its stores. */
+export function offeredModes(
+  brandModes: readonly string[] | undefined,
+  stores: readonly Pick<Store, 'modes'>[],
+): string[] {
+  const modes = brandModes?.length ? brandModes : stores.flatMap((store) => store.modes ?? []);
+  return [...new Set(modes)].filter((mode) => LOCATOR_MODES.includes(mode));
+}

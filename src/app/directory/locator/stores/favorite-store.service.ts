@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { CrmBaseService } from '../../../core/ui/crm-base.service';
+import { isObject } from '../../../core/util/is-object';
+import type { Id } from '../../../engine/models/id';
+
+/** The stores that the guest has marked, kept on the device for each brand. */
+@Injectable({ providedIn: 'root' })
+export class FavoriteStoreService extends CrmBaseService {
+  /** By the store's id. A mark that was taken back stays as false. */
+  storeFavoriteMap: Record<string, boolean> = {};
+
+  constructor() {
+    super();
+    this.load();
+  }
+
+  load(): void {
+    const stored = this.configs.getLocal<Record<string, boolean>>(this.key);
+    this.storeFavoriteMap = isObject(stored) ? stored : {};
+  }
+
+  save(): void {
+    this.configs.setLocal(this.key, this.storeFavoriteMap);
+  }
+
+  isFavorite(storeId: Id): boolean {
+    return !!this.storeFavoriteMap[storeId];
+  }
+
+  setStoreFavorite(storeId: Id, isFavorite: boolean): void {
+    this.storeFavoriteMap[storeId] = isFavorite;
+    this.save();
+  }
+
+  private get key(): string {
+    return `saved-store.${this.context.brandId}`;
+  }
+}
