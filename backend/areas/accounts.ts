@@ -116,9 +116,10 @@ function provedAccount(world: World, form: Form): Member | undefined {
 const isResetCode = (world: World, contact: string, password: string | undefined) =>
   world.once.spendCode(contact, password, 'password');
 
-/** For the links that name a member. */
+/** For the links that name a member, by the number itself or as a token: "MTAx" is 101. */
 export function memberByNumber(world: World, code: string): Member {
-  const member = world.members.find(({ id }) => id === Number(code));
+  const numbers = [code, Buffer.from(code, 'base64').toString()].map(Number);
+  const member = world.members.find(({ id }) => numbers.includes(id));
   if (member) return member;
   throw new Refusal(404, 'unknown-member', 'We do not know this member number.');
 }

@@ -108,7 +108,7 @@ journey('an ad pops up once, and then the invitation to complete the profile', a
   await ad.getByRole('img', { name: 'A pot of tea on the house' }).waitFor();
   await ad.getByRole('button', { name: 'Close' }).click();
   await invitation.waitFor();
-  await dialogButton(visit, 'Later').click();
+  await dialogButton(visit, 'Not now').click();
   await invitation.waitFor({ state: 'detached' });
   assert.equal(localUrl(visit).split('?')[0], MEMBER_HOME);
 
@@ -140,5 +140,5 @@ journey('the bare address of the member area leads on; Back shows its welcome', 
   await page.goBack();
   await page.locator('app-welcome-page').getByText('made when you order').waitFor();
   await pageButton(visit, 'Sign in').click();
-  await eventually(() => localUrl(visit), /\(modal:auth\/login\/brand\/1/);
+  await eventually(() => localUrl(visit), /\(modal:auth\/login\/group\/1/);
 });
