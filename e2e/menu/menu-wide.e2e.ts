@@ -14,6 +14,7 @@ import {
   tapItem,
   tile,
 } from '../steps/menu.ts';
+import { openDirectory, storeCards } from '../steps/stores.ts';
 
 journey(
   'on a wide screen the order stands beside the menu, through a change of mode and to the checkout',
@@ -21,12 +22,13 @@ journey(
     const { page } = visit;
     serveDemo(visit);
     await openMenu(visit);
-    await modeBar(visit).locator('.place').getByRole('button').click();
-    await page.getByRole('button', { name: 'Dine in' }).click();
+    await openDirectory(visit);
+    await page.getByRole('tab', { name: 'Dine-in' }).click();
+    await storeCards(visit).getByRole('button', { name: 'Demo' }).click();
     await eventually(() => modeBar(visit).innerText(), /Dine/);
     assert.deepEqual(address(visit), {
       path: '/order/store/5/mode/dinein',
-      query: { brandId: '1' },
+      query: { brandId: '1', back: 'true' },
     });
 
     await tapItem(visit, 'Noodles');

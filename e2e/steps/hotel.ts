@@ -2,8 +2,8 @@
 import type { Visit } from '../harness/visit.ts';
 
 export const HOTEL = '/order/store/91/mode/takeaway?brandId=1';
-/** Asks first how the guest wants to order there. */
-export const HOTEL_MODES = '/order/store/91/mode/pickup?brandId=1';
+/** Asks first how the guest wants to order there: without a brand, there is no other store. */
+export const HOTEL_MODES = '/order/store/91/mode/pickup';
 
 export async function nameRoom({ page }: Visit, room: string, lastName: string): Promise<void> {
   const form = page.locator('app-room-form');
