@@ -32,6 +32,9 @@ export class Crm extends Data {
   pointIcon?: { url?: string };
   /** The tiers, from the lowest up. */
   memberTierPolicies?: TierPolicy[];
+  /** How many months before the end of a tier it can be bought again. */
+  earliestRenewablePeriod?: number;
+  showMemberQr?: boolean;
   /** Orders earn points. */
   addPoints?: boolean;
   pointToMoneyRatio?: number;
