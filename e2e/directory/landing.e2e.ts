@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { court } from '../../backend/seeds/court.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { address, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
@@ -28,6 +29,8 @@ journey(
     assert.equal(nearest, 'Half Moon Harbour');
     const here = storeCards(visit).filter({ hasText: 'Half Moon Star Street' });
     assert.match((await textsOf(here))[0], /Selected .*1\.42 km/);
+
+    await assertAccessible(visit);
 
     // A pin leads to its card.
     await pins(visit).and(page.getByTitle('Half Moon Mong Kok')).press('Enter');

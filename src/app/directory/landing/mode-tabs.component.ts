@@ -20,9 +20,8 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
     <app-carousel
       overlaid
       [arrows]="platformService.isDesktop()"
-      role="tablist"
       appArrowKeys
-      [attr.aria-label]="'directory.pages.mode-store-selector-page.order-type' | translate"
+      [tabList]="'directory.pages.mode-store-selector-page.order-type' | translate"
       [slides]="modes"
       [first]="modes.indexOf(selected ?? '')"
       [perView]="modes.length > 3 ? 3.35 : modes.length"

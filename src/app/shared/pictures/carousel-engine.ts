@@ -7,16 +7,19 @@ interface Options {
   step?: number;
   gap: number;
   first: number;
+  tabList?: string;
   loop: boolean;
   autoplay: number;
 }
 
 export function startSwiper(element: HTMLElement, options: Options): Swiper {
-  const { perView, step, gap, first, loop, autoplay } = options;
+  const { perView, step, gap, first, tabList, loop, autoplay } = options;
   const turns = autoplay > 0 && !matchMedia('(prefers-reduced-motion: reduce)').matches;
   const swiper = new Swiper(element, {
     // The first brings a slide into view when the keyboard reaches it.
     modules: [A11y, Autoplay],
+    // A list of tabs has no groups in it.
+    a11y: tabList ? { slideRole: 'presentation', slideLabelMessage: '' } : {},
     watchSlidesProgress: true,
     slidesPerView: perView,
     slidesPerGroup: step ?? Math.max(1, Math.floor(perView)),

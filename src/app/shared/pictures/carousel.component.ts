@@ -58,6 +58,8 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   @Input({ transform: booleanAttribute }) dots = false;
   /** Arrows and dots lie on the slides, and take no room of their own. */
   @Input({ transform: booleanAttribute }) overlaid = false;
+  /** The slides hold the tabs of a list with this name. */
+  @Input() tabList?: string;
   /** How long a slide stays, in ms; 0 for until it is moved. A touch does not end the turning. */
   @Input() autoplay = 0;
 
