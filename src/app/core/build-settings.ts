@@ -27,6 +27,8 @@ export const BUILD_SETTINGS = {
   notchBrandIds: [] as string[],
   /** The brand of the gvl edition. Empty, it is no brand's. */
   gvlBrandId: '',
+  /** The brand of a member's history where nothing else names one. */
+  historyBrandId: '',
   /** The store that the developers' scan page opens. */
   scanTestLink: { host: '', storeId: '' },
   /** The brand of each region. That of Hong Kong is also the app id where no shell names one. */

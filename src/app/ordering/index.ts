@@ -2,6 +2,7 @@
 export { DialogFrameComponent } from './dialogs/parts/dialog-frame.component';
 export type { Article } from './menu/actions/entry-articles';
 export { tableRefusal } from './menu/page/service-decision';
+export { modePicture } from './status/mode-picture';
 
 export const loadReorderPage = async () =>
   (await import('./status/reorder/reorder-page.component')).ReorderPageComponent;

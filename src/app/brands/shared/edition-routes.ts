@@ -63,7 +63,10 @@ const PAGES: PageRow[] = [
 ];
 
 /** Account pages that also have an address of their own, and where they stand in the membership. */
-const ACCOUNT_PAGES = Object.entries({ reset: 'reset' });
+const ACCOUNT_PAGES = Object.entries({
+  reset: 'reset',
+  transactionHistory: 'transaction-history',
+});
 
 const NAVBAR: NavbarConfig = { user: false, language: false, menuPath: 'appside/menu' };
 const COMMON = { reuse: true, auth: false, entry: true, checkpoint: true };

@@ -17,6 +17,22 @@ const loadDeletionPage = async () =>
 /** Tried in this order. */
 const PAGES: Routes = [
   {
+    path: '',
+    pathMatch: 'full',
+    loadComponent: async () =>
+      (await import('./activity/membership-page.component')).MembershipPageComponent,
+  },
+  {
+    path: 'transaction',
+    loadComponent: async () =>
+      (await import('./activity/transaction-page.component')).TransactionPageComponent,
+  },
+  {
+    path: 'transaction-history',
+    loadComponent: async () =>
+      (await import('./activity/transaction-history.component')).TransactionHistoryComponent,
+  },
+  {
     path: 'reset',
     loadComponent: async () => (await import('./security/reset-page.component')).ResetPageComponent,
   },

@@ -108,6 +108,10 @@ export class CrmRoutingService {
     this.openOwnersDialog('membership/edit', {}, { queryParams: { back: true } });
   }
 
+  goReferral(): void {
+    this.openOwnersDialog('membership/referral');
+  }
+
   goDeleteProfile(): void {
     this.openOwnersDialog('membership/delete');
   }

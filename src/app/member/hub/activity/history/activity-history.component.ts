@@ -1,0 +1,60 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  type OnInit,
+  Output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
+import { ActivityListComponent } from './activity-list.component';
+import { ActivityLoader, type DateRange } from './activity-loader';
+import { type ActivityTabs, type ActivityView, combinedRow } from './activity-views';
+import { DateRangeFieldComponent } from './date-range-field.component';
+
+/** Which parts of it a brand, or a route, leaves out. */
+export interface HistoryOptions {
+  useCombinedActivityView?: boolean;
+  hideActivityView?: boolean;
+  hideRedemption?: boolean;
+}
+
+/**
+ * What the member has earned and redeemed in a range of days. Its content stands between the days
+ * and the list. It must go with the member: the next one gets a new history.
+ */
+@Component({
+  selector: 'app-activity-history',
+  imports: [ActivityListComponent, ArrowKeysDirective, DateRangeFieldComponent, TranslatePipe],
+  providers: [ActivityLoader],
+  templateUrl: './activity-history.component.html',
+  styles: ':host { display: contents; }',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ActivityHistoryComponent implements OnInit {
+  protected readonly loader = inject(ActivityLoader);
+
+  @Input({ required: true }) view!: ActivityView;
+  @Input() options: HistoryOptions = {};
+  @Output() readonly failed = new EventEmitter<unknown>();
+
+  protected tabs: ActivityTabs = { filteredHistories: [], redemptionHistories: [] };
+  protected showsRedemptions = false;
+  protected readonly combinedRow = combinedRow;
+
+  ngOnInit(): void {
+    const startDate = this.view.firstDay(dayjs());
+    this.load({ startDate, endDate: dayjs().endOf('day') });
+  }
+
+  protected load(range: DateRange): void {
+    this.loader.range = range;
+    this.loader.getHistory({ type: 'all', needOrder: true }).subscribe({
+      next: () => (this.tabs = this.view.filterActivity(this.loader.allActivity)),
+      error: (error) => this.failed.emit(error),
+    });
+  }
+}

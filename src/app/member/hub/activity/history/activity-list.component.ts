@@ -1,0 +1,66 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  Input,
+  type OnChanges,
+  type SimpleChanges,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Subscription, takeWhile } from 'rxjs';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import { laterFrames } from '../../../../core/util/page/later-frames';
+import { listsFeature } from '../../../../engine/models/features';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import type { ActivityRecord } from './activity-record';
+import { ActivityRowComponent } from './activity-row.component';
+import type { RowOf } from './activity-views';
+
+/** About a windowful; the others follow frame by frame. */
+const ROWS_PER_FRAME = 12;
+
+/** Activities, one to a row; or why there are none. */
+@Component({
+  selector: 'app-activity-list',
+  imports: [ActivityRowComponent, IconComponent, TranslatePipe],
+  templateUrl: './activity-list.component.html',
+  styleUrl: './activity-list.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ActivityListComponent implements OnChanges {
+  protected readonly context = inject(MemberContext);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly routingService = inject(RoutingService);
+
+  @Input({ required: true }) records: readonly ActivityRecord[] = [];
+  @Input({ required: true }) rowOf!: RowOf;
+  @Input() isLoading = false;
+  /** The key of the sentence that an empty list shows. */
+  @Input() emptyText = 'crm.membership.transaction-page.no-history';
+  @Input() leadsToOrdering = false;
+  /** With the number of each activity. */
+  @Input() showsReference = false;
+  @Input() showsYear?: boolean;
+
+  protected drawn = ROWS_PER_FRAME;
+  private drawing?: Subscription;
+
+  protected get hasPoints(): boolean {
+    return listsFeature(this.context.crm, 'point');
+  }
+
+  ngOnChanges({ records }: SimpleChanges): void {
+    if (!records) return;
+    this.drawing?.unsubscribe();
+    this.drawn = ROWS_PER_FRAME;
+    this.drawing = laterFrames(this.destroyRef)
+      .pipe(takeWhile(() => this.drawn < this.records.length))
+      .subscribe(() => (this.drawn += ROWS_PER_FRAME));
+  }
+
+  protected orderNowClicked(): void {
+    this.routingService.orderNowHandle({ brandId: this.context.brandId });
+  }
+}

@@ -1,0 +1,66 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import dayjs, { type Dayjs } from 'dayjs';
+import { type Observable, tap } from 'rxjs';
+import { latestOnly, sameSession } from '../../../../core/answers';
+import { ConfigService } from '../../../../core/backend/config.service';
+import { BUILD_SETTINGS } from '../../../../core/build-settings';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import { SettingManager } from '../../../../core/context/setting-manager';
+import type { Id } from '../../../../engine/models/id';
+import { CrmDataService } from '../../../../shared/member/services/crm-data.service';
+import type { ActivityRecord } from './activity-record';
+
+/** The first and the last day of a history. */
+export interface DateRange {
+  startDate: Dayjs;
+  endDate: Dayjs;
+}
+
+export interface ActivityQuery {
+  type: 'all' | 'earn' | 'order';
+  needOrder?: boolean;
+}
+
+/** The member's activities in a range of days. Each page provides its own. */
+@Injectable()
+export class ActivityLoader {
+  private readonly configService = inject(ConfigService);
+  private readonly context = inject(MemberContext);
+  private readonly dataService = inject(CrmDataService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly settingManager = inject(SettingManager);
+  private readonly newestRequest = latestOnly();
+
+  range: DateRange = { startDate: dayjs().startOf('month'), endDate: dayjs().endOf('day') };
+  isLoading = false;
+  /** In the order of the answer. They stay while others are on their way, and after a failure. */
+  allActivity: ActivityRecord[] = [];
+
+  getHistory(query: ActivityQuery): Observable<unknown> {
+    const { startDate, endDate } = this.range;
+    const from = startDate.valueOf();
+    const to = endDate.endOf('day').valueOf();
+    this.isLoading = true;
+    return this.dataService
+      .get('/api/v1/crm/activity.json', { brandId: this.brandId, ...query, from, to })
+      .pipe(
+        sameSession(this.configService),
+        this.newestRequest,
+        tap({
+          next: (answer) => {
+            this.isLoading = false;
+            this.allActivity = Array.isArray(answer) ? answer : [];
+          },
+          error: () => (this.isLoading = false),
+        }),
+        takeUntilDestroyed(this.destroyRef),
+      );
+  }
+
+  private get brandId(): Id {
+    const { brandId, crm } = this.context;
+    const forced = this.settingManager.get<Id>('forceUsingSpecifiedBrandIdForHistory', null);
+    return forced || brandId || crm?.brandId || BUILD_SETTINGS.historyBrandId;
+  }
+}
