@@ -33,16 +33,7 @@ import { IconComponent } from '../../shared/pictures/icon.component';
       <app-icon source="mat" name="expand_more" size="20" />
     </div>
   `,
-  styleUrl: '../../shared/forms/select-field.component.scss',
-  styles: `
-    :host {
-      margin: 0;
-    }
-
-    select {
-      text-overflow: ellipsis;
-    }
-  `,
+  styleUrls: ['../../shared/forms/select-field.component.scss', './region-select.component.scss'],
   host: { class: 'field' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
