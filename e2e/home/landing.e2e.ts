@@ -7,12 +7,15 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address } from '../steps/menu.ts';
+import { address, followLink } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
 const COURT = '/home/court/3';
+
+/** Banners that turn would keep the accessibility check waiting. */
+const CALM = { reducedMotion: 'reduce' } as const;
 
 const popup = ({ page }: Visit) => page.locator('app-popup-page');
 
@@ -25,23 +28,27 @@ async function tableMenuOpens(visit: Visit): Promise<void> {
   assert.deepEqual([spot, key, back], ['5', 'K9', 'true']);
 }
 
-journey('from a table’s code to its menu, as a guest', async (visit) => {
-  const { page, backend } = visit;
-  const release = backend.faults.hold('menu/store/6');
-  await visit.open(TABLE);
-  await page.getByRole('heading', { name: 'Half Moon Harbour' }).waitFor();
-  assert.equal(await pageButton(visit, 'Getting the menu').isDisabled(), true);
-  release();
-  await pageButton(visit, 'Order now').waitFor();
-  await assertAccessible(visit);
+journey(
+  'from a table’s code to its menu, as a guest',
+  async (visit) => {
+    const { page, backend } = visit;
+    const release = backend.faults.hold('menu/store/6');
+    await visit.open(TABLE);
+    await page.getByRole('heading', { name: 'Half Moon Harbour' }).waitFor();
+    assert.equal(await pageButton(visit, 'Getting the menu').isDisabled(), true);
+    release();
+    await pageButton(visit, 'Order now').waitFor();
+    await assertAccessible(visit);
 
-  await pageButton(visit, 'Order now').click();
-  await pageButton(visit, 'Continue as a guest').click();
-  await pageButton(visit, 'Go on as a guest').click();
-  await tableMenuOpens(visit);
-  await page.locator('app-item-card').first().waitFor();
-  assert.equal(await page.getByRole('dialog').count(), 0);
-});
+    await pageButton(visit, 'Order now').click();
+    await pageButton(visit, 'Continue as a guest').click();
+    await pageButton(visit, 'Go on as a guest').click();
+    await tableMenuOpens(visit);
+    await page.locator('app-item-card').first().waitFor();
+    assert.equal(await page.getByRole('dialog').count(), 0);
+  },
+  CALM,
+);
 
 journey('a closed table says so, and offers no way to order', async (visit) => {
   visit.backend.world.table('5')['status'] = 'closed';
@@ -100,28 +107,32 @@ journey('an address of no store or food court offers to try again', async (visit
   await pageButton(visit, 'Order now').waitFor();
 });
 
-journey('a store shows a popup ad once, a food court on every visit', async (visit) => {
-  const ads = visit.backend.world.init.context['ads'] as Json[];
-  const once = ads.find(({ trigger }) => (trigger as string[]).includes('home-popup'))!;
-  once['storeIds'] = [];
-  // Beside it, one that always shows, or its absence would take a while to prove.
-  ads.push({ ...once, id: 99, name: 'Always', frequency: 'always', priority: 0 });
-  const pictures = () => popup(visit).locator('.swiper-slide img').evaluateAll(namesOf);
+journey(
+  'a store shows a popup ad once, a food court on every visit',
+  async (visit) => {
+    const ads = visit.backend.world.init.context['ads'] as Json[];
+    const once = ads.find(({ trigger }) => (trigger as string[]).includes('home-popup'))!;
+    once['storeIds'] = [];
+    // Beside it, one that always shows, or its absence would take a while to prove.
+    ads.push({ ...once, id: 99, name: 'Always', frequency: 'always', priority: 0 });
+    const pictures = () => popup(visit).locator('.swiper-slide img').evaluateAll(namesOf);
 
-  await visit.open(TABLE);
-  await eventually(pictures, ['Folded by hand this morning', 'Always']);
-  await assertAccessible(visit, 'app-modal-frame');
-  await popup(visit).getByRole('button', { name: 'Close' }).click();
-  await popup(visit).waitFor({ state: 'detached' });
-  assert.equal(localUrl(visit), TABLE);
-
-  await visit.open(TABLE);
-  await eventually(pictures, ['Always']);
-  for (let visits = 0; visits < 2; visits++) {
-    await visit.open(COURT);
+    await visit.open(TABLE);
     await eventually(pictures, ['Folded by hand this morning', 'Always']);
-  }
-});
+    await assertAccessible(visit, 'app-modal-frame');
+    await popup(visit).getByRole('button', { name: 'Close' }).click();
+    await popup(visit).waitFor({ state: 'detached' });
+    assert.equal(localUrl(visit), TABLE);
+
+    await visit.open(TABLE);
+    await eventually(pictures, ['Always']);
+    for (let visits = 0; visits < 2; visits++) {
+      await visit.open(COURT);
+      await eventually(pictures, ['Folded by hand this morning', 'Always']);
+    }
+  },
+  CALM,
+);
 
 journey('the page of the chat opens it', async (visit) => {
   const { page } = visit;
@@ -170,4 +181,13 @@ journey('an ad asks a member to complete the profile, and Back skips both', asyn
   await page.goBack();
   await eventually(() => localUrl(visit), HOME);
   assert.equal(await page.getByRole('dialog').count(), 0);
+});
+
+journey('a dialog whose input is gone closes itself', async (visit) => {
+  await visit.open(HOME);
+  await pageButton(visit, 'Menu').waitFor();
+  for (const dialog of ['ad', 'article', 'popup']) {
+    await followLink(visit, `${HOME}(modal:directory/${dialog})?advertisement=true`);
+    await eventually(() => localUrl(visit), HOME);
+  }
 });

@@ -59,7 +59,7 @@ export class PopupPageComponent extends PopupBase implements OnInit {
 
   private slidesToShow(): Ad[] {
     if (this.paidPopup) return this.AdsData.slice(0, 1);
-    if (!this.advertisement) return [];
+    if (!this.advertisement || this.completeProfilePopup) return [];
     // A food court shows its stalls' ads too, and some of them are words alone.
     const isCourt = !!this.context.court || this.router.url.includes('court');
     return isCourt ? this.AdsData.filter(({ images }) => images?.['default']) : this.AdsData;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../core/ui/base-page';
 import { type Article, DialogFrameComponent } from '../../../ordering';
@@ -24,10 +24,15 @@ import { ArticleComponent } from './article.component';
   styleUrl: './dialog-page.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ArticleDetailPageComponent extends BasePage {
+export class ArticleDetailPageComponent extends BasePage implements OnInit {
   protected readonly articles = this.navParams.get<Article[]>('articles') ?? [];
   /** The position of the article that is shown. */
   startingArticle = 0;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (!this.articles.length) this.routingService.navigateCloseModal();
+  }
 
   closeClicked(): void {
     if (this.startingArticle < this.articles.length - 1) this.startingArticle++;
