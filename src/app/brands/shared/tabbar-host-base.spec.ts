@@ -31,13 +31,16 @@ describe('the root of an edition', () => {
     expect(await routerAtRest()).toBe(end);
   });
 
-  it('shows a member the code to scan', async () => {
+  it.each([
+    ['#scanQR', 'app-member-code'],
+    ['/app/member-qr/brand/1', 'app-member-qr-code-display'],
+  ])('shows a member who presses %s the code to scan', async (route, sheet) => {
     const { root, router } = await openRoot();
     vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
     TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
     await settle();
-    root.onTabClicked({ route: '#scanQR', member: true });
-    await vi.waitFor(() => expect(document.querySelector('app-member-code')).toBeTruthy());
+    root.onTabClicked({ route, member: true });
+    await vi.waitFor(() => expect(document.querySelector(sheet)).toBeTruthy());
     expect(router.url).toBe(HOME);
   });
 
