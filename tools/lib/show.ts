@@ -25,6 +25,7 @@ const LINKS = {
   'History (member 101)': '/order/brand/1/order-history',
   'Recent orders': '/app/reorder/brand/1',
   'Garden, the bill': '/order/brand/1/order-history?mode=byod&storeId=70&spot=8&key=K1',
+  'The member home': '/crm/brand/1/home',
   'The member hub': '/app/membership/brand/1/membershiphub',
   'Sent texts and mails': '/stand-ins/outbox',
 };

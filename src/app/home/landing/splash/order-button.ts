@@ -10,6 +10,7 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import { sameId } from '../../../engine/models/id';
 import { HomeService } from '../../../platform/container/home.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { groupSignIn } from '../../../platform/navigation/targets/home';
 import type { OrderNowRequest } from '../../../platform/navigation/targets/order-now';
 
 /** Who taps. */
@@ -58,12 +59,11 @@ export class OrderButton {
   }
 
   private offerSignIn(request: OrderNowRequest): void {
-    const { group, groupId, brandId } = this.context;
     const callback = (answer?: { continueAsGuest?: boolean }) => {
       if (answer?.continueAsGuest) this.order(request);
     };
     this.routingService.navigateModal(
-      `auth/login/${group ? `group/${groupId}` : `brand/${brandId}`}`,
+      groupSignIn(this.context),
       { guestLogin: true, callback },
       { autoClose: false, queryParams: { disableClose: true } },
     );

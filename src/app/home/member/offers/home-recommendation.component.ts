@@ -12,6 +12,7 @@ import { ImgComponent } from '../../../shared/pictures/img.component';
 
 /** What a brand without featured dishes shows in their place. */
 const PLACEHOLDERS = 6;
+const PLATE = { default: { url: 'assets/images/order-mode/dinein.svg' } };
 
 /** The dishes that the brand recommends. A tap takes one along to the store that the guest picks. */
 @Component({
@@ -36,6 +37,7 @@ export class HomeRecommendationComponent extends BaseComponent {
     this.context.featuredItems ??
     Array.from({ length: PLACEHOLDERS }, () => ({
       name: this.t.instant('home.components.home-recommendation.placeholder') as string,
+      images: PLATE,
     }));
 
   orderClicked({ id }: Partial<Item>): void {

@@ -14,6 +14,7 @@ import { DialogService } from '../../../core/ui/dialog.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { LazyService } from '../../../platform/container/lazy.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { groupSignIn } from '../../../platform/navigation/targets/home';
 import { PlatformService } from '../../../platform/shell/platform.service';
 import { IconComponent } from '../../pictures/icon.component';
 import { DropdownComponent } from './dropdown.component';
@@ -112,10 +113,7 @@ export class UserButtonComponent implements OnInit, OnDestroy {
   }
 
   goLogin(): void {
-    const { group, groupId, brandId } = this.context;
-    this.routingService.navigateModal(
-      `auth/login/${group ? `group/${groupId}` : `brand/${brandId}`}`,
-    );
+    this.routingService.navigateModal(groupSignIn(this.context));
   }
 
   selectClicked(): void {

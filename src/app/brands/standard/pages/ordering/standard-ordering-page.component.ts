@@ -9,6 +9,7 @@ import { BasePage } from '../../../../core/ui/base-page';
 import { SafeHtmlPipe } from '../../../../core/ui/pipes/safe-html.pipe';
 import { listsFeature } from '../../../../engine/models/features';
 import { OrderManager } from '../../../../engine/order/order-manager';
+import { groupSignIn } from '../../../../platform/navigation/targets/home';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
@@ -90,10 +91,8 @@ export class StandardOrderingPageComponent extends BasePage implements OnInit {
   /** Opens sign-in, with no way around it but going on as a guest, where the brand wants that. */
   private remind(): boolean {
     if (!this.needsSignIn) return false;
-    const { group, groupId, brandId } = this.context;
-    const owner = group ? `group/${groupId ?? ''}` : `brand/${brandId ?? ''}`;
     this.routingService.navigateModal(
-      `auth/login/${owner}`,
+      groupSignIn(this.context),
       { mandatory: true },
       { queryParams: { disableClose: true } },
     );
