@@ -60,8 +60,9 @@ export function openAccount(world: World): Member {
 /** Lays what a form has filled over the account, its password included. */
 export function changeAccount(world: World, member: Member, form: Form): Member {
   for (const field of PROFILE_FIELDS) if (form[field]) member[field] = form[field];
-  const name = form['nickname'] || [form['firstName'], form['lastName']].join(' ').trim();
-  if (name) member['name'] = name;
+  const isRenamed = !!(form['firstName'] || form['lastName']);
+  const fullName = [member['firstName'], member['lastName']].filter(Boolean).join(' ');
+  if (form['nickname'] || isRenamed) member['name'] = form['nickname'] || fullName;
   if (form['password']) world.passwords.set(member.id, form['password']);
   return member;
 }

@@ -15,7 +15,7 @@ import {
   wrongCode,
 } from '../accounts/accounts.ts';
 import { memberRecord } from '../accounts/member-record.ts';
-import { changeProfile } from '../accounts/profile.ts';
+import { changeProfile, checkCard } from '../accounts/profile.ts';
 import { answer, type Area, type Env, memberOf, Refusal } from '../area.ts';
 import { initOf } from '../init-of.ts';
 import type { Member } from '../records.ts';
@@ -82,6 +82,8 @@ export const accounts: Area = (app, world) => {
   // The partner programme's card comes to the same address, and its area answers.
   app.put('/api/v1/crm/member.json', async (c, next) => {
     const member = memberOf(c, world);
+    // Before anything is stored.
+    if (c.var.params['kavriloCardNo']) checkCard(c.var.params['kavriloCardNo']);
     if (member && !member.guest) changeProfile(world, member, c.var.params);
     await next();
   });

@@ -1,6 +1,7 @@
 import { html } from 'hono/html';
 import { randomUUID } from 'node:crypto';
 import { memberRecord } from '../accounts/member-record.ts';
+import { checkCard } from '../accounts/profile.ts';
 import { answer, type Area, memberOf, Refusal } from '../area.ts';
 import type { Json } from '../records.ts';
 
@@ -21,23 +22,19 @@ const signInPage = html`<!doctype html>
     </body>
   </html>`;
 
-function checkCard(cardNo = ''): void {
-  if (!/^\d{15}$/.test(cardNo)) throw new Refusal(422, 'invalid-card', 'We do not know this card.');
-}
-
-/** What a checkout changes of a member: the marketing choice, and the partner programme's card. */
+/** The marketing choice of a member or guest, and the partner programme's card. */
 export const partner: Area = (app, world) => {
   app.put('/api/v1/crm/member.json', (c) => {
     const member = memberOf(c, world);
     if (!member) throw new Refusal(401, 'no-session', 'Please sign in again.');
     const { marketing, kavriloCardNo, kavriloToken } = c.var.params;
-    if (kavriloCardNo) checkCard(kavriloCardNo);
-
     const changes: Json = marketing === undefined ? {} : { marketing: marketing === 'true' };
-    // The marketing choice repeats the card that is linked already; an empty number unlinks it.
-    if (c.var.params['checkKavrilo']) {
+    const extra = member['extra'] as Json | undefined;
+    const isOther = (kavriloCardNo ?? '') !== (extra?.['kavriloCardNo'] ?? '');
+    // A profile repeats the card that is linked already; an empty number unlinks it.
+    if (c.var.params['checkKavrilo'] || (kavriloCardNo !== undefined && isOther)) {
       const isKavriloLogin = !!kavriloCardNo && !!kavriloToken;
-      changes['extra'] = { ...(member['extra'] as Json), kavriloCardNo, isKavriloLogin };
+      changes['extra'] = { ...extra, kavriloCardNo, isKavriloLogin };
       changes['kavriloPoint'] = kavriloCardNo ? PARTNER_POINTS : 0;
     }
     return answer(c, memberRecord(world, Object.assign(member, changes)));

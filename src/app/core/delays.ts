@@ -218,6 +218,8 @@ export const DELAYS = {
   signInAfterReset: 2_000,
   /** From the new address to the step that takes its code; the keyboard has gone by then. */
   codeAfterEmail: 1_000,
+  /** From the end of editing a profile to the sheet that changes its e-mail address. */
+  changeEmailSheet: 300,
   // Checkout
   /** From the payment entries to the chosen one's component; its place is drawn by then. */
   paymentComponent: 300,

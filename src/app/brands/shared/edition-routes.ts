@@ -64,6 +64,7 @@ const PAGES: PageRow[] = [
 
 /** Account pages that also have an address of their own, and where they stand in the membership. */
 const ACCOUNT_PAGES = Object.entries({
+  myprofile: 'profile',
   reset: 'reset',
   transactionHistory: 'transaction-history',
 });

@@ -12,6 +12,7 @@ export interface HostApp {
   showToast?(text: string): void;
   showSnack?(text: string, action?: string, callback?: () => void): void;
   externalService?: HostExternalService;
+  signInWithAppleService?: { login(): Promise<AppleSignIn> };
   /** The device's settings for the app. */
   openSettingsService?: { open?(): void };
   /** The container's own browser for ordering. */
@@ -27,6 +28,14 @@ export interface HostApp {
     setAppLinkListener(listener: { onAppLinkChanged(url: string): void }): unknown;
     unsubscribe(id: unknown): void;
   };
+}
+
+/** How an Apple sign-in has ended; 1 is a success. */
+export interface AppleSignIn {
+  state: number;
+  info?: { identityToken?: string };
+  errCode?: number;
+  errDesc?: string;
 }
 
 /** The phone functions of a container that hosts the member area. It calls back outside the zone. */

@@ -33,6 +33,16 @@ const PAGES: Routes = [
       (await import('./activity/transaction-history.component')).TransactionHistoryComponent,
   },
   {
+    path: 'profile',
+    loadComponent: async () =>
+      (await import('./profile/preview-profile-page.component')).PreviewProfilePageComponent,
+  },
+  {
+    path: 'edit',
+    loadComponent: async () =>
+      (await import('./profile/edit-profile-page.component')).EditProfilePageComponent,
+  },
+  {
     path: 'reset',
     loadComponent: async () => (await import('./security/reset-page.component')).ResetPageComponent,
   },

@@ -3,8 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { expandTrigger } from '../../../shared/animations/shared-animation-triggers';
-import { IconComponent } from '../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../shared/pictures/img.component';
+import { PartnerBarComponent } from '../../../shared/member/partner-bar/partner-bar.component';
 import { CheckoutState } from '../page/checkout-state';
 import { CARD_DIGITS, PartnerCard } from './partner-card';
 
@@ -18,7 +17,7 @@ const NOTES = [
 /** The partner programme's tab: the way to link a card, or the linked card and the way to unlink it. */
 @Component({
   selector: 'app-checkout-partner-panel',
-  imports: [IconComponent, ImgComponent, PriceDisplayPipe, TranslatePipe],
+  imports: [PartnerBarComponent, PriceDisplayPipe, TranslatePipe],
   templateUrl: './partner-panel.component.html',
   styleUrl: './partner-panel.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

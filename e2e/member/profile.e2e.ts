@@ -1,0 +1,134 @@
+/** A member reads and changes the profile. */
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { beSignedIn, memberOfDevice } from '../steps/member.ts';
+import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+
+const PROFILE = '/app/myprofile/brand/1';
+const EDIT = '/app/membership/brand/1/edit?back=true';
+const CARD = '123456789012345';
+
+const saved = ({ backend }: Visit) =>
+  backend.requestsTo('crm/member').filter(({ method }) => method === 'PUT');
+
+const isRead = (visit: Visit) => pageButton(visit, 'Edit').waitFor();
+
+journey('declines news, and links and unlinks a card', async (visit) => {
+  const { page, backend } = visit;
+  Object.assign(backend.world.members[0]?.membership ?? {}, { marketing: true });
+  await beSignedIn(visit);
+  await visit.open(PROFILE);
+  const declines = page.getByRole('switch');
+  assert.ok(await declines.isDisabled());
+  assert.ok(!(await declines.isChecked()));
+  await assertAccessible(visit);
+
+  await pageButton(visit, 'Edit').click();
+  await declines.check();
+  await pageButton(visit, 'Save').click();
+  await isRead(visit);
+  assert.equal(saved(visit).at(-1)?.params['marketing'], 'false');
+  await page.reload();
+  await isRead(visit);
+  assert.ok(await declines.isChecked());
+  assert.equal(await memberOfDevice(visit), 101);
+
+  const number = page.getByLabel('Card number');
+  const link = page.locator('app-partner-card form').getByRole('button');
+  await pageButton(visit, 'Link your card').click();
+  await number.fill(CARD.slice(1));
+  assert.ok(await link.isDisabled());
+  await number.fill(`${CARD}6`);
+  assert.equal(await number.inputValue(), CARD);
+
+  backend.faults.fail('crm/member.json', { status: 422, message: 'This card has expired.' });
+  await link.click();
+  await alertSays(visit, 'The card could not be linked');
+  assert.equal(await number.inputValue(), CARD);
+  assert.ok(await pageButton(visit, 'Save').isVisible());
+
+  await link.click();
+  await isRead(visit);
+  await page.getByRole('button', { name: CARD }).click();
+  await pageButton(visit, 'Unlink').click();
+  await pageButton(visit, 'Link your card').waitFor();
+  assert.equal(saved(visit).at(-1)?.params['kavriloCardNo'], '');
+});
+
+journey('nothing that was given up is sent, and no impossible birthday', async (visit) => {
+  const { page } = visit;
+  await beSignedIn(visit);
+  await visit.open(PROFILE);
+  await pageButton(visit, 'Edit').click();
+  await page.getByLabel('Gender').selectOption({ index: 2 });
+  await pageButton(visit, 'Back').click();
+
+  await pageButton(visit, 'Edit').click();
+  assert.equal(await page.getByLabel('Gender').inputValue(), '');
+  await page.getByLabel('Month').selectOption('2');
+  await page.getByLabel('Day').selectOption('31');
+  await pageButton(visit, 'Save').click();
+  await page.getByText('This month has no such day.').waitFor();
+  assert.deepEqual(saved(visit), []);
+
+  await page.getByLabel('Day').selectOption('29');
+  await pageButton(visit, 'Save').click();
+  await isRead(visit);
+  const { birthdate, bmonth, bday } = saved(visit)[0]?.params ?? {};
+  const midnight = new Date('2000-02-29T00:00+08:00').getTime();
+  assert.deepEqual([birthdate, bmonth, bday], [String(midnight), '2', '29']);
+});
+
+journey('a date of birth can be given once', async (visit) => {
+  const { page, backend } = visit;
+  const { form } = backend.world.init.context;
+  const field = (name: string, input: string, more = {}) => ({ name, input, title: name, ...more });
+  Object.assign(form as object, {
+    regFields: [
+      field('firstName', 'text', { editable: true }),
+      field('gender', 'text', { editable: true, options: [{ value: 'F', display: 'Female' }] }),
+      field('birthdate', 'date', { title: 'Date of birth' }),
+      field('promoCode', 'text', { editable: true }),
+    ],
+  });
+  await beSignedIn(visit);
+  await visit.open('/app/membership/brand/1');
+  await visit.open(EDIT);
+  const date = page.getByLabel('Date of birth', { exact: true });
+
+  await page.getByRole('button', { name: 'Date of birth: open the calendar' }).click();
+  await page.getByRole('button', { name: 'Previous 24 years' }).click();
+  await page.getByRole('button', { name: '1990', exact: true }).click();
+  await page.getByRole('button', { name: 'March 1990' }).click();
+  assert.equal(await date.inputValue(), '03/1990');
+  await page.getByLabel('gender').selectOption('None');
+
+  await pageButton(visit, 'Save').click();
+  await page.getByRole('dialog').getByText('Date of birth').waitFor();
+  await dialogButton(visit, 'Cancel').click();
+  assert.deepEqual(saved(visit), []);
+  await pageButton(visit, 'Save').click();
+  await dialogButton(visit, 'OK').click();
+  await eventually(() => localUrl(visit), /^\/app\/membership\/brand\/1(\?|$)/);
+  const { gender, birthdate, ...others } = saved(visit)[0]?.params ?? {};
+  assert.deepEqual([gender, birthdate], ['null', '1990-03-01']);
+  assert.ok(!('promoCode' in others));
+
+  await visit.open(EDIT);
+  assert.ok(await date.isDisabled());
+  await pageButton(visit, 'Save').click();
+  await eventually(() => saved(visit).length, 2);
+  assert.ok(!('birthdate' in (saved(visit)[1]?.params ?? {})));
+});
+
+journey('the way to the deletion leads over its terms', async (visit) => {
+  await beSignedIn(visit);
+  await visit.open(PROFILE);
+  await pageButton(visit, 'Delete account').click();
+  await visit.page.getByText('cannot be brought back').waitFor();
+  await dialogButton(visit, 'Accept').click();
+  await pageButton(visit, 'Delete my account').waitFor();
+});
