@@ -7,7 +7,6 @@ import {
   Input,
   Output,
 } from '@angular/core';
-import { MatRipple } from '@angular/material/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SubscribeService } from '../../../core/context/subscribe.service';
@@ -22,7 +21,7 @@ import { ImgComponent } from '../../pictures/img.component';
 /** The tabs at the foot of the home screens. It reports taps; its host navigates. */
 @Component({
   selector: 'app-tab-bar',
-  imports: [IconComponent, ImgComponent, MatRipple, TranslatePipe],
+  imports: [IconComponent, ImgComponent, TranslatePipe],
   templateUrl: './tab-bar.component.html',
   styleUrl: './tab-bar.component.scss',
   host: { '[style.--seasonal-big-btn-bg]': 'seasonalBigBtnBgUrl' },
