@@ -95,3 +95,77 @@ it('without the right to order as a guest, delivery asks to sign in', async () =
   expect(TestBed.inject(MemberContext).returnUrl).toBe('/locator');
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toContain('modal:auth/login'));
 });
+
+const names = () => texts('app-locator-store-row h3');
+
+async function pick(list: number, choice: number): Promise<void> {
+  const select = all<HTMLSelectElement>('select')[list];
+  select.selectedIndex = choice;
+  select.dispatchEvent(new Event('change'));
+  await settle();
+}
+
+it('lists the brand’s own stores, the nearest first once the position is known', async () => {
+  const store = (id: number, latitude: number, ...modes: string[]) => ({
+    ...{ id, name: `Store ${id}`, modes },
+    location: { latitude, longitude: 114 },
+  });
+  const stores = [store(1, 24, 'takeaway'), store(2, 22, 'dinein'), store(3, 23, 'takeaway')];
+  const context = { form: { search: { useGps: true } } };
+  const options = { orderingMode: true, displayShowAllBtn: true };
+  await open(options, { brand: { stores, modes: [] }, context });
+  expect(texts('[role=tab]')).toEqual(['All', 'Takeaway', 'Dine-in']);
+  expect(names()).toEqual(['Store 1', 'Store 2', 'Store 3']);
+
+  TestBed.inject(MemberContext).app = {
+    externalService: { getGps: (answer) => answer({ latitude: 22, longitude: 114 }) },
+  };
+  await tap('Find stores near me');
+  expect(names()).toEqual(['Store 2', 'Store 3', 'Store 1']);
+  await tap('Takeaway');
+  expect(names()).toEqual(['Store 3', 'Store 1']);
+});
+
+it('drops the answer to a search that another has replaced', async () => {
+  const central = { name: 'Central', latitude: 22.28, longitude: 114.16 };
+  const manila = { name: 'Manila', latitude: 14.6, longitude: 121 };
+  const form = { search: { layout: 'region' }, regions: [{ subs: [central, manila] }] };
+  const { backend } = await open({}, { context: { form } });
+  await pick(0, 1);
+  const release = backend.faults.hold('store/store.json');
+  await pick(1, 1);
+  await pick(1, 2);
+  await vi.waitFor(() => expect(names()[0]).toBe('Half Moon Manila'));
+  release();
+  await settle();
+  expect(names()[0]).toBe('Half Moon Manila');
+});
+
+it('looks for a whole postal code, and for none when the field is cleared', async () => {
+  const form = { search: { layout: 'postal' } };
+  const { backend } = await open({}, { context: { form } });
+  const enter = async (code: string) => {
+    const field = all<HTMLInputElement>('input[type=tel]')[0];
+    field.value = code;
+    field.dispatchEvent(new Event('input'));
+    await settle();
+  };
+  await enter('10-02');
+  await enter('100201');
+  await vi.waitFor(() => expect(names()[0]).toBe('Half Moon Harbour'));
+  expect(backend.requestsTo('store/store.json').map(({ params }) => params['postal'])).toEqual([
+    '100201',
+  ]);
+  all('[aria-label=Clear]')[0].click();
+  expect(names()).toEqual([]);
+});
+
+it('without an answer about a delivery, the addresses come back', async () => {
+  const { backend } = await open({ orderingMode: true }, {}, true);
+  await tap('Delivery');
+  await tap('Flat 8B');
+  backend.faults.fail('availability', { status: 500, message: 'No riders.' });
+  await tap('Confirm');
+  await vi.waitFor(() => expect(texts('.alert-dialog .message')).toEqual(['No riders.']));
+  expect(texts('app-store-delivery b')).toContain('Home');
+});

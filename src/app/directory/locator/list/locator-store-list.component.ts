@@ -10,6 +10,7 @@ import {
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
+import { DrawnPart } from '../../../core/util/page/drawn-part';
 import type { Id } from '../../../engine/models/id';
 import type { Store } from '../../../engine/models/store/store';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
@@ -94,6 +95,7 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
   /** The address to deliver to, once it is confirmed. */
   selectedAddress?: DeliveryAddress;
 
+  private readonly drawnPart = new DrawnPart();
   /** For the directive that watches the end of the list. */
   protected readonly pages = listPages(this);
 
@@ -122,7 +124,8 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
   /** A marked store stands in the block above. */
   protected get listedStores(): Store[] {
     const { canMark, savedStoreService } = this;
-    return this.storesToShow.filter(({ id }) => !canMark || !savedStoreService.isFavorite(id));
+    const drawn = this.drawnPart.of(this.storesToShow);
+    return drawn.filter(({ id }) => !canMark || !savedStoreService.isFavorite(id));
   }
 
   isStoreOpened({ id }: Store): boolean {

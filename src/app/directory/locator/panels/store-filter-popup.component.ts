@@ -52,7 +52,15 @@ export type StoreFilter =
       </button>
     </div>
   `,
-  styles: '.small-dialog { gap: var(--gap-wide); }',
+  styles: `
+    .small-dialog {
+      gap: var(--gap-wide);
+    }
+
+    app-locator-regions {
+      grid-template-columns: 1fr;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StoreFilterPopupComponent {

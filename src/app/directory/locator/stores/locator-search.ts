@@ -113,6 +113,7 @@ export class LocatorSearch {
   /** Lists the nearest open store that delivers there. Calls back when nobody can say. */
   deliverTo(address: DeliveryAddress, failed: () => void): void {
     this.hasNextPage = false;
+    this.filiteredStores = [];
     this.ask(this.searchedStores.deliveringTo(address)).subscribe({
       next: (stores) =>
         this.show(stores.filter((store) => this.storeService.isStoreOpened(store)).slice(0, 1)),
@@ -140,7 +141,8 @@ export class LocatorSearch {
       next: (stores) => {
         this.listPage = page;
         this.show(page > 1 ? [...this.filiteredStores, ...stores] : stores);
-        this.hasNextPage = this.source.hasPages && stores.length > 0;
+        const isFull = stores.length >= this.systemConfigService.crmMaxFetchStore;
+        this.hasNextPage = this.source.hasPages && isFull;
       },
       error: this.tell,
     });
