@@ -32,7 +32,7 @@ export const nav = {
     memberTab('home', 'home', 'home', { isHome: true }),
     memberTab('membership', 'membership', 'card_membership'),
     memberTab('ordering', 'ordering', 'ramen_dining', big),
-    memberTab('news', 'news', 'campaign'),
+    memberTab('store-list', 'stores', 'storefront'),
     memberTab('member-qr', '', 'qr_code', { title: 'half-moon.my-code', member: true }),
   ],
   'side-menu': [

@@ -14,7 +14,6 @@ import { catchError, filter, map, type Observable, of, Subscription, switchMap }
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
-import { LastVisitedStoreContext } from '../../core/context/directory/last-visited-store-context';
 import { BaseComponent } from '../../core/ui/base.component';
 import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
 import { ModeTabsComponent } from '../../directory';
@@ -24,6 +23,7 @@ import { hasOutletPart } from '../../platform/navigation/address';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { DeliveryDetection } from './delivery-detection';
 import { type Found, type PickerRow, rowOf } from './found';
+import { StoreDetection } from './store-detection';
 
 const MODES = ['dinein', 'takeaway', 'delivery'];
 
@@ -47,7 +47,7 @@ export interface ActiveStore {
 export class HomeModePickerComponent extends BaseComponent implements OnInit {
   private readonly directoryContext = inject(DirectoryContext);
   private readonly directoryContextManager = inject(DirectoryContextManager);
-  private readonly lastVisitedStoreContext = inject(LastVisitedStoreContext);
+  private readonly storeDetection = inject(StoreDetection);
   private readonly deliveryDetection = inject(DeliveryDetection);
   private readonly appListener = inject(NativeAppListenerService);
 
@@ -75,10 +75,15 @@ export class HomeModePickerComponent extends BaseComponent implements OnInit {
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
-        filter(({ urlAfterRedirects: url }) => url.includes('/home') && !hasOutletPart(url)),
+        map(({ urlAfterRedirects }) => urlAfterRedirects),
+        filter((address) => !hasOutletPart(address)),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.returnToDelivery());
+      .subscribe((address) => {
+        if (address.includes('/home')) this.returnToDelivery();
+        // A kept page lives on, and must not decide about the next one.
+        else this.stop();
+      });
   }
 
   protected get found(): Found | undefined {
@@ -158,49 +163,20 @@ export class HomeModePickerComponent extends BaseComponent implements OnInit {
   }
 
   private autoDetectStore(): Observable<Found> {
-    return this.position().pipe(
-      switchMap((position) => (position ? this.findAround(position) : this.lastVisited())),
+    // Once refused, the position is not asked for again.
+    const position = this.isPositionRefused ? of(null) : this.directoryContextManager.getPosition();
+    return position.pipe(
+      switchMap((place) => {
+        this.isPositionRefused = !place;
+        return place ? this.findAround(place) : this.storeDetection.lastVisited(this.activeMode);
+      }),
     );
-  }
-
-  /** Once refused, it is not asked for again. */
-  private position(): Observable<GeoPosition | null> {
-    return this.isPositionRefused ? of(null) : this.directoryContextManager.getPosition();
   }
 
   private findAround(position: GeoPosition): Observable<Found> {
     return this.activeMode === 'delivery'
       ? this.deliveryDetection.detect(position)
-      : this.nearestStore(position);
-  }
-
-  private nearestStore(position: GeoPosition): Observable<Found> {
-    const { brandId, form } = this.context;
-    const country = form?.country ?? 'HK';
-    const channel = this.platformService.getChannel();
-    return this.directoryContextManager
-      .searchStores(
-        ...([brandId ?? '', this.activeMode, channel, position, 0] as const),
-        ...([null, null, country, 'multi'] as const),
-      )
-      .pipe(
-        map(([store]) => ({ store })),
-        catchError(() => of({})),
-      );
-  }
-
-  /** The list of visits may still have to be read, so this goes on for as long as the tab. */
-  private lastVisited(): Observable<Found> {
-    this.isPositionRefused = true;
-    const context = this.lastVisitedStoreContext;
-    return context.listen('lastVisitedStore').pipe(
-      map(() => context.lastVisitedStores?.find(({ store }) => this.offersMode(store))),
-      map((visit) => ({ store: visit?.store, isLastVisited: true })),
-    );
-  }
-
-  private offersMode(store: Store): boolean {
-    return !!store.modes?.includes(this.activeMode);
+      : this.storeDetection.nearest(this.activeMode, position);
   }
 
   /**
@@ -237,7 +213,8 @@ export class HomeModePickerComponent extends BaseComponent implements OnInit {
 
   private take(found: Found): void {
     this.isSearching = false;
-    this.modeCache.set(this.activeMode, found);
+    if (found.store || found.address) this.modeCache.set(this.activeMode, found);
+    else this.modeCache.delete(this.activeMode);
     this.announce(found);
     // A known address that nobody delivers to: the guest has to choose another.
     if (found.isKnown && !found.store) this.navigateToDirectory();
