@@ -24,7 +24,6 @@ export class PromptQueue<Turn extends string> {
   private readonly changed = new Subject<void>();
   private waiting: { turn: Turn; prompt: Prompt }[] = [];
   private running = false;
-  private lastTurn?: Turn;
 
   /**
    * The turns are what the page may open by itself, in the order in which it comes before the
@@ -56,13 +55,6 @@ export class PromptQueue<Turn extends string> {
     this.changed.next();
   }
 
-  /** The same for what may be asked for again and again: not while it is waiting or open. */
-  offer(turn: Turn, prompt: Prompt): void {
-    const isWaiting = this.waiting.some((entry) => entry.turn === turn);
-    const isOpen = this.lastTurn === turn && (this.running || this.isDialogOpen);
-    if (!isWaiting && !isOpen) this.add(turn, prompt);
-  }
-
   /** Forgets what is waiting for these turns. */
   drop(...turns: Turn[]): void {
     this.waiting = this.waiting.filter(({ turn }) => !turns.includes(turn));
@@ -79,7 +71,6 @@ export class PromptQueue<Turn extends string> {
 
     this.waiting = this.waiting.filter((entry) => entry !== next);
     this.running = true;
-    this.lastTurn = next.turn;
     try {
       await next.prompt();
     } catch (error) {
@@ -91,11 +82,11 @@ export class PromptQueue<Turn extends string> {
 
   private isFree(): boolean {
     return (
-      !this.running && this.isPageShown && !this.router.currentNavigation() && !this.isDialogOpen
+      !this.running &&
+      this.isPageShown &&
+      !this.router.currentNavigation() &&
+      !this.routingService.isAux() &&
+      !this.dialogs.openDialogs.length
     );
-  }
-
-  private get isDialogOpen(): boolean {
-    return this.routingService.isAux() || !!this.dialogs.openDialogs.length;
   }
 }

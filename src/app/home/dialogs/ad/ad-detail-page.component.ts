@@ -27,7 +27,7 @@ import { ImgComponent } from '../../../shared/pictures/img.component';
     TranslatePipe,
   ],
   templateUrl: './ad-detail-page.component.html',
-  styleUrls: ['../rich-text.scss', './ad-detail-page.component.scss'],
+  styleUrls: ['../rich-text.scss', '../news-article.scss', './ad-detail-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AdDetailPageComponent extends BasePage implements OnInit {

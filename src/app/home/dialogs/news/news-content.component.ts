@@ -41,7 +41,7 @@ const PLAIN_ADDRESS = /^[\w:/.]+$/;
     TranslatePipe,
   ],
   templateUrl: './news-content.component.html',
-  styleUrls: ['../rich-text.scss', './news-content.component.scss'],
+  styleUrls: ['../rich-text.scss', '../news-article.scss', './news-content.component.scss'],
   host: { '(click)': 'linkClicked($event)' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../engine/models/store/ad';
-import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { PopupBase } from './popup-base';
 import { ProfileInvitationComponent } from './profile-invitation.component';
@@ -10,13 +8,7 @@ import { ProfileInvitationComponent } from './profile-invitation.component';
 /** Asks a member to complete the profile, in the words and with the picture of one of the brand's ads. */
 @Component({
   selector: 'app-membership-popup-page',
-  imports: [
-    IconComponent,
-    ImgComponent,
-    LocaleStringPipe,
-    ProfileInvitationComponent,
-    TranslatePipe,
-  ],
+  imports: [ImgComponent, LocaleStringPipe, ProfileInvitationComponent],
   templateUrl: './membership-popup-page.component.html',
   styleUrls: ['./popup.scss', './membership-popup-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,

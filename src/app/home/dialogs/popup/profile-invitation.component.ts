@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  Input,
+  Output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -8,6 +15,15 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
   selector: 'app-profile-invitation',
   imports: [IconComponent, SafeHtmlPipe, TranslatePipe],
   template: `
+    <button
+      type="button"
+      class="icon-button close"
+      [class.wide-only]="closeOnWide"
+      [attr.aria-label]="'a11y.close' | translate"
+      (click)="skipped.emit()"
+    >
+      <app-icon name="close" source="mat" size="24" />
+    </button>
     <div class="words">
       <app-icon name="rdvohk-member-hat" size="48" />
       <h1 [innerHTML]="heading | safeHtml"></h1>
@@ -31,6 +47,8 @@ export class ProfileInvitationComponent {
   @Input({ required: true }) heading = '';
   @Input() message = '';
   @Input() benefits = '';
+  /** Elsewhere the button to skip it and the veil around it are enough. */
+  @Input({ transform: booleanAttribute }) closeOnWide = false;
   @Output() readonly accepted = new EventEmitter<void>();
   @Output() readonly skipped = new EventEmitter<void>();
 }
