@@ -181,7 +181,7 @@ journey('a full slot leads to another time, and a stale menu home', async (visit
 
   const method = await page.locator('#section-payment > *').first().elementHandle();
   await checkout(visit).getByRole('button', { name: 'Change the time' }).click();
-  await chooseTime(visit, 'Tomorrow', '12:30');
+  await chooseTime(visit, '12:30', 6);
   await amountIs(visit, '$ 129');
   await eventually(() => method?.evaluate((element) => element.isConnected), false);
   assert.deepEqual(

@@ -35,7 +35,7 @@ journey('a delivery to a saved address is moved to tomorrow, without the lunch',
   await tapItem(visit, 'Lunch box');
 
   await modeBar(visit).locator('.time').getByRole('button').click();
-  await chooseTime(visit, 'Tomorrow', '19:00');
+  await chooseTime(visit, '19:00', 6);
   const question = visit.page.getByRole('dialog', { name: 'Before you go on' });
   await eventually(() => question.getByRole('listitem').allInnerTexts(), ['Lunch box']);
   await assertAccessible(visit);

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { daily, item } from '../../backend/seeds/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import { alertSays } from '../steps/checkout.ts';
 import {
   cartShows,
   chooseTime,
@@ -24,7 +25,7 @@ journey(
   async (visit) => {
     serveDemo(visit, { store: { ...daily('11:00', '22:00'), ...ORDERS_AHEAD } });
     await visit.open(`${TAKEAWAY}&addItemId=i1`);
-    await timeSelection(visit).getByRole('button', { name: '12:00' }).waitFor();
+    await timeSelection(visit).getByRole('combobox', { name: 'Time' }).waitFor();
     assert.match(await noServicePanel(visit).innerText(), /11:00/);
     assert.equal(
       await timeSelection(visit)
@@ -34,7 +35,7 @@ journey(
     );
     await assertAccessible(visit);
 
-    await chooseTime(visit, 'Today', '12:00');
+    await chooseTime(visit, '12:00');
     // The link's item has waited for the store to take orders.
     await visit.page.getByRole('dialog').getByRole('button', { name: 'Add' }).click();
     await cartShows(visit, 1, '$ 48');
@@ -57,7 +58,8 @@ journey(
     await visit.setClock(at('21:31').time);
     await visit.page.reload();
     await eventually(() => noServicePanel(visit).innerText(), /not taking orders/);
-    await chooseTime(visit, 'Tomorrow', '13:00');
+    await alertSays(visit, /any more orders for this day/);
+    await chooseTime(visit, '13:00', 6);
     await tile(visit, 'Noodles').waitFor();
 
     await openMenu(visit);
@@ -91,10 +93,11 @@ journey(
     // Without a cut-off the store is outside its hours, not closed.
     Object.assign(visit.backend.world.init.context.config.data, { timeCutoffMode: [] });
     await visit.open(TAKEAWAY);
-    await timeSelection(visit).getByText('no times left').waitFor();
+    await alertSays(visit, /any more orders for this day/);
     await timeSelection(visit).getByRole('button', { name: 'Back' }).click();
     await noServicePanel(visit).getByRole('button', { name: /time/ }).click();
-    await chooseTime(visit, 'Tomorrow', '12:00');
+    await alertSays(visit, /any more orders for this day/);
+    await chooseTime(visit, '12:00', 6);
     await tile(visit, 'Noodles').waitFor();
   },
   at('23:00'),

@@ -75,10 +75,18 @@ export const noServicePanel = ({ page }: Visit): Locator => page.locator('app-no
 
 export const timeSelection = ({ page }: Visit): Locator => page.locator('app-time-selection-page');
 
-/** In the open time selection. */
-export async function chooseTime(visit: Visit, day: string, time: string): Promise<void> {
-  await timeSelection(visit).getByRole('button', { name: day }).click();
-  await timeSelection(visit).getByRole('button', { name: time }).click();
+/** Opens the calendar of the time selection and picks a day of the month. */
+export async function chooseDay(visit: Visit, day: number): Promise<void> {
+  await timeSelection(visit).getByLabel('Date').click();
+  await visit.page.locator('mat-calendar').getByText(String(day), { exact: true }).click();
+}
+
+/** In the open time selection. The day is a day of the month; without it, the one on show serves. */
+export async function chooseTime(visit: Visit, time: string, day?: number): Promise<void> {
+  if (day) await chooseDay(visit, day);
+  await timeSelection(visit).getByRole('combobox', { name: 'Time' }).click();
+  await visit.page.getByRole('option', { name: time }).click();
+  await timeSelection(visit).getByRole('button', { name: 'Continue' }).click();
   await timeSelection(visit).waitFor({ state: 'detached' });
 }
 

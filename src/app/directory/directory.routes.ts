@@ -12,9 +12,10 @@ const timeSelection = async () =>
   (await import('./time/time-selection-page.component')).TimeSelectionPageComponent;
 const landing = async () =>
   (await import('./landing/mode-store-selector-page.component')).ModeStoreSelectorPageComponent;
-const modeChoice = async () => (await import('./modes/mode-choice.component')).ModeChoiceComponent;
-const stallChoice = async () =>
-  (await import('./modes/stall-choice.component')).StallChoiceComponent;
+const modeSelector = async () =>
+  (await import('./selectors/mode-selector-page.component')).ModeSelectorPageComponent;
+const storeSelector = async () =>
+  (await import('./selectors/store-selector-page.component')).StoreSelectorPageComponent;
 const addAddress = async () =>
   (await import('./delivery/entry/address-flow-page.component')).AddressFlowPageComponent;
 const confirmAddress = async () =>
@@ -32,14 +33,17 @@ export const DIRECTORY_ROUTES: Routes = [
     path: '',
     component: DirectoryRootComponent,
     children: [
-      dialogRoute('time-selection', 'TimeSelection', timeSelection, KEPT),
+      dialogRoute('time-selection', 'TimeSelection', timeSelection, {
+        ...KEPT,
+        ownSize: { width: '450px', height: 'auto' },
+      }),
       dialogRoute('delivery/add-address', 'AddAddress', addAddress, KEPT),
       dialogRoute('delivery/address-confirmation', 'AddressConfirmation', confirmAddress, KEPT),
       dialogRoute('brand/:brandId', 'Directory', landing, { ...KEPT, ...WITH_MAP }),
       dialogRoute('court/:courtId', 'Directory', landing, { ...KEPT, ...WITH_MAP }),
       dialogRoute('group/:groupId', 'Directory', group, KEPT),
-      dialogRoute('store/:storeId', 'Directory', modeChoice, KEPT),
-      dialogRoute('store', 'Directory', stallChoice, KEPT),
+      dialogRoute('store/:storeId', 'Directory', modeSelector, KEPT),
+      dialogRoute('store', 'Directory', storeSelector, KEPT),
       dialogRoute('queue', 'Queue', queue),
       dialogRoute('qr-code-scanner', 'QRScanner', scanner),
       ...HOTEL_ROUTES,

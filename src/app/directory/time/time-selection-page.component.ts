@@ -1,24 +1,52 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DateAdapter, MAT_DATE_FORMATS } from '@angular/material/core';
+import {
+  type MatDatepickerInputEvent,
+  MatDatepicker,
+  MatDatepickerInput,
+} from '@angular/material/datepicker';
+import { MatOption, MatSelect } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
-import dayjs from 'dayjs';
-import { catchError, map, of, Subject, switchMap } from 'rxjs';
+import type { Dayjs } from 'dayjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
-import { scheduledTime } from '../../core/context/directory/directory-state';
 import { OrderContext } from '../../core/context/order/order-context';
+import { BasePage } from '../../core/ui/base-page';
+import { ASAP_ID } from '../../engine/directory/time/slot-rules';
 import { ScheduleService } from '../../engine/directory/time/schedule.service';
 import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
-import { BasePage } from '../../core/ui/base-page';
-import { Store } from '../../engine/models/store/store';
 import type { Slot } from '../../engine/models/time/slot';
 import type { TimeSelectionResult } from '../../engine/selection/order-flow-manager';
 import { DialogFrameComponent } from '../../ordering';
+import { IconComponent } from '../../shared/pictures/icon.component';
+import { DIRECTORY_DATE_FORMATS, DirectoryDateAdapter } from './directory-date-adapter';
+import { isChoosable, OfferedTimes } from './offered-times';
 
-/** A plain choice of the order time: a day, and one of the times at which the store serves then. */
+const TITLES: Record<string, string> = {
+  takeaway: 'directory.pages.time-selection-page.takeaway-time',
+  delivery: 'directory.pages.time-selection-page.delivery-time',
+  dinein: 'directory.pages.time-selection-page.desire-dine-in-time',
+};
+/** How a confirmed delivery names its day. */
+const CONFIRMED_ARRIVAL = 'DD/MM/YYYY HH:mm';
+
+/** When the order is wanted: a day on which the store takes orders, and a time of that day. */
 @Component({
   selector: 'app-time-selection-page',
-  imports: [DialogFrameComponent, TranslatePipe],
+  imports: [
+    DialogFrameComponent,
+    IconComponent,
+    MatDatepicker,
+    MatDatepickerInput,
+    MatOption,
+    MatSelect,
+    TranslatePipe,
+  ],
+  providers: [
+    OfferedTimes,
+    { provide: DateAdapter, useClass: DirectoryDateAdapter },
+    { provide: MAT_DATE_FORMATS, useValue: DIRECTORY_DATE_FORMATS },
+  ],
   templateUrl: './time-selection-page.component.html',
   styleUrl: './time-selection-page.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -29,123 +57,144 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
   private readonly directoryContextManager = inject(DirectoryContextManager);
   private readonly timeSlots = inject(TimeSlotsService);
   private readonly scheduleService = inject(ScheduleService);
+  protected readonly offered = inject(OfferedTimes);
 
-  private readonly storeId = this.orderContext.storeId ?? '';
-  private readonly mode = this.orderContext.mode ?? '';
-  private readonly now = this.directoryContext.storeClock(
-    this.orderContext.store,
-    this.timeService.getTime(),
-  );
-  private readonly chosenDays = new Subject<string>();
-
-  private readonly ahead = this.directoryContext.canAdvanceOrder(
-    this.mode,
-    !!this.orderContext.spot,
-  );
-
-  /** Without a close button the way out is a step back, which leaves the time as it was. */
-  protected readonly canClose = this.navParams.input['showCloseButton'] !== false;
-  /** Where nothing can be ordered ahead it is the only time there is, and cannot be left out. */
-  protected readonly offersAsap =
-    !(this.navParams.input['disallowAsap'] && this.ahead.canAdvanceOrder) &&
-    this.servesAt(this.now);
-  /** As "YYYY-MM-DD". */
-  protected days: string[] = [];
-  protected day = '';
-  /** Nothing while they are being fetched. */
-  protected slots?: Slot[];
-
-  constructor() {
-    super();
-    this.chosenDays
-      .pipe(
-        switchMap((day) =>
-          this.timeSlots
-            .getNewTimeSlot(this.storeId, day, this.mode)
-            .pipe(catchError(() => of([]))),
-        ),
-        map((slots) => slots.filter((slot) => this.isOnOffer(slot))),
-        takeUntilDestroyed(),
-      )
-      .subscribe((slots) => (this.slots = slots));
-  }
+  /** The page must end with a time. */
+  private forceSetDefault = false;
+  protected showCloseButton = true;
+  protected showTimeIntervalFlag = false;
+  protected timeTouched = false;
+  /** When an order for "as soon as possible" would be ready. */
+  protected estimatedTime = '';
+  protected readonly isChoosable = isChoosable;
 
   override ngOnInit(): void {
     super.ngOnInit();
-    void this.loadDays();
+    const { input } = this.navParams;
+    const { directoryContext, offered, orderContext } = this;
+    this.forceSetDefault = !!input['forceSetDefault'];
+    this.showCloseButton = !('showCloseButton' in input) || !!input['showCloseButton'];
+    offered.disallowAsap = !!input['disallowAsap'];
+    directoryContext.cloneStateToTemp();
+    if (input['resetSelection']) this.directoryContextManager.setSchedule(false);
+
+    if (!offered.isCatering) {
+      this.showTimeIntervalFlag = this.getSetting('showTimeRangeInAdvanceOrder', false);
+      const ahead = directoryContext.canAdvanceOrder(offered.mode, !!orderContext.spot);
+      offered.canAdvanceOrder = ahead.canAdvanceOrder;
+      offered.disabledDateSelection = !ahead.totalAdvOrderDays;
+    }
+    void offered.dateSelectHandle().then((hasDays) => {
+      if (!hasDays) this.showDateSlotUnavailableAlert(!this.forceSetDefault);
+    });
   }
 
-  protected showDay(day: string): void {
-    this.day = day;
-    this.slots = undefined;
-    this.chosenDays.next(day);
+  protected get title(): string {
+    const title = TITLES[this.offered.mode];
+    return title ? this.t.instant(title) : '';
   }
 
-  protected labelOf(day: string): string {
-    const ahead = dayjs(day).diff(dayjs(this.now).startOf('day'), 'day');
-    if (ahead === 0) return this.t.instant('directory.pages.time-selection-page.today');
-    if (ahead === 1) return this.t.instant('directory.pages.time-selection-page.tomorrow');
-    const format = { weekday: 'short', day: 'numeric', month: 'short' } as const;
-    return dayjs(day).toDate().toLocaleDateString(this.getISOLangCode(), format);
+  /** What the store says about orders ahead while it takes none. */
+  protected get suspension(): string {
+    const setting = this.orderContext.store?.suspendAdvanceOrderSetting;
+    if (!setting?.suspendTakeawayMessage && !setting?.suspendDeliveryMessage) return '';
+    const { mode } = this.offered;
+    const suffix = this.context.userLang === 'zh' ? '_zh' : '';
+    const messages: Record<string, string | undefined> = {
+      takeaway: setting[`suspendTakeawayMessage${suffix}`],
+      delivery: setting[`suspendDeliveryMessage${suffix}`],
+    };
+    return (
+      messages[mode] ||
+      this.t.instant(`directory.pages.time-selection-page.bad-weather-suspend.${mode}`)
+    );
   }
 
-  protected isChosen(slot: Slot): boolean {
-    return scheduledTime(this.directoryContext.state) === this.timeOf(slot);
+  /** The only time is no choice. */
+  protected get isTimeSlotSelectionDisabled(): boolean {
+    return !this.offered.canAdvanceOrder || this.offered.availableSlotTime.length === 1;
   }
 
-  /** Without a slot, as soon as possible. The opener confirms it once the cart has been checked. */
-  protected async choose(slot?: Slot): Promise<void> {
-    const { directoryContext, day } = this;
-    await this.scheduleService.announceArrival(slot, day);
-    this.directoryContextManager.setSchedule(!slot, slot && day, slot);
+  protected get isValidForContinue(): boolean {
+    const { chosen, selectedDate } = this.offered;
+    return !!selectedDate && !!chosen && isChoosable(chosen);
+  }
+
+  protected labelOf(slot: Slot): string {
+    const { courierMinutes, mode } = this.offered;
+    let start = slot.startTime ?? '';
+    if (slot.id === ASAP_ID && this.offered.canAdvanceOrder)
+      start = this.t.instant('directory.pages.time-selection-page.asap');
+    else if (mode === 'delivery' && slot.id !== ASAP_ID)
+      start = this.scheduleService.setTimeWithCourierMinutes(slot.startTime, courierMinutes);
+    const hasEnd = this.showTimeIntervalFlag && slot.id !== ASAP_ID && slot.endTime;
+    const interval = hasEnd ? `${start} to ${slot.endTime}` : start;
+    return isChoosable(slot)
+      ? interval
+      : `${interval} (${this.t.instant('directory.pages.time-selection-page.full')})`;
+  }
+
+  protected dateChanged({ value }: MatDatepickerInputEvent<Dayjs>): void {
+    if (value) this.offered.onDateChange(value);
+  }
+
+  protected timeChange(): void {
+    const { chosen, isAsapChosen, selectedDate } = this.offered;
+    this.timeTouched = true;
+    if (isAsapChosen) void this.estimate();
+    else void this.scheduleService.announceArrival(chosen, selectedDate);
+  }
+
+  /** Answers the time. The opener confirms it, once the cart has been checked against it. */
+  protected async scheduleConfirmed(): Promise<void> {
+    const { directoryContext, offered, orderContext } = this;
+    const { isAsapChosen, selectedDate } = offered;
+    const slot = isAsapChosen ? undefined : offered.chosen;
+    await this.scheduleService.announceArrival(slot, selectedDate, CONFIRMED_ARRIVAL);
+    this.directoryContextManager.setSchedule(isAsapChosen, slot && selectedDate, slot);
+    if (isAsapChosen) {
+      directoryContext.estTime = this.timeSlots.createSlotTimeAsap(
+        orderContext.storeId,
+        orderContext.mode,
+      );
+    } else if (slot?.startTime) {
+      const day = selectedDate?.format('YYYYMMDD');
+      this.analyticsService.trackChangeAdvanceTime(day, slot.startTime, slot.endTime);
+    }
     directoryContext.setNoServiceOk();
     this.answer({ userSelectTime: directoryContext.getUnixTime(directoryContext.tempState) });
+    // The next time may ask for other proofs.
+    orderContext.verified = [];
   }
 
-  protected answer(result: TimeSelectionResult): void {
+  protected closeClicked(): void {
+    const { offered } = this;
+    if (!this.forceSetDefault) return this.answer({ cancelled: true });
+    if (!offered.chosen) {
+      const [first] = offered.availableSlotTime;
+      if (!first) return this.answer({ error: 'timeSlotUnavailable' });
+      offered.selectedTimeId = first.id;
+    }
+    void this.scheduleConfirmed();
+  }
+
+  private async estimate(): Promise<void> {
+    const { mode, storeId } = this.orderContext;
+    const slot = await this.timeSlots.createSlotTimeAsap(storeId, mode);
+    this.estimatedTime = slot.startTime ?? '';
+  }
+
+  private showDateSlotUnavailableAlert(goBack: boolean): void {
+    const title = this.t.instant(
+      'directory.pages.time-selection-page.date-slot-unavailable-header',
+    );
+    const message = this.t.instant('directory.pages.time-selection-page.date-slot-unavailable-msg');
+    this.dialogService.showAlert(title, message, () => {
+      if (goBack) this.routingService.navigateCloseModal();
+    });
+  }
+
+  private answer(result: TimeSelectionResult): void {
     this.dialogService.submitAuxDialog(result);
-  }
-
-  private async loadDays(): Promise<void> {
-    const { ahead } = this;
-    const dates =
-      ahead.canAdvanceOrder && this.takesOrders
-        ? await this.timeSlots.getDateSlot(this.storeId, this.mode).catch(() => [])
-        : [];
-    this.days = dates
-      .flatMap(({ startDate }) => startDate ?? [])
-      .slice(0, ahead.totalAdvOrderDays + 1);
-    const chosen = dayjs(scheduledTime(this.directoryContext.state) ?? this.now).format(
-      'YYYY-MM-DD',
-    );
-    if (this.days.length) this.showDay(this.days.includes(chosen) ? chosen : this.days[0]);
-    else this.slots = [];
-  }
-
-  /** A store that has closed, or has suspended all ordering, opens at no time. */
-  private get takesOrders(): boolean {
-    const { store } = this.orderContext;
-    return !store?.closed && !store?.suspended?.includes('byod');
-  }
-
-  private isOnOffer(slot: Slot): boolean {
-    const time = this.timeOf(slot);
-    return time > this.now && this.servesAt(time);
-  }
-
-  private servesAt(time: number): boolean {
-    const { store } = this.orderContext;
-    const { timeCutoffMode, orderCutOffTime } = this.timeSlots;
-    const cutoff = timeCutoffMode.includes(this.mode) ? orderCutOffTime : 0;
-    return (
-      !!store &&
-      this.takesOrders &&
-      Store.isOpeningHours(store, time) &&
-      Store.isStoreActiveForOrder(store, time, cutoff)
-    );
-  }
-
-  private timeOf(slot: Slot): number {
-    return scheduledTime({ scheduleDate: this.day, scheduleTime: slot }) ?? 0;
   }
 }

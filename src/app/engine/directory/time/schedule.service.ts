@@ -70,9 +70,13 @@ export class ScheduleService {
   }
 
   /** Announces when a delivery for that slot would arrive, as the edited selection's. */
-  async announceArrival(slot: Partial<Slot> | null | undefined, day: ConfigType): Promise<void> {
+  async announceArrival(
+    slot: Partial<Slot> | null | undefined,
+    day: ConfigType,
+    format = 'D MMM HH:mm',
+  ): Promise<void> {
     if (!this.delivers) return;
-    const text = await this.arrival(slot, day, 'D MMM HH:mm');
+    const text = await this.arrival(slot, day, format);
     this.directoryContextManager.setExpectedDeliveryTime(text);
   }
 

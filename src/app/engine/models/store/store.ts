@@ -62,6 +62,10 @@ export class Store extends Data {
   statusUrl?: string;
   /** The modes that are switched off for the moment. */
   suspended?: string[];
+  /** What it says while it takes no orders ahead, in English and Chinese. */
+  suspendAdvanceOrderSetting?: Partial<
+    Record<`suspend${'Takeaway' | 'Delivery'}Message${'' | '_zh'}`, string>
+  >;
   /** Minutes before closing from which no order is taken. */
   orderCutoffTime?: number;
   closed?: boolean;

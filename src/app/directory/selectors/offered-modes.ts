@@ -1,0 +1,15 @@
+import type { Store } from '../../engine/models/store/store';
+import type { Period } from '../../engine/models/time/period';
+
+const LISTED = ['takeaway', 'dinein'];
+
+/** The modes that a store offers as rows, out of those that its present menu period serves. */
+export function offeredModes(
+  store: Pick<Store, 'modes'> | null | undefined,
+  periods: Pick<Period, 'modes'>[],
+): string[] {
+  const served = periods[0]?.modes;
+  const isServed = (mode: string) =>
+    !served?.length || served.includes(mode) || served.includes('all');
+  return (store?.modes ?? []).filter((mode) => LISTED.includes(mode) && isServed(mode));
+}
