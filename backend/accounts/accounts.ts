@@ -11,6 +11,7 @@ export type Form = Partial<Record<string, string>>;
 // prettier-ignore
 const PROFILE_FIELDS = [
   'phone', 'countryCode', 'email', 'firstName', 'lastName', 'gender', 'birthdate', 'livingDistrict',
+  'appleId',
 ];
 
 /** The contact that a form names: of the kind that its `type` says, else whichever it has. */

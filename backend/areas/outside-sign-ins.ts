@@ -20,6 +20,13 @@ export const outsideSignIns: Area = (app, world) => {
     answer(c, world.signIn(memberByNumber(world, FACEBOOK_MEMBER))),
   );
 
+  // Of a signed-in member: whether the Apple ID is still free.
+  app.post('/api/v1/store/applelogin.json', (c) => {
+    const { token: appleId } = c.var.params;
+    const isTaken = world.members.some((member) => member['appleId'] === appleId);
+    return answer(c, isTaken ? { source: 'member' } : { source: 'apple', appleId });
+  });
+
   app.get('/api/v1/crm/oauth.json', (c) => {
     const back = new URL(c.var.params['redirectUri'] ?? '', c.req.url);
     const { sessionId } = world.signIn(memberByNumber(world, PROGRAMME_MEMBER));

@@ -1,5 +1,6 @@
 /** A member reads and changes the profile. */
 import assert from 'node:assert/strict';
+import { members } from '../../backend/seeds/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -8,7 +9,6 @@ import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
 
 const PROFILE = '/app/myprofile/brand/1';
-const EDIT = '/app/membership/brand/1/edit?back=true';
 const CARD = '123456789012345';
 
 const saved = ({ backend }: Visit) =>
@@ -18,8 +18,8 @@ const isRead = (visit: Visit) => pageButton(visit, 'Edit').waitFor();
 
 journey('declines news, and links and unlinks a card', async (visit) => {
   const { page, backend } = visit;
-  Object.assign(backend.world.members[0]?.membership ?? {}, { marketing: true });
-  await beSignedIn(visit);
+  const [mei] = members;
+  await beSignedIn(visit, { ...mei, membership: { ...mei?.membership, marketing: true } });
   await visit.open(PROFILE);
   const declines = page.getByRole('switch');
   assert.ok(await declines.isDisabled());
@@ -96,7 +96,7 @@ journey('a date of birth can be given once', async (visit) => {
   });
   await beSignedIn(visit);
   await visit.open('/app/membership/brand/1');
-  await visit.open(EDIT);
+  await pageButton(visit, 'Edit profile').click();
   const date = page.getByLabel('Date of birth', { exact: true });
 
   await page.getByRole('button', { name: 'Date of birth: open the calendar' }).click();
@@ -117,7 +117,7 @@ journey('a date of birth can be given once', async (visit) => {
   assert.deepEqual([gender, birthdate], ['null', '1990-03-01']);
   assert.ok(!('promoCode' in others));
 
-  await visit.open(EDIT);
+  await pageButton(visit, 'Edit profile').click();
   assert.ok(await date.isDisabled());
   await pageButton(visit, 'Save').click();
   await eventually(() => saved(visit).length, 2);
