@@ -1,102 +1,44 @@
-import { BACK, type MemberTarget } from './member-target';
+import { BACK, type MemberTarget, target, to } from './member-target';
 
-// Some of these lead elsewhere than the tab of the same name: the hub opens the account pages by
-// addresses of their own.
-
-const reward: MemberTarget = {
-  key: 'reward',
-  text: 'crm.membership.membership-hub-page.reward',
-  image: 'rdvohk-hub-reward.png',
-  app: { path: 'app/rewards/brand/@' },
-  browser: { path: 'crm/brand/@/reward' },
-};
-
-const estamps: MemberTarget = {
-  key: 'estamps',
-  text: 'crm.membership.membership-hub-page.estamps',
-  image: 'rdvohk-hub-estamps.svg',
-  app: { path: 'app/estamps/brand/@' },
-  browser: { path: 'crm/brand/@/estamps', query: BACK },
-};
-
-const pointHistory: MemberTarget = {
-  key: 'point-history',
-  text: 'crm.membership.membership-hub-page.point-history',
-  image: 'rdvohk-hub-inbox.png',
-  icon: 'member-hub-pointHistory',
-  app: { path: 'app/transactionHistory/brand/@' },
-  browser: { path: 'crm/brand/@/membership/transaction-history', query: BACK },
-};
-
-const privilege: MemberTarget = {
-  key: 'privilege',
-  text: 'crm.membership.membership-hub-page.privileges-page',
-  image: 'rdvohk-hub-stamps.png',
-  app: { path: 'auth/privilege/brand/@', as: 'dialog' },
-  browser: { path: 'crm/brand/@/membership/privilege', as: 'dialog' },
-};
-
-const referral: MemberTarget = {
-  key: 'referral',
-  text: 'crm.membership.membership-hub-page.referral',
-  image: 'rdvohk-hub-referral.svg',
-  app: { path: 'app/membership/brand/@/referral', query: BACK, as: 'merged' },
-  browser: { path: 'crm/brand/@/membership/referral', query: BACK, as: 'dialog' },
-};
+// Not those of the tabs: the hub opens the account pages by addresses of their own.
+const reward = target('coupon', to('app/rewards/brand/@'), to('crm/brand/@/reward'));
+const estamps = target('estamps', to('app/estamps/brand/@'), to('crm/brand/@/estamps', BACK));
+const pointHistory = target(
+  'point-history',
+  to('app/transactionHistory/brand/@'),
+  to('crm/brand/@/membership/transaction-history', BACK),
+);
+const privilege = target(
+  'privilege',
+  to('auth/privilege/brand/@', {}, 'dialog'),
+  to('crm/brand/@/membership/privilege', {}, 'dialog'),
+);
+const referral = target(
+  'referral',
+  to('app/membership/brand/@/referral', BACK, 'merged'),
+  to('crm/brand/@/membership/referral', BACK, 'dialog'),
+);
 
 /** The pages of the account, one row each. */
 const ACCOUNT: MemberTarget[] = [
+  target('reorder', to('app/reorder/brand/@', BACK), to('crm/brand/@/membership/reorder', BACK)),
+  target('account', to('app/myprofile/brand/@', BACK), to('crm/brand/@/membership/profile', BACK)),
+  target('address', to('app/address/brand/@'), to('crm/brand/@/membership/address', BACK)),
   {
-    key: 'reorder',
-    text: 'crm.membership.membership-hub-page.my-order',
-    icon: 'member-hub-details',
-    app: { path: 'app/reorder/brand/@', query: BACK },
-    browser: { path: 'crm/brand/@/membership/reorder', query: BACK },
-  },
-  {
-    key: 'account',
-    text: 'crm.membership.membership-hub-page.personal-info',
-    icon: 'member-hub-personal',
-    app: { path: 'app/myprofile/brand/@', query: BACK },
-    browser: { path: 'crm/brand/@/membership/profile', query: BACK },
-  },
-  {
-    key: 'address',
-    text: 'crm.membership.membership-hub-page.addresses',
-    icon: 'member-hub-address',
-    app: { path: 'app/address/brand/@' },
-    browser: { path: 'crm/brand/@/membership/address', query: BACK },
-  },
-  {
-    key: 'payment-method',
-    text: 'crm.membership.membership-hub-page.payment-method',
+    ...target(
+      'payment-method',
+      to('app/paymentMethods/brand/@'),
+      to('crm/brand/@/membership/paymentMethods'),
+    ),
     icon: 'member-hub-transaction',
-    app: { path: 'app/paymentMethods/brand/@' },
-    browser: { path: 'crm/brand/@/membership/paymentMethods' },
   },
-  {
-    key: 'setting',
-    text: 'crm.membership.membership-hub-page.setting',
-    icon: 'member-hub-settings',
-    app: { path: 'app/settings/brand/@' },
-    browser: { path: 'crm/brand/@/settings' },
-  },
-  {
-    key: 'help',
-    text: 'crm.membership.membership-hub-page.help',
-    icon: 'member-hub-help',
-    app: { path: 'app/help/brand/@', query: BACK },
-    browser: { path: 'crm/brand/@/help', query: BACK },
-  },
+  target('setting', to('app/settings/brand/@'), to('crm/brand/@/settings')),
+  target('help', to('app/help/brand/@', BACK), to('crm/brand/@/help', BACK)),
 ];
 
 export const SHARE_POINTS: Pick<MemberTarget, 'app' | 'browser'> = {
-  app: { path: 'app/sharePoint/brand/@', query: BACK, as: 'merged' },
-  browser: {
-    path: 'crm/brand/@/membership/share-points',
-    query: { back: true, disableClose: true },
-    as: 'dialog',
-  },
+  app: to('app/sharePoint/brand/@', BACK, 'merged'),
+  browser: to('crm/brand/@/membership/share-points', { back: true, disableClose: true }, 'dialog'),
 };
 
 /** The four shortcuts, and the rows below them. Where there are e-stamps, the history is a row. */

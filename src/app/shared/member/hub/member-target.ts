@@ -3,32 +3,33 @@ import type { Params } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../platform/shell/platform.service';
+import { FACES, type Face } from './faces';
 
-/** An address in which "@" stands for the brand id. */
 export interface Way {
+  /** "@" stands for the brand id. */
   path: string;
   query?: Params;
   /** A dialog, or a page that keeps the present query. Any other page gets `query` alone. */
   as?: 'dialog' | 'merged';
 }
 
-/** A control that leads to another page. */
-export interface MemberTarget {
+/** A control that leads to another page, by one address in the app and by another in a browser. */
+export interface MemberTarget extends Face {
   key: string;
-  text: string;
-  /** A file among the brand's pictures, or else an icon. */
-  image?: string;
-  icon?: string;
-  source?: 'mat';
-  /** Inside the app, and in a browser. */
   app: Way;
   browser: Way;
 }
 
 export const BACK = { back: true };
 
-/** The same address in both worlds. */
-export const everywhere = (way: Way) => ({ app: way, browser: way });
+export const to = (path: string, query?: Params, as?: Way['as']): Way => ({ path, query, as });
+
+export const target = (key: keyof typeof FACES, app: Way, browser = app): MemberTarget => ({
+  key,
+  ...FACES[key],
+  app,
+  browser,
+});
 
 @Injectable({ providedIn: 'root' })
 export class MemberTargets {
