@@ -1,6 +1,12 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { DateAdapter, type MatDateFormats } from '@angular/material/core';
+import { TranslateService } from '@ngx-translate/core';
 import dayjs, { type ConfigType, type Dayjs } from 'dayjs';
+import 'dayjs/locale/id';
+import 'dayjs/locale/ms';
+import 'dayjs/locale/th';
+import 'dayjs/locale/zh-cn';
+import 'dayjs/locale/zh-hk';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 
@@ -30,9 +36,11 @@ export const DAYJS_FORMATS: MatDateFormats = {
   },
 };
 
-/** Lets the component kit's calendar count with our date library. */
+/** Lets the component kit's calendar count with our date library, and speak the user's language. */
 @Injectable()
 export class DayjsDateAdapter extends DateAdapter<Dayjs, string> {
+  private readonly t = inject(TranslateService);
+
   getYear(date: Dayjs): number {
     return date.year();
   }
@@ -130,6 +138,7 @@ export class DayjsDateAdapter extends DateAdapter<Dayjs, string> {
   }
 
   private inLocale(date: Dayjs): Dayjs {
-    return date.locale(this.locale || 'en');
+    const language = this.t.getCurrentLang() ?? 'en';
+    return date.locale(language === 'zh' ? 'zh-hk' : language);
   }
 }

@@ -68,7 +68,10 @@ export function memberDetails(fields: readonly RegField[], member: Member): Memb
 }
 
 /** Whether there is a tier to buy: the present one once more, or another one. */
-export function isUpgradable(membership: Membership, crm: Crm | null | undefined): boolean {
+export function isUpgradable(
+  membership: Membership,
+  crm: Pick<Crm, 'memberTierPolicies' | 'earliestRenewablePeriod'> | null | undefined,
+): boolean {
   if (!membership) return false;
   const present = membership.memberTierPolicy?.id;
   const isForSale = crm?.memberTierPolicies?.some(({ purchasableForTierIds = [] }) =>

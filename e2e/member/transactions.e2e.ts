@@ -1,0 +1,91 @@
+/** What a member has earned and redeemed. */
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
+
+const MEMBERSHIP = '/app/membership/brand/1';
+const SPRING = { time: '2025-03-01T12:00+08:00' };
+
+const ranges = ({ backend }: Visit) =>
+  backend
+    .requestsTo('crm/activity.json')
+    .map(({ params }) => [params['type'], params['from'], params['to']].join(' '));
+
+const rows = ({ page }: Visit) => textsOf(page.locator('app-activity-row'));
+
+async function pickInFebruary(visit: Visit, first: number, last: number): Promise<void> {
+  const { page } = visit;
+  await pageButton(visit, 'Dates').click();
+  const calendar = page.locator('mat-calendar');
+  const day = (number: number) =>
+    calendar.locator('.mat-calendar-body-cell').getByText(String(number), { exact: true });
+  await calendar.waitFor();
+  // It opens at the month in which the present range starts.
+  const shows = (month: string) => calendar.getByRole('button', { name: month }).count();
+  if (await shows('MAR 2025')) await calendar.getByLabel('Previous month').click();
+  if (await shows('JAN 2025')) await calendar.getByLabel('Next month').click();
+  await day(first).click();
+  await day(last).click();
+  await calendar.waitFor({ state: 'detached' });
+}
+
+journey(
+  'the list of transactions follows the days that the member picks',
+  async (visit) => {
+    await beSignedIn(visit);
+    await visit.open(`${MEMBERSHIP}/transaction`);
+    await visit.page.getByText('Nothing in these days').waitFor();
+    assert.deepEqual(ranges(visit), ['earn 1740758400000 1740844799999']);
+
+    await pickInFebruary(visit, 10, 20);
+    const picked = ['earn 1740758400000 1740844799999', 'earn 1739116800000 1740067199999'];
+    await eventually(() => ranges(visit), picked);
+    await eventually(() => rows(visit).then((all) => all.length > 0), true);
+    await assertAccessible(visit, 'app-transaction-page');
+
+    await pickInFebruary(visit, 10, 20);
+    await visit.settled();
+    assert.deepEqual(ranges(visit), picked);
+  },
+  SPRING,
+);
+
+journey(
+  'an answer that comes late does not replace the list of newer days',
+  async (visit) => {
+    const { page, backend } = visit;
+    await beSignedIn(visit);
+    const release = backend.faults.hold('crm/activity.json');
+    await visit.open(`${MEMBERSHIP}/transaction-history`);
+    await eventually(() => ranges(visit).length, 1);
+    await pickInFebruary(visit, 10, 20);
+    await page.locator('app-activity-row').first().waitFor();
+    const shown = await rows(visit);
+    release();
+    await visit.settled();
+    assert.deepEqual(await rows(visit), shown);
+
+    await page.getByRole('tab', { name: 'Redeemed' }).click();
+    await page.getByText('-800 points').waitFor();
+    await assertAccessible(visit, 'app-transaction-history');
+  },
+  SPRING,
+);
+
+journey('a history that cannot be had says so, and the list stays', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  await visit.open(MEMBERSHIP);
+  await page.getByText('+56 points').waitFor();
+  await assertAccessible(visit, 'app-membership-page');
+  backend.faults.fail('crm/activity.json', { status: 500, message: 'The history is resting.' });
+  await pageButton(visit, 'Dates').click();
+  await page.locator('.mat-calendar-body-cell').getByText('2', { exact: true }).click();
+  await page.locator('.mat-calendar-body-cell').getByText('4', { exact: true }).click();
+  await alertSays(visit, 'The history is resting.');
+  assert.match((await rows(visit)).join(), /\+56 points/);
+});
