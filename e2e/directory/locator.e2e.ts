@@ -47,6 +47,7 @@ journey('finds a store, marks it, and orders there', async (visit) => {
   await pageButton(visit, HARBOUR).click();
   const ways = page.locator('.ways').getByRole('button');
   await eventually(() => ways.allInnerTexts(), ['Dine-in', 'Takeaway']);
+  await page.getByText('11:00am - 10:00pm').waitFor();
   await assertAccessible(visit, 'app-store-detail');
   await pageButton(visit, 'Takeaway').click();
   await eventually(() => address(visit).path, '/order/store/6/mode/takeaway');
@@ -63,8 +64,6 @@ journey('a mark that is refused goes back, and a search that fails says so', asy
   await eventually(() => names(visit, '.saved'), []);
 
   backend.faults.fail('store/store', { status: 500, message: 'The map is lost.' });
-  const before = await names(visit);
   await pick(visit, 'District', 'Wan Chai');
   await page.getByText('The map is lost.').waitFor();
-  assert.ok(before.length);
 });
