@@ -1,8 +1,6 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { loadSideMenuPage } from '../../home';
-import { loadMembershipModule } from '../../member';
-import { loadReorderPage } from '../../ordering';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { AppMemberRouteGuard } from '../../shared/member/member-route-guard';
 import type { NavbarConfig } from '../../shared/page/nav-bar/nav-bar-rules';
@@ -41,6 +39,10 @@ interface PageRow extends Pick<Route, 'loadComponent' | 'loadChildren'> {
   navbar?: NavbarConfig;
 }
 
+// Not imported above: their index brings code that the home page would have to wait for.
+const reorder = async () => (await import('../../ordering')).loadReorderPage();
+const membership = async () => (await import('../../member')).loadMembershipModule();
+
 const ordering = async () =>
   (await import('../standard/pages/ordering/standard-ordering-page.component'))
     .StandardOrderingPageComponent;
@@ -55,8 +57,8 @@ const scanner = async () =>
 /** The same for every edition. A module's pages take the data of its row. */
 const PAGES: PageRow[] = [
   { page: 'ordering', screen: 'ModeSelect', loadComponent: ordering },
-  { page: 'reorder', screen: 'ReOrder', loadComponent: loadReorderPage },
-  { page: 'membership', loadChildren: loadMembershipModule },
+  { page: 'reorder', screen: 'ReOrder', loadComponent: reorder },
+  { page: 'membership', loadChildren: membership },
   { page: 'directory', navbar: { menu: true }, loadComponent: directory },
   { page: 'news', screen: 'News', loadComponent: news },
   { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner },
