@@ -51,7 +51,15 @@ const slides = (id: number, trigger: string, ...rows: [scene: string, name: stri
   );
 
 const INVITATION = [
-  link('adTc', '/files/privacy.pdf', 'Read them here|按此閱讀'),
+  {
+    links: {
+      adTc: {
+        url: '/files/privacy.pdf',
+        ...bilingual('title', 'Terms apply.|須受條款約束。'),
+        ...bilingual('buttonText', 'Read them here|按此閱讀'),
+      },
+    },
+  },
   about('<p>Give a friend your code. Their first cup is on us, and you get 100 points.</p>|<p>把推薦碼送給好友，首杯由我們請客，您亦可獲 100 分。</p>'),
 ];
 

@@ -173,7 +173,7 @@ journey(
     await dialogButton(visit, 'Next').click();
     await dialogButton(visit, 'Next').waitFor({ state: 'hidden' });
     await dialogButton(visit, 'Copy link').click();
-    await page.getByText('Copied').waitFor();
+    await page.getByText('Copy successful').waitFor();
     const copied = await page.evaluate(() => navigator.clipboard.readText());
     assert.equal(copied, `${visit.url}/?coupon=WELCOME`);
     assert.equal(await page.locator('app-social-media-button').count(), 7);

@@ -11,6 +11,8 @@ export const membershipHubPageProvide: UrlMatcher = (segments) =>
     ? { consumed: segments }
     : null;
 
+const loadHubPage = async () =>
+  (await import('./promotion/membership-hub-page.component')).MembershipHubPageComponent;
 const loadDeletionPage = async () =>
   (await import('./security/delete-account-page.component')).DeleteAccountPageComponent;
 
@@ -41,6 +43,23 @@ const PAGES: Routes = [
     path: 'edit',
     loadComponent: async () =>
       (await import('./profile/edit-profile-page.component')).EditProfilePageComponent,
+  },
+  { path: 'membershiphub', loadComponent: loadHubPage },
+  { matcher: membershipHubPageProvide, loadComponent: loadHubPage },
+  {
+    path: 'privilege',
+    loadComponent: async () =>
+      (await import('./promotion/privilege-page.component')).PrivilegePageComponent,
+  },
+  {
+    path: 'onboarding',
+    loadComponent: async () =>
+      (await import('./promotion/onboarding-page.component')).OnboardingPageComponent,
+  },
+  {
+    path: 'referral',
+    loadComponent: async () =>
+      (await import('./promotion/referral-page.component')).ReferralPageComponent,
   },
   {
     path: 'reset',

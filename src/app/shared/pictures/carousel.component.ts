@@ -6,10 +6,12 @@ import {
   Component,
   ContentChild,
   type ElementRef,
+  EventEmitter,
   inject,
   Input,
   NgZone,
   type OnDestroy,
+  Output,
   TemplateRef,
   ViewChild,
 } from '@angular/core';
@@ -62,6 +64,8 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   @Input() tabList?: string;
   /** How long a slide stays, in ms; 0 for until it is moved. A touch does not end the turning. */
   @Input() autoplay = 0;
+  /** The position of the slide that has come into view. */
+  @Output() readonly turned = new EventEmitter<number>();
 
   @ContentChild(TemplateRef) protected slideTemplate: TemplateRef<{ $implicit: T }> | null = null;
 
@@ -89,6 +93,11 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
     this.stop();
   }
 
+  protected show(position: number): void {
+    if (this.loop) this.swiper?.slideToLoop(position);
+    else this.swiper?.slideTo(position);
+  }
+
   private async start(element: HTMLElement): Promise<void> {
     // The first slide stands in its place already, and other code may be on its way to the screen.
     await this.zone.runOutsideAngular(whenIdle);
@@ -103,6 +112,9 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
       this.cd.detectChanges();
     };
     this.swiper = swiper;
+    if (this.turned.observed) {
+      swiper.on('slideChange', () => this.zone.run(() => this.turned.emit(swiper.realIndex)));
+    }
     if (!this.arrows && !this.dots) return;
     swiper.on('slideChange', notePlace);
     notePlace();

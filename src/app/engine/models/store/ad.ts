@@ -18,6 +18,8 @@ export interface AdLinks {
   android?: AdLink;
   /** A video that takes the picture's place. */
   embed?: AdLink;
+  /** The terms of an invitation. */
+  adTc?: AdLink;
 }
 
 /** A banner, popup or news item of a brand. */

@@ -34,6 +34,8 @@ export class Crm extends Data {
   memberTierPolicies?: TierPolicy[];
   /** How many months before the end of a tier it can be bought again. */
   earliestRenewablePeriod?: number;
+  /** What a member sends to a friend: the title, and a text with "%s" for the member's code. */
+  referralMsgTemplate?: { name?: string; template?: string };
   showMemberQr?: boolean;
   /** Orders earn points. */
   addPoints?: boolean;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BaseComponent } from '../../../core/ui/base.component';
 import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import { amountDue, type PostedOrderResponse } from '../../../payment';
-import { Copier } from '../copier';
+import { Copier } from '../../../shared/dialogs/copier';
 import { secondsLeft } from './seconds-left';
 
 /** Ten minutes, whose first second has begun. */

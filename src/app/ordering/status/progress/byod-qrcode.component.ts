@@ -4,7 +4,7 @@ import dayjs from 'dayjs';
 import { BaseComponent } from '../../../core/ui/base.component';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
-import { Copier } from '../copier';
+import { Copier } from '../../../shared/dialogs/copier';
 
 /** The code that the guest shows to the staff, or to a locker. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { Copier } from '../../copier';
+import { Copier } from '../../../../shared/dialogs/copier';
 import { SHARE_KINDS, type ShareKind } from './share-kinds';
 
 /** Hands a link to one service, or copies it. */

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DELAYS } from '../../core/delays';
 import { DialogService } from '../../core/ui/dialog.service';
-import { writeToClipboard } from '../../shared/dialogs/download-app/clipboard';
+import { writeToClipboard } from './download-app/clipboard';
 
 @Injectable({ providedIn: 'root' })
 export class Copier {

@@ -1,0 +1,59 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MainContext } from '../../../core/context/main-context';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import type { Ad } from '../../../engine/models/store/ad';
+import { openWindow } from '../../../platform/shell/outside-links';
+import { AdTaps } from '../../ads/ad-taps.service';
+import { CarouselComponent } from '../../pictures/carousel.component';
+import { IconComponent } from '../../pictures/icon.component';
+import { ImgComponent } from '../../pictures/img.component';
+import { slideAddress } from './slide-link';
+
+/** A brand's pictures to page through, on a card that can be closed. */
+@Component({
+  selector: 'app-ad-slides',
+  imports: [CarouselComponent, IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  templateUrl: './ad-slides.component.html',
+  styleUrl: './ad-slides.component.scss',
+  host: { '[style.--ratio]': 'ratio', '[style.--per-view]': 'perView' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AdSlidesComponent {
+  protected readonly context = inject(MainContext);
+  private readonly adTaps = inject(AdTaps);
+
+  @Input({ required: true }) slides: readonly Ad[] = [];
+  /** Width divided by height, of every picture. */
+  @Input() ratio = 1;
+  /** "contain" keeps the whole picture visible. */
+  @Input() fit = 'contain';
+  /** The width asked of a resizing host. */
+  @Input() pw = 1200;
+  /** So many pictures show at a time. */
+  @Input() perView = 1;
+  @Input({ transform: booleanAttribute }) loop = false;
+  @Input({ transform: booleanAttribute }) arrows = false;
+  @Input() closable = true;
+  /** The slides have a button that opens their link. */
+  @Input({ transform: booleanAttribute }) isTooltipExist = false;
+  /** The text of a button on the last slide; it has none without. */
+  @Input() lastButton = '';
+  @Output() readonly closed = new EventEmitter<void>();
+  /** The button on the last slide was pressed. */
+  @Output() readonly finished = new EventEmitter<void>();
+
+  protected openLinkClicked(ad: Ad): void {
+    this.adTaps.touch();
+    const address = slideAddress(ad, this.adTaps.place);
+    if (address) openWindow(address);
+  }
+}
