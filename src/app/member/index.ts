@@ -7,6 +7,8 @@ export { StandardCrmModule } from './standard-crm.module';
 export const loadAuthModule = () => import('./auth.module').then((file) => file.AuthModule);
 export const loadMembershipModule = () =>
   import('./hub/membership.module').then((file) => file.MembershipModule);
+export const loadPrivilegePage = () =>
+  import('./hub/promotion/privilege-page.component').then((file) => file.PrivilegePageComponent);
 export const loadSocialLoginButtons = () =>
   import('./signin/social/social-login-buttons.module').then(
     (file) => file.SocialLoginButtonsModule,

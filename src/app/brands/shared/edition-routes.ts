@@ -42,6 +42,7 @@ interface PageRow extends Pick<Route, 'loadComponent' | 'loadChildren'> {
 // Not imported above: their index brings code that the home page would have to wait for.
 const reorder = async () => (await import('../../ordering')).loadReorderPage();
 const membership = async () => (await import('../../member')).loadMembershipModule();
+const privilege = async () => (await import('../../member')).loadPrivilegePage();
 
 const ordering = async () =>
   (await import('../standard/pages/ordering/standard-ordering-page.component'))
@@ -116,5 +117,10 @@ export function editionRoutes(edition: Edition): Routes {
       ],
     },
     { path: 'menu', loadComponent: loadSideMenuPage, resolve: { menu: sideMenu } },
+    {
+      path: 'privilege/brand/:brandId',
+      loadComponent: privilege,
+      data: { ownSize: { width: '1000px', height: '700px' } },
+    },
   ];
 }
