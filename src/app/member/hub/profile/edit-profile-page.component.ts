@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
@@ -30,6 +31,7 @@ import { changeableValues, knownValues, openEmptyFields, profileFields } from '.
     DateFieldComponent,
     FormTranslatePipe,
     NavBarComponent,
+    NgTemplateOutlet,
     SignInFrameComponent,
     SwitchFieldComponent,
     TranslatePipe,
