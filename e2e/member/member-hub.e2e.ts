@@ -1,0 +1,118 @@
+/** The member hub: what it shows of a member, and where it leads. */
+import assert from 'node:assert/strict';
+import { members } from '../../backend/seeds/members.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { beSignedIn, memberOfDevice } from '../steps/member.ts';
+import { signIn, signInPage } from '../steps/menu.ts';
+import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
+import { scanned } from '../steps/qr-code.ts';
+import { tab } from '../steps/home.ts';
+
+const HUB = '/app/membership/brand/1/membershiphub';
+const NOON = { time: '2026-01-05T12:00+08:00' };
+const [, sam] = members;
+
+const hub = ({ page }: Visit) => page.locator('app-membership-hub');
+
+const isGuest = async (visit: Visit) => ((await memberOfDevice(visit)) ?? 0) >= 9000;
+
+/** Opens each page and comes back. */
+async function leadsTo(visit: Visit, pages: [control: string, address: string][]): Promise<void> {
+  for (const [control, address] of pages) {
+    await hub(visit).getByRole('button', { name: control, exact: true }).click();
+    await eventually(() => localUrl(visit).replace(/[?&]back=true/, ''), address);
+    await visit.page.goBack();
+    await eventually(() => localUrl(visit), HUB);
+  }
+}
+
+journey('only a member gets to the membership, and signs in on the way', async (visit) => {
+  const { page } = visit;
+  await visit.open(HOME);
+  await tab(visit, 'Membership').click();
+  await signInPage(visit).waitFor();
+  assert.equal(localUrl(visit), '/app/home/brand/1(modal:auth/login/brand/1)');
+
+  await signIn(visit, 101);
+  await eventually(() => localUrl(visit), /^\/app\/membership\/brand\/1(\?|$)/);
+  const card = page.locator('app-membership-page');
+  await card.getByText('Mei Chan').waitFor();
+  await card.getByText('1280').waitFor();
+});
+
+journey(
+  'the hub greets its member, shows the code for the counter, and leads to the account',
+  async (visit) => {
+    const { page } = visit;
+    await beSignedIn(visit, sam);
+    await visit.open(HUB);
+    for (const text of ['Good afternoon', 'Sam Lee', '100', '$ 1360 more to Gold']) {
+      await hub(visit).getByText(text, { exact: true }).waitFor();
+    }
+    await assertAccessible(visit, 'app-membership-hub');
+
+    await pageButton(visit, 'My code').click();
+    const sheet = page.getByRole('dialog', { name: /Show this code/ });
+    await sheet.getByText('88014102').waitFor();
+    await eventually(() => scanned(sheet), 'member-102');
+    await dialogButton(visit, 'Close').click();
+    await sheet.waitFor({ state: 'detached' });
+
+    await leadsTo(visit, [
+      ['History', '/app/membership/brand/1/transaction-history'],
+      ['Privileges', `${HUB}(modal:auth/privilege/brand/1)`],
+      ['Invite', '/app/membership/brand/1/referral'],
+      ['My orders', '/app/reorder/brand/1'],
+      ['Personal details', '/app/membership/brand/1/profile'],
+    ]);
+  },
+  NOON,
+);
+
+journey(
+  'on a desktop, the hub is a band whose tabs lead from page to page',
+  async (visit) => {
+    const { page } = visit;
+    await beSignedIn(visit, sam);
+    await visit.open(HUB);
+    for (const text of ['Good afternoon', 'Sam Lee', '100', '640 / 2000']) {
+      await hub(visit).getByText(text, { exact: true }).waitFor();
+    }
+    await assertAccessible(visit, 'app-membership-hub');
+
+    await leadsTo(visit, [
+      ['Privileges', `${HUB}(modal:crm/brand/1/membership/privilege)`],
+      ['Invite', '/app/membership/brand/1/referral'],
+    ]);
+
+    // Each page has the band again.
+    await pageButton(visit, 'History').click();
+    await page.locator('app-transaction-history').waitFor();
+    await pageButton(visit, 'More').click();
+    await page.getByRole('menuitem', { name: 'Personal details' }).click();
+    await eventually(() => localUrl(visit), '/crm/brand/1/membership/profile?back=true');
+    await page.locator('app-preview-profile-page').waitFor();
+    await pageButton(visit, 'More').click();
+    await page.getByRole('menuitem', { name: 'My orders' }).click();
+    await eventually(() => localUrl(visit), '/app/ordering/brand/1');
+  },
+  { ...NOON, viewport: DESKTOP },
+);
+
+journey('an answer about a member who has signed out brings nobody back', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit, sam);
+  const release = backend.faults.hold('crm/member.json');
+  await visit.open(HUB);
+  await pageButton(visit, 'Sign out').click();
+  await dialogButton(visit, 'OK').click();
+  await page.getByText('You have signed out').waitFor();
+  release();
+
+  await eventually(() => isGuest(visit), true);
+  await page.reload();
+  await tab(visit, 'Membership').waitFor();
+  await eventually(() => isGuest(visit), true);
+});
