@@ -15,7 +15,10 @@ export const orders: Area = (app, world) => {
     const record = { ...(await c.req.json<OrderRecord>()), ...fixed };
     try {
       const placed = postOrder(world, record, posterOf(c));
-      return c.json({ ...placed, uuid: placed.data.uuid });
+      const { data, charge } = placed;
+      // The buyer of a card reads the charge in the order itself.
+      if (data.type === 'membership') return answer(c, { ...data, charge });
+      return c.json({ ...placed, uuid: data.uuid });
     } catch (error) {
       // Here, unlike in pricing, clients know a full slot by its message.
       const isFull = error instanceof Refusal && error.errorKey === 'TIMESLOT_FULL';

@@ -3,6 +3,7 @@ import type { Json } from '../records.ts';
 import type { World } from '../world.ts';
 import { earn, spend } from './placing/spend.ts';
 import type { Order } from './records.ts';
+import { grantTier } from './tier-order.ts';
 
 const ENDED = ['completed', 'cancelled', 'failed'];
 /** Paid, or to be paid in cash or at the table. */
@@ -24,7 +25,10 @@ export function moveOrder(world: World, order: Order, status: string, changes: J
   for (const sub of order.subs ?? []) write(world, sub, status);
   write(world, order, status, changes);
   if (order.type === 'checkout') closeBill(world, order);
-  if (order.paid && !wasPaid) earn(world, order, sale.buyer);
+  if (order.paid && !wasPaid) {
+    earn(world, order, sale.buyer);
+    grantTier(world, order, sale.buyer);
+  }
 }
 
 /** The whole order has a status once all its stalls have reached it. */

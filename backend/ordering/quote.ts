@@ -5,6 +5,7 @@ import type { World } from '../world.ts';
 import { billFor } from './bill.ts';
 import { isOpen, slotLoad } from './opening.ts';
 import { priceOrder, type Seller, storesOf } from './pricing/price-order.ts';
+import { priceTier } from './tier-order.ts';
 import type { Customer, OrderRecord, PricedOrder } from './records.ts';
 
 /** The price of a posted record, if its stores serve at the time that it asks for. */
@@ -13,6 +14,7 @@ export function quote(world: World, posted: OrderRecord, member?: Member): Price
   const record = { ...posted, charge: undefined, passcode: undefined };
   const customer = member && withOffers(world, member);
   if (record.type === 'checkout') return billFor(world, record, customer);
+  if (record.type === 'membership') return priceTier(record, customer);
 
   // A stall that the guest only looked at has an order without lines.
   record.subs = record.subs?.filter(({ orderitems }) => orderitems?.length);

@@ -37,8 +37,9 @@ export function newOrder(
 }
 
 function unmoved(world: World, priced: PricedOrder, id: number): Order {
-  const store = world.knownStore(priced.storeId ?? priced.subs?.[0].storeId);
-  const timezone = String(store['timezone'] ?? 'GMT+8');
+  // Whoever buys a card buys it from the brand.
+  const store = world.store(priced.storeId ?? priced.subs?.[0].storeId);
+  const timezone = String(store?.['timezone'] ?? 'GMT+8');
   const storeClock = new Date(world.now() + Number(timezone.slice('GMT'.length)) * HOUR);
   const { brand } = world.init.context;
   return {
@@ -54,10 +55,11 @@ function unmoved(world: World, priced: PricedOrder, id: number): Order {
     create: world.now(),
     business: storeClock.toISOString().slice(0, 'YYYY-MM-DD'.length),
     timezone,
-    store: only(store, /^(id|name(_.+)?|location|fullPhone|timezone|images|virtual|extra)$/),
+    store:
+      store && only(store, /^(id|name(_.+)?|location|fullPhone|timezone|images|virtual|extra)$/),
     brandId: brand['id'],
     brand: only(brand, /^(id|name(_.+)?|extra)$/),
-    orderitems: priced.orderitems.map((line) => listedLine(line, store)),
+    orderitems: store ? priced.orderitems.map((line) => listedLine(line, store)) : [],
   };
 }
 

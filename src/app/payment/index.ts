@@ -9,6 +9,8 @@ export type { QuickRegFlow } from './framework/contact/quick-registration';
 export { detailAddress } from './framework/host/detail-address';
 export { OrderPages } from './framework/host/order-pages';
 export { type PayingPage, PaymentHost } from './framework/host/payment-host';
+export { isSlotFull, PostAlerts } from './framework/host/post-alerts.service';
+export { PostGuard } from './framework/host/post-guard';
 export { PaymentMethodHostDirective } from './framework/host/payment-method-host.directive';
 export { amountDue } from './framework/methods/amount-due';
 export { defaultCharge } from './framework/methods/payment-addresses';

@@ -60,6 +60,21 @@ const PAGES: Routes = [
     path: 'referral',
     loadComponent: async () =>
       (await import('./promotion/referral-page.component')).ReferralPageComponent,
+    data: { ownSize: { width: '700px', height: '600px' } },
+  },
+  {
+    path: 'purchase',
+    pathMatch: 'full',
+    loadComponent: async () =>
+      (await import('./purchase/purchase-membership-page.component'))
+        .PurchaseMembershipPageComponent,
+  },
+  {
+    path: 'purchase/checkout/:tierId',
+    loadComponent: async () =>
+      (await import('./purchase/purchase-membership-payment-page.component'))
+        .PurchaseMembershipPaymentPageComponent,
+    canDeactivate: [(page: { canDeactivate(): boolean } | null) => page?.canDeactivate() ?? true],
   },
   {
     path: 'reset',

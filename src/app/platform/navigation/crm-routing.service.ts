@@ -163,6 +163,11 @@ export class CrmRoutingService {
     this.routingService.navigateModal(this.path('membership/purchase'));
   }
 
+  goTierCheckout(tierId: Id): void {
+    const path = this.path(`membership/purchase/checkout/${tierId}`);
+    this.routingService.navigateModal(path, {}, { queryParams: { back: true } });
+  }
+
   /** The flag has no effect. */
   goLogin(_flag?: boolean, extras: AuxExtras = {}): void {
     this.routingService.navigateModal(`auth/login/${this.brand}`, {}, extras);

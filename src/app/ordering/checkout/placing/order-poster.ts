@@ -1,15 +1,19 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { DataService } from '../../../core/backend/data.service';
-import { OUTCOME_UNKNOWN, outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
+import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DELAYS } from '../../../core/delays';
 import { DialogService } from '../../../core/ui/dialog.service';
-import type { PaymentStartResult, PostedOrderResponse } from '../../../payment';
+import {
+  isSlotFull,
+  type PaymentStartResult,
+  PostAlerts,
+  type PostedOrderResponse,
+  PostGuard,
+} from '../../../payment';
 import { BusyOverlay } from '../page/busy-overlay';
 import { AfterOrder } from './after-order';
-import { addressOf, isSlotFull, refusalAlert, type Road, type Wording } from './post-roads';
+import { addressOf, type Road } from './post-roads';
 
 export interface Posting<Body extends object> {
   road: Road;
@@ -26,33 +30,26 @@ type Outcome = PostOutcome<PostedOrderResponse>;
 /** The only sender of an order or a repayment: one at a time, and never again unasked. */
 @Injectable()
 export class OrderPoster {
-  private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
   private readonly dataService = inject(DataService);
   private readonly dialogService = inject(DialogService);
   private readonly overlay = inject(BusyOverlay);
+  private readonly postAlerts = inject(PostAlerts);
   private readonly afterOrder = inject(AfterOrder);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** From before the record is built until the outcome is known. */
-  postingOrder = false;
+  private readonly guard = new PostGuard();
 
-  /** For a moment after an answer, the payment component is still acting on it. */
-  private isHolding = false;
+  get postingOrder(): boolean {
+    return this.guard.isPosting;
+  }
 
   /** True while nothing may be posted. The guest is then told to wait, or led to the order. */
   refusesAnother(): boolean {
     // A charge can take so long to make that the guest has gone back meanwhile.
     if (this.destroyRef.destroyed || this.afterOrder.reopensPlacedOrder()) return true;
-    const isBusy = this.postingOrder || this.isHolding || this.orderContext.submitingRedirectForm;
-    if (!isBusy) return false;
-    const time = DELAYS.afterPost / 1000;
-    this.dialogService.showAlert(
-      this.t.instant('byod.pages.checkout-page.multiple-order-title'),
-      this.t.instant('byod.pages.checkout-page.multiple-order-message', { time }),
-    );
-    return true;
+    return this.guard.refusesAnother();
   }
 
   async post<Body extends object>(posting: Posting<Body>): Promise<void> {
@@ -65,12 +62,12 @@ export class OrderPoster {
     this.setPosting(false);
 
     if (body && outcome?.kind === 'taken') {
-      if (road.kind !== 'table') this.holdBack();
+      if (road.kind !== 'table') this.guard.holdBack();
       posting.onTaken(outcome.answer, body);
       result?.successCallback?.(outcome.answer);
     } else if (outcome && outcome.kind !== 'taken') {
       result?.failCallback?.(outcome.error);
-      this.tell(outcome);
+      this.postAlerts.tell(outcome);
       if (outcome.kind === 'refused' && isSlotFull(outcome.body)) posting.onSlotFull?.();
     } else {
       result?.failCallback?.();
@@ -95,24 +92,9 @@ export class OrderPoster {
     return outcomeOf(this.dataService.postWithBody<PostedOrderResponse>(path, body, query));
   }
 
-  private tell(outcome: Exclude<Outcome, { kind: 'taken' }>): void {
-    const { dialogService, t } = this;
-    if (outcome.kind === 'unknown') {
-      return void dialogService.showAlert('', t.instant(OUTCOME_UNKNOWN));
-    }
-    const { title, message, errorCode } = refusalAlert(outcome.body, outcome.error.status);
-    const word = (wording: Wording) => ('key' in wording ? t.instant(wording.key) : wording.text);
-    dialogService.showAlert(word(title), word(message), null, false, false, { errorCode });
-  }
-
   private setPosting(posting: boolean): void {
-    this.postingOrder = posting;
+    this.guard.isPosting = posting;
     if (posting) this.overlay.hold('posting');
     else this.overlay.release('posting');
-  }
-
-  private holdBack(): void {
-    this.isHolding = true;
-    setTimeout(() => (this.isHolding = false), DELAYS.afterPost);
   }
 }

@@ -1,5 +1,4 @@
-/** Where each kind of order is posted, and what the guest reads when it is refused. */
-import type { RefusalBody } from '../../../core/backend/post-outcome';
+/** Where each kind of order is posted. */
 import type { Id } from '../../../engine/models/id';
 
 export type Road =
@@ -22,37 +21,4 @@ export function addressOf(road: Road, language: string): { path: string; query: 
   if (road.kind === 'court')
     return to('orders', { ...paid, type: 'master', courtId: road.courtId });
   return to('order', { ...paid, locale: 'multi' });
-}
-
-/** Ours is a key; the back end's words are a text. */
-export type Wording = { key: string } | { text?: string };
-
-export interface RefusalAlert {
-  title: Wording;
-  message: Wording;
-  errorCode?: RefusalBody['errorCode'];
-}
-
-export const isSlotFull = ({ message }: RefusalBody) => message === 'TIMESLOT_FULL';
-
-export function refusalAlert(body: RefusalBody, status?: number): RefusalAlert {
-  const { message, summary, errorKey, errorCode } = body;
-  // An ordinary answer without an order brings its own heading.
-  if (status === 200) return { title: { text: message }, message: { text: body.error } };
-  if (isSlotFull(body)) {
-    return {
-      title: { key: 'byod.pages.checkout-page.slot-quota-full-title' },
-      message: { key: 'byod.pages.checkout-page.slot-quota-full-message' },
-    };
-  }
-  const text = [message, summary].filter(Boolean).join('. ');
-  const key =
-    errorKey === 'EMPTY_QUOTE_TIME'
-      ? 'byod.pages.checkout-page.store-service-not-available'
-      : 'byod.pages.checkout-page.payment-failed';
-  return {
-    title: { key },
-    message: text ? { text } : { key: 'byod.pages.checkout-page.network-error' },
-    errorCode,
-  };
 }

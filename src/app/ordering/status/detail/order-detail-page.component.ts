@@ -47,7 +47,7 @@ const NOT_ORDERED_AGAIN = ['web', 'membership', 'checkout'];
     TranslatePipe,
   ],
   templateUrl: './order-detail-page.component.html',
-  styleUrls: ['../foot-bar.scss', './order-detail-page.component.scss'],
+  styleUrls: ['../../../shared/styles/foot-bar.scss', './order-detail-page.component.scss'],
   providers: [CartClearing, FollowedOrder, OrderAgain, OrderArrival],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,

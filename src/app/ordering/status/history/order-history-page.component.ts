@@ -46,7 +46,7 @@ const CARDS_PER_FRAME = 4;
     UpdateLineComponent,
   ],
   templateUrl: './order-history-page.component.html',
-  styleUrls: ['../foot-bar.scss', './order-history-page.component.scss'],
+  styleUrls: ['../../../shared/styles/foot-bar.scss', './order-history-page.component.scss'],
   providers: [LiveOrderList, TableBill],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,

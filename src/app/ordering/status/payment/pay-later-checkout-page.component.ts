@@ -41,7 +41,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
       </main>
     </app-container-layout>
   `,
-  styleUrl: '../foot-bar.scss',
+  styleUrl: '../../../shared/styles/foot-bar.scss',
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -51,7 +51,7 @@ const PAID_LATER = ['preorder', 'byod'];
     TranslatePipe,
   ],
   templateUrl: './retry-payment-page.component.html',
-  styleUrls: ['../foot-bar.scss', './retry-payment-page.component.scss'],
+  styleUrls: ['../../../shared/styles/foot-bar.scss', './retry-payment-page.component.scss'],
   providers: [PaymentHost, AfterOrder, OrderPoster, PayStep, Repayment],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,

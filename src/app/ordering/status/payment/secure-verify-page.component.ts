@@ -26,7 +26,7 @@ export class SecureVerifyPageComponent extends BasePage implements OnDestroy {
   protected readonly body = this.orderContext.threeSecureVerifyBody;
   protected readonly url = this.issuerAddress();
   /** Read now: the checkout has cleared it already, which takes effect in the next turn. */
-  private readonly order = this.orderContext.responsePostedOrderJson?.data;
+  private readonly answer = this.orderContext.responsePostedOrderJson;
   /** The length of the history before the issuer's pages add to it. */
   private readonly marker = this.routingService.mark();
 
@@ -59,9 +59,8 @@ export class SecureVerifyPageComponent extends BasePage implements OnDestroy {
   }
 
   private goDetailHandle(): void {
-    if (!this.order) return;
-    this.orderPages.endCart(this.order);
-    this.orderPages.goDetail(this.order);
+    if (!this.answer?.data) return;
+    this.orderPages.finish(this.answer);
     this.question?.close();
   }
 

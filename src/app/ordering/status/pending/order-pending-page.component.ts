@@ -6,8 +6,7 @@ import { FirestoreService } from '../../../core/backend/live/firestore.service';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../core/ui/base-page';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
-import { OrderPages, type PaymentCodeParams } from '../../../payment';
+import { OrderPages, type PaymentCodeParams, type PostedOrderResponse } from '../../../payment';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -32,7 +31,7 @@ type Shown = PaymentCodeParams & { isXenditDetail?: boolean };
     XenditDetailComponent,
   ],
   templateUrl: './order-pending-page.component.html',
-  styleUrl: '../foot-bar.scss',
+  styleUrl: '../../../shared/styles/foot-bar.scss',
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -48,7 +47,7 @@ export class OrderPendingPageComponent extends BasePage implements OnInit {
 
   constructor() {
     super();
-    if (this.postOrderJson?.data) this.listenRealtime(this.postOrderJson.data);
+    if (this.postOrderJson?.data) this.listenRealtime(this.postOrderJson);
   }
 
   override ngOnInit(): void {
@@ -57,7 +56,8 @@ export class OrderPendingPageComponent extends BasePage implements OnInit {
     this.orderContext.clearCheckoutPageHandleParams();
   }
 
-  private listenRealtime(order: PlacedOrder): void {
+  private listenRealtime(answer: PostedOrderResponse): void {
+    const order = answer.data;
     if (order.ended || order.status === 'completed' || !order.statusUrl) return;
     const listener = this.firestoreService.listenOrder(order);
     listener?.$onContentUpdate
@@ -67,9 +67,6 @@ export class OrderPendingPageComponent extends BasePage implements OnInit {
         takeUntilDestroyed(),
         finalize(listener.unsub),
       )
-      .subscribe((paidOrder) => {
-        this.orderPages.endCart(paidOrder);
-        this.orderPages.goDetail(paidOrder);
-      });
+      .subscribe((paidOrder) => this.orderPages.finish(answer, paidOrder));
   }
 }

@@ -32,7 +32,7 @@ const SCANNER = 'directory/qr-code-scanner';
     TranslatePipe,
   ],
   templateUrl: './order-saved-page.component.html',
-  styleUrls: ['../foot-bar.scss', './order-saved-page.component.scss'],
+  styleUrls: ['../../../shared/styles/foot-bar.scss', './order-saved-page.component.scss'],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -15,6 +15,9 @@ export interface OwnOrder {
 const publishers = new WeakMap<object, PaymentScope>();
 const handled = new WeakSet<object>();
 
+/** Whether the posted order is what became of the cart. No page may empty that for another order. */
+export const wasCart = (answer: object): boolean => publishers.get(answer)?.isCart ?? true;
+
 /**
  * What one paying page shares with its payment component: the order, and the two records that pass
  * between them. Each `PaymentHost` has its own; the root's serves a component without a host.

@@ -6,6 +6,8 @@ type AddressedOrder = Pick<PlacedOrder, 'id' | 'storeId' | 'brandId' | 'courtId'
 
 /** Where the guest is: the food court of the main context, and the group of the address. */
 export interface GuestPlace {
+  /** For the pages whose address names a store, while they wait for an order of the brand's. */
+  storeId?: Id;
   courtId?: Id | null;
   groupId?: Id | null;
 }
@@ -38,7 +40,7 @@ export function pendingAddress(
   state: object,
   replaceUrl: boolean,
 ): PageAddress {
-  const { storeId, where } = locate(order, place);
+  const { storeId = place.storeId, where } = locate(order, place);
   return [`/order/store/${storeId}/pendingOrder`, { state: { ...state, ...where }, replaceUrl }];
 }
 

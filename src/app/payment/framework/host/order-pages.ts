@@ -3,10 +3,13 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CateringService } from '../../../engine/menu/catering.service';
+import type { Id } from '../../../engine/models/id';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { CustomRouteReuseStrategy } from '../../../platform/navigation/custom-route-reuse-strategy';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { wasCart } from '../base/payment-scope';
+import type { PostedOrderResponse } from '../methods/payment-records';
 import { detailAddress, type GuestPlace, pendingAddress, type QueryRule } from './detail-address';
 
 /** The way from a posted order to the pages that show it. */
@@ -37,6 +40,12 @@ export class OrderPages {
     this.keptPages.clear(`order/store/${storeId}/mode/${type}`);
   }
 
+  /** Opens the order that one of the next pages has seen paid, and ends the cart if it was that. */
+  finish(answer: PostedOrderResponse, order = answer.data): void {
+    if (wasCart(answer)) this.endCart(order);
+    this.goDetail(order);
+  }
+
   /** Opens the detail page, which shows this record until it has fetched its own. */
   goDetail(order: PlacedOrder, rule: QueryRule = 'keep'): void {
     this.orderContext.completedOrder = order;
@@ -55,8 +64,20 @@ export class OrderPages {
     this.routingService.navigate(...pendingAddress(order, this.place, state, replaceUrl));
   }
 
+  /** The card issuer's page. `order` is what is being paid, if that is not the cart. */
+  goSecureVerify(html: string, order?: Pick<PlacedOrder, 'storeId'> | null): void {
+    this.orderContext.threeSecureVerifyBody = html;
+    this.routingService.navigate(`/order/store/${order?.storeId ?? this.storeId}/secure-verify`);
+  }
+
   private get place(): GuestPlace {
     const { court, courtId } = this.context;
-    return { courtId: court && courtId, groupId: this.routingService.getQuery('groupId') };
+    const groupId = this.routingService.getQuery('groupId');
+    return { courtId: court && courtId, groupId, storeId: this.storeId };
+  }
+
+  /** A fee or a top-up has no store, but these addresses name one. */
+  private get storeId(): Id {
+    return this.orderContext.store?.id ?? this.context.defaultStoreId ?? 0;
   }
 }

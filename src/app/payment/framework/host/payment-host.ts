@@ -9,7 +9,6 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import type { BasePaymentComponent } from '../base/base-payment.component';
 import { PaymentExit } from '../base/payment-exit';
 import { type OwnOrder, PaymentScope } from '../base/payment-scope';
@@ -45,7 +44,6 @@ export interface PayingPage {
 export class PaymentHost {
   // A table's bill has an order context of its own, but components read the application's.
   private readonly orderContext = inject(OrderContext);
-  private readonly routingService = inject(RoutingService);
   private readonly orderPages = inject(OrderPages);
   private readonly exit = inject(PaymentExit);
   private readonly destroyRef = inject(DestroyRef);
@@ -111,7 +109,9 @@ export class PaymentHost {
       if (result.charge && !result.async) page?.payClickCallback(result);
     };
     instance.secureVerifyCallback = (html) =>
-      page?.secureVerifyCallback ? page.secureVerifyCallback(html) : this.verifySecurely(html);
+      page?.secureVerifyCallback
+        ? page.secureVerifyCallback(html)
+        : this.orderPages.goSecureVerify(html, this.scope.own?.order);
     instance.paidedCallback = (order) =>
       page?.paidedCallback ? page.paidedCallback(order) : this.route({ order });
   }
@@ -131,11 +131,5 @@ export class PaymentHost {
     } else {
       this.orderPages.goPendingOrderPage(order, state, replaceUrl);
     }
-  }
-
-  private verifySecurely(html: string): void {
-    const storeId = this.scope.own?.order?.storeId ?? this.orderContext.store?.id;
-    this.orderContext.threeSecureVerifyBody = html;
-    this.routingService.navigate(`/order/store/${storeId}/secure-verify`);
   }
 }

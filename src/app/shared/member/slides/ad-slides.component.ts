@@ -24,7 +24,7 @@ import { slideAddress } from './slide-link';
   imports: [CarouselComponent, IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
   templateUrl: './ad-slides.component.html',
   styleUrl: './ad-slides.component.scss',
-  host: { '[style.--ratio]': 'ratio', '[style.--per-view]': 'perView' },
+  host: { '[style.--ratio]': 'ratio', '[style.--below.px]': 'hasButtons ? 84 : 24' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AdSlidesComponent {
@@ -50,6 +50,11 @@ export class AdSlidesComponent {
   @Output() readonly closed = new EventEmitter<void>();
   /** The button on the last slide was pressed. */
   @Output() readonly finished = new EventEmitter<void>();
+
+  /** What stands below the pictures takes its room from them. */
+  protected get hasButtons(): boolean {
+    return this.isTooltipExist || !!this.lastButton;
+  }
 
   protected openLinkClicked(ad: Ad): void {
     this.adTaps.touch();

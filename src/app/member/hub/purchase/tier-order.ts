@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, tap } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
+import { MemberContext } from '../../../core/context/member/member-context';
+import type { TierPolicy } from '../../../core/context/member/member-record';
+import { Data } from '../../../engine/models/data';
+import { Order } from '../../../engine/models/order/order';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { newOrder } from '../../../engine/order/new-order';
+import type { Charge, OwnOrder, PostedCharge } from '../../../payment';
+
+/** The buyer of a tier reads the charge in the order itself. */
+export interface TierAnswer {
+  data: PlacedOrder & { charge?: PostedCharge };
+}
+
+/** The order that buys a tier. It is the page's own: the cart knows nothing of it. */
+@Injectable()
+export class TierOrder implements OwnOrder {
+  private readonly context = inject(MemberContext);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+
+  order: Order | null = null;
+
+  start({ id: memberTierItem, activateFee = 0 }: TierPolicy): void {
+    const price = { total: activateFee, grandTotal: activateFee, chargeAmount: activateFee };
+    const details = { brandId: this.context.brandId ?? 0, ...price, memberTierItem };
+    this.order = newOrder('membership', details, this.configService.getDeviceId());
+  }
+
+  /** Takes over the back end's price. */
+  calculate(): Observable<Order> {
+    return this.dataService.postWithBody('/api/v1/menu/calculate.json', this.order).pipe(
+      map(({ data }) => Data.toData(Order, data)),
+      // By its `uuid` the back end knows a second try for the same order.
+      tap((priced) => (this.order = Object.assign(priced, { uuid: this.order?.uuid }))),
+    );
+  }
+
+  post(charge: Charge): Promise<PostOutcome<TierAnswer>> {
+    const body = { ...this.order, charge };
+    const query = { errorFormat: 'json' };
+    return outcomeOf(
+      this.dataService.postWithBody<TierAnswer>('/api/v1/menu/order.json', body, query),
+    );
+  }
+}
