@@ -16,6 +16,7 @@ import { outbox } from './areas/outbox.ts';
 import { outsideSignIns } from './areas/outside-sign-ins.ts';
 import { partner } from './areas/partner.ts';
 import { passwords } from './areas/passwords.ts';
+import { pictures } from './areas/pictures.ts';
 import { providers } from './areas/providers.ts';
 import { queues } from './areas/queues.ts';
 import { stores } from './areas/stores.ts';
@@ -39,6 +40,7 @@ const AREAS: Area[] = [
   times,
   stores,
   members,
+  pictures,
   delivery,
   queues,
   menus,

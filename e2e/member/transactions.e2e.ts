@@ -23,11 +23,12 @@ async function pickInFebruary(visit: Visit, first: number, last: number): Promis
   const calendar = page.locator('mat-calendar');
   const day = (number: number) =>
     calendar.locator('.mat-calendar-body-cell').getByText(String(number), { exact: true });
-  await calendar.waitFor();
   // It opens at the month in which the present range starts.
-  const shows = (month: string) => calendar.getByRole('button', { name: month }).count();
-  if (await shows('MAR 2025')) await calendar.getByLabel('Previous month').click();
-  if (await shows('JAN 2025')) await calendar.getByLabel('Next month').click();
+  const month = calendar.locator('.mat-calendar-period-button');
+  const steps: Record<string, string> = { MAR: 'Previous month', JAN: 'Next month' };
+  const step = steps[(await month.innerText()).slice(0, 3)];
+  if (step) await calendar.getByLabel(step).click();
+  await month.getByText('FEB 2025').waitFor();
   await day(first).click();
   await day(last).click();
   await calendar.waitFor({ state: 'detached' });
