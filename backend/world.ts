@@ -52,6 +52,7 @@ export class World {
 
   readonly #sales = new WeakMap<Order, Sale>();
   lastAddressId = 100;
+  lastMemberId = 200;
 
   readonly #addressBooks = new Map<number, Address[]>();
   readonly #tables = new Map<string, Table>();

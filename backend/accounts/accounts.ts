@@ -52,8 +52,8 @@ export function flowOf(world: World, { context }: InitDocument, member?: Member)
 }
 
 export function openAccount(world: World): Member {
-  const id = Math.max(200, ...world.members.map((member) => member.id)) + 1;
-  const member = { id, guest: false, method: 'phone', verified: true };
+  // Never that of a deleted account, or its points and addresses would come along.
+  const member = { id: ++world.lastMemberId, guest: false, method: 'phone', verified: true };
   world.members.push(member);
   return member;
 }
