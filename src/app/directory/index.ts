@@ -16,3 +16,7 @@ export type { MapMarker } from './map/map-marker';
 
 export const loadLocatorModule = () =>
   import('./locator/locator.module').then((file) => file.LocatorModule);
+export const loadStoreListModule = () =>
+  import('./store-list/store-list.module').then((file) => file.StoreListModule);
+export const loadAddressBook = () =>
+  import('./delivery/book/address-list.component').then((file) => file.AddressListComponent);

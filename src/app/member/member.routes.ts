@@ -21,6 +21,7 @@ export const MEMBER_AREAS: MemberArea[] = [
   { path: 'membership', module: 'membership', requireMember: true },
   { path: 'payment', module: 'payment' },
   { path: 'locator', module: 'locator', requireMember: false },
+  { path: 'store-list', module: 'storeList', requireMember: false, brandOnly: true },
   // The bare address; longer ones belong to the directory's dialogs.
   { path: 'directory', module: 'directoryLanding', requireMember: false, brandOnly: true },
   { path: 'directory', module: 'directory', requireMember: false, brandOnly: true },

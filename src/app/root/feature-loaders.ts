@@ -23,6 +23,8 @@ export const MEMBER_FEATURE_LOADERS = {
   memberHome: () => import('../home/member/home.module').then((file) => file.HomeModule),
   membership: () => import('../member/hub/membership.module').then((file) => file.MembershipModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
+  storeList: () =>
+    import('../directory/store-list/store-list.module').then((file) => file.StoreListModule),
   welcome: () => import('../home/member/welcome/welcome.module').then((file) => file.WelcomeModule),
 };
 

@@ -50,6 +50,7 @@ const ordering = async () =>
 const directory = async () =>
   (await import('../standard/pages/stores/standard-store-list-page.component'))
     .StandardStoreListPageComponent;
+const stores = async () => (await import('../../directory')).loadStoreListModule();
 const news = async () =>
   (await import('../standard/pages/news/standard-news-page.component')).StandardNewsPageComponent;
 const scanner = async () =>
@@ -61,6 +62,7 @@ const PAGES: PageRow[] = [
   { page: 'reorder', screen: 'ReOrder', loadComponent: reorder },
   { page: 'membership', loadChildren: membership },
   { page: 'directory', navbar: { menu: true }, loadComponent: directory },
+  { page: 'stores', screen: 'StoreList', loadChildren: stores },
   { page: 'news', screen: 'News', loadComponent: news },
   { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner },
 ];
@@ -68,6 +70,7 @@ const PAGES: PageRow[] = [
 /** Account pages that also have an address of their own, and where they stand in the membership. */
 const ACCOUNT_PAGES = Object.entries({
   myprofile: 'profile',
+  address: 'address',
   reset: 'reset',
   transactionHistory: 'transaction-history',
 });

@@ -10,6 +10,8 @@ const PAGE_SIZE = 10;
 export interface StoreQuery {
   /** Fetches the page that begins at the offset. Null stands for a store that is not listed. */
   fetch: (offset: number) => Observable<(Store | null)[]>;
+  /** The first answer has all stores. */
+  isWhole?: boolean;
   /** Hears of each page, with all that is listed now. */
   onPage?: (list: Store[], isFirst: boolean) => void;
 }
@@ -48,7 +50,8 @@ export class StorePager {
 
   /** Asks for the next page, unless one is on its way. */
   more(): void {
-    if (this.query && !this.fetching) this.fetchPage(this.query);
+    const { query, fetching, failed } = this;
+    if (query && !fetching && (failed || !query.isWhole)) this.fetchPage(query);
   }
 
   /** Ends the search and takes the list away. */
@@ -70,7 +73,7 @@ export class StorePager {
         const listed = offset > 0 ? (this.stores ?? []) : [];
         this.stores = [...listed, ...page.filter((store) => !!store)];
         this.offset = offset + PAGE_SIZE;
-        this.mayHaveMore = page.length >= PAGE_SIZE;
+        this.mayHaveMore = !query.isWhole && page.length >= PAGE_SIZE;
         this.fetching = false;
         query.onPage?.(this.stores, offset === 0);
       },

@@ -19,6 +19,7 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
 import { MemberLastStoreComponent } from './member-last-store.component';
 import { QueueTicketBannerComponent } from './queue-ticket-banner.component';
 import { SearchBarComponent } from './search-bar.component';
+import { SORTED_BY } from './sorted-by';
 import { StoreFinder } from './store-finder.service';
 import { StorePager } from './store-pager';
 import { StoreResultsComponent } from './store-results.component';
@@ -26,14 +27,6 @@ import type { StoreSearch } from './store-search';
 
 const LOADING = 'directory.components.takeaway.loading-msg';
 const DETECTING = 'directory.components.takeaway.detecting-location-msg';
-
-/** What the list is sorted by after a search. */
-const SORTED_BY: Record<StoreSearch['type'], string> = {
-  useCurrentLocation: 'directory.components.takeaway.current-location',
-  region: 'directory.components.takeaway.province-city',
-  postal: 'directory.components.takeaway.postal-zip-code',
-  keyword: 'directory.components.takeaway.search-result',
-};
 
 /** Finds a store to order from in a mode, or to queue at. It scrolls with whatever holds it. */
 @Component({

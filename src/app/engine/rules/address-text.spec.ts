@@ -9,7 +9,7 @@ describe('a delivery address', () => {
   it.each([
     [
       { admin1: 'Kowloon', street: 'Main Road', streetNo: '8', floor: ' 3 ', unit: 'A' },
-      'Flat A, 3/F, 8 No., Main Road, Kowloon',
+      'Flat A, 3/F, 8 Main Road, Kowloon',
       'Kowloon Main Road 8號\n3樓 A室',
     ],
     [

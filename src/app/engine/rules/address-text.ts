@@ -17,12 +17,15 @@ export function partsOf(address: object | null | undefined, wordFor: WordFor) {
   const text = (name: string) => textOf(address, name).trim();
   return {
     text,
-    wordAfter: (name: AddressWord, gap = '') => text(name) && text(name) + gap + wordFor(name),
+    wordAfter: (name: AddressWord) => text(name) && text(name) + wordFor(name),
     wordBefore: (name: AddressWord) => text(name) && `${wordFor(name)} ${text(name)}`,
   };
 }
 
-/** A delivery address as it is read. In Chinese the door has a line of its own. */
+/**
+ * A delivery address as it is read. In Chinese the door has a line of its own, and the number of the
+ * house a word: "21號", but "21 Moon Street".
+ */
 export function formatOrderDeliveryAddress(
   address: object | null | undefined,
   language: string,
@@ -30,13 +33,14 @@ export function formatOrderDeliveryAddress(
 ): string {
   const { text, wordAfter, wordBefore } = partsOf(address, wordFor);
   const line = text('line') || text('full');
-  const places = [text('admin1'), text('neighborhood'), text('street')];
+  const places = [text('admin1'), text('neighborhood')];
 
   if (startsLarge(language)) {
-    const street = line || joined(' ', ...places, wordAfter('streetNo'));
+    const street = line || joined(' ', ...places, text('street'), wordAfter('streetNo'));
     const door = joined(' ', wordAfter('block'), wordAfter('floor'), wordAfter('unit'));
     return joined('\n', street, door);
   }
-  const street = line || joined(', ', wordAfter('streetNo', ' '), ...places.reverse());
+  const house = joined(' ', text('streetNo'), text('street'));
+  const street = line || joined(', ', house, ...places.reverse());
   return joined(', ', wordBefore('unit'), wordAfter('floor'), wordBefore('block'), street);
 }

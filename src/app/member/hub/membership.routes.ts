@@ -44,6 +44,11 @@ const PAGES: Routes = [
     loadComponent: async () =>
       (await import('./profile/edit-profile-page.component')).EditProfilePageComponent,
   },
+  {
+    path: 'address',
+    // Not imported above: its index brings the whole directory.
+    loadComponent: async () => (await import('../../directory')).loadAddressBook(),
+  },
   { path: 'membershiphub', loadComponent: loadHubPage },
   { matcher: membershipHubPageProvide, loadComponent: loadHubPage },
   {

@@ -19,7 +19,13 @@ type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 
 /** The features that the member area shows. */
 type MemberFeatureName =
-  'directoryLanding' | 'locator' | 'memberHome' | 'membership' | 'payment' | 'welcome';
+  | 'directoryLanding'
+  | 'locator'
+  | 'memberHome'
+  | 'membership'
+  | 'payment'
+  | 'storeList'
+  | 'welcome';
 
 export type LazyModuleName =
   | 'byod'

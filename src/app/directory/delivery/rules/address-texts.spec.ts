@@ -24,7 +24,7 @@ const asTyped = ({ neighborhood, admin1, ...rest }: DeliveryAddress): DeliveryAd
   region: admin1,
 });
 
-const EN = '21 No., Moon Street, Wan Chai, Hong Kong Island';
+const EN = '21 Moon Street, Wan Chai, Hong Kong Island';
 const ZH = 'Hong Kong Island Wan Chai Moon Street 21號';
 
 it.each([
@@ -41,19 +41,11 @@ it.each([
 });
 
 it.each([
-  [
-    FULL,
-    'Unit 8B, 8/F, Block A, 21No. Moon Street, Wan Chai, Hong Kong Island ',
-    `${ZH} A座8樓8B室`,
-  ],
-  [
-    WITHOUT_FLOOR,
-    'Unit 8B, Block A, 21No. Moon Street, Wan Chai, Hong Kong Island ',
-    `${ZH} A座8B室`,
-  ],
+  [FULL, 'Unit 8B, 8/F, Block A, 21 Moon Street, Wan Chai, Hong Kong Island ', `${ZH} A座8樓8B室`],
+  [WITHOUT_FLOOR, 'Unit 8B, Block A, 21 Moon Street, Wan Chai, Hong Kong Island ', `${ZH} A座8B室`],
   [
     GROUND_FLOOR,
-    'Unit 8B, 0/F, Block A, 21No. Moon Street, Wan Chai, Hong Kong Island ',
+    'Unit 8B, 0/F, Block A, 21 Moon Street, Wan Chai, Hong Kong Island ',
     `${ZH} A座0樓8B室`,
   ],
   [{ street: 'Pier', admin1: 'Island' }, 'Pier, Island ', 'Island Pier '],

@@ -50,7 +50,7 @@ export function typedText(address: Address, language: string, wordFor: WordFor):
         [wordBefore('unit'), ', '],
         [wordAfter('floor'), ', '],
         [wordBefore('block'), ', '],
-        [wordAfter('streetNo'), ' '],
+        [text('streetNo'), ' '],
         [text('street'), ', '],
         [text('district'), ', '],
         [text('region'), ' '],
