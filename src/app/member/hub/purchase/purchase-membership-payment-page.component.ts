@@ -14,6 +14,7 @@ import {
   PostAlerts,
   PostGuard,
 } from '../../../payment';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -44,6 +45,7 @@ import { type TierAnswer, TierOrder } from './tier-order';
 })
 export class PurchaseMembershipPaymentPageComponent extends CrmBasePage {
   private readonly paymentManager = inject(PaymentManager);
+  private readonly pageQuery = inject(PageQuery);
   private readonly host = inject(PaymentHost);
   private readonly postAlerts = inject(PostAlerts);
   private readonly guard = new PostGuard();
@@ -72,6 +74,7 @@ export class PurchaseMembershipPaymentPageComponent extends CrmBasePage {
       own: this.tierOrder,
     });
     void this.initPayments();
+    if (this.navParams.get('cancel')) this.tellPaymentCancelled();
   }
 
   /** What becomes of a posted order is told here. */
@@ -100,6 +103,15 @@ export class PurchaseMembershipPaymentPageComponent extends CrmBasePage {
         this.tellFailure(error?.message);
       },
     );
+  }
+
+  /** The member is back from the provider, whose reason comes in the address. */
+  private tellPaymentCancelled(): void {
+    const reason = this.navParams.get('error');
+    const page = 'crm.membership.purchase-membership-page';
+    const message = reason ? String(reason) : this.t.instant(`${page}.payment-cancelled`);
+    void this.pageQuery.remove('cancel', 'error', 'msgHash');
+    this.showAlert('', message, null, false, false, { plainText: true });
   }
 
   private calculateOrder(): void {

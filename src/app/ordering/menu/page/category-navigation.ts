@@ -5,8 +5,9 @@ import { DELAYS } from '../../../core/delays';
 import { type Id, sameId } from '../../../engine/models/id';
 import type { Category } from '../../../engine/models/menu/category';
 import type { CategoryGroup } from '../../../engine/models/menu/menu';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { Verification, type WarningSubject } from '../actions/verification';
-import { PageQuery, readMenuAddress } from './menu-address';
+import { readMenuAddress } from './menu-address';
 import type { OrderPageComponent } from './order-page.component';
 
 /** Keeps the category overview, the tabs, the side menu and the grid in step. */

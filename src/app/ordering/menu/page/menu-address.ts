@@ -1,8 +1,4 @@
-import { Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
-import { type Params, Router } from '@angular/router';
 import type { NavParams } from '../../../platform/navigation/nav-params';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 
 const TABLE_MODES = ['dinein', 'byod'];
 
@@ -40,30 +36,4 @@ export function readMenuAddress(params: NavParams) {
 export function needsNewLoad(before: MenuAddress, now: MenuAddress): boolean {
   const newTable = now.mode === 'byod' && !!now.key && now.key !== before.key;
   return now.storeId !== before.storeId || now.mode !== before.mode || newTable;
-}
-
-/** Changes the query of the page on show, and leaves path and dialogs as they are. */
-@Injectable({ providedIn: 'root' })
-export class PageQuery {
-  private readonly router = inject(Router);
-  private readonly location = inject(Location);
-  private readonly routingService = inject(RoutingService);
-
-  /** Makes a history entry of its own. */
-  async merge(queryParams: Params): Promise<void> {
-    await this.routingService.historySettled();
-    await this.router.navigate([], { queryParams, queryParamsHandling: 'merge' });
-  }
-
-  /** Going back does not bring the parameters again. */
-  async remove(...names: string[]): Promise<void> {
-    await this.routingService.historySettled();
-    await this.router.navigate([], {
-      queryParams: Object.fromEntries(names.map((name) => [name, null])),
-      queryParamsHandling: 'merge',
-      replaceUrl: true,
-      // The entry may be that of an open dialog, which keeps its depth and its input there.
-      state: Object(this.location.getState()),
-    });
-  }
 }

@@ -10,8 +10,8 @@ import { FavoriteItemService } from '../../../engine/loading/favorite-item.servi
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import type { Store } from '../../../engine/models/store/store';
 import { LazyService } from '../../../platform/container/lazy.service';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { Questions } from '../actions/questions';
-import { PageQuery } from './menu-address';
 import type { OrderPageComponent } from './order-page.component';
 import { OrderStarter } from './order-starter';
 import { tableRefusal } from './service-decision';

@@ -7,12 +7,12 @@ import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.p
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import type { Ad } from '../../../engine/models/store/ad';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { PageQuery } from '../../menu/page/menu-address';
 import { OrderCardComponent } from '../card/order-card.component';
 import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting } from '../layout';
 import { CartClearing } from './cart-clearing';

@@ -94,12 +94,6 @@ export class MembershipHubComponent extends BasePage {
     showMemberQrCode(this.injector);
   }
 
-  /** What members enjoy, in a dialog. The hub's own controls lead to the page instead. */
-  async showTooltip(): Promise<void> {
-    const { ReviseedPrivilegeComponent } = await import('../slides/reviseed-privilege.component');
-    this.dialogService.openComponent(ReviseedPrivilegeComponent);
-  }
-
   goSharePoints(): void {
     this.targets.open(SHARE_POINTS);
   }
