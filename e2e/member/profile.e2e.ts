@@ -124,11 +124,40 @@ journey('a date of birth can be given once', async (visit) => {
   assert.ok(!('birthdate' in (saved(visit)[1]?.params ?? {})));
 });
 
-journey('the way to the deletion leads over its terms', async (visit) => {
+journey('the way to the deletion leads over its terms, and back to the form', async (visit) => {
+  const { page } = visit;
+  const terms = page.getByText('cannot be brought back');
   await beSignedIn(visit);
-  await visit.open(PROFILE);
+  await visit.open('/app/membership/brand/1');
+  await pageButton(visit, 'Edit profile').click();
+  const email = page.getByLabel('E-mail');
+  await email.fill('mei@');
   await pageButton(visit, 'Delete account').click();
-  await visit.page.getByText('cannot be brought back').waitFor();
+  await terms.waitFor();
+  await dialogButton(visit, 'Back').click();
+  await terms.waitFor({ state: 'detached' });
+
+  assert.equal(await email.inputValue(), 'mei@');
+  await pageButton(visit, 'Save').click();
+  await page.getByText('Enter an address like name@example.com.').waitFor();
+  assert.deepEqual(saved(visit), []);
+
+  await pageButton(visit, 'Delete account').click();
   await dialogButton(visit, 'Accept').click();
   await pageButton(visit, 'Delete my account').waitFor();
+});
+
+journey('another e-mail address shows at once', async (visit) => {
+  const { page } = visit;
+  await beSignedIn(visit);
+  await visit.open(PROFILE);
+  await pageButton(visit, 'Edit').click();
+  await pageButton(visit, 'Change').click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByLabel('E-mail').fill('mei@halfmoon.example');
+  await sheet.locator('button[type=submit]').click();
+  await sheet.locator('input[autocomplete=one-time-code]').fill('123456');
+  await sheet.getByRole('button', { name: 'Change e-mail' }).click();
+  await sheet.waitFor({ state: 'detached' });
+  assert.equal(await page.getByLabel('E-mail').inputValue(), 'mei@halfmoon.example');
 });
