@@ -29,7 +29,11 @@ journey('by phone: the code of an SMS makes way for a new password', async (visi
   await fillPasswords(visit);
   assert.equal(await saveButton(visit).isEnabled(), false);
 
+  // The code signs in once only. A second try has just the password left to change.
+  backend.faults.fail('crm/password.json', { status: 500, message: 'Busy, please try again.' });
   await code.fill('12345678');
+  await saveButton(visit).click();
+  await alertSays(visit, 'Busy, please try again.');
   await saveButton(visit).click();
   await alertSays(visit, 'Your password is changed');
   const signIn = backend.requestsTo('crm/login.json').at(-1)?.params;

@@ -54,7 +54,7 @@ journey(
     await registerPage(visit).getByText('This code is not right').waitFor();
     assert.equal(await code.inputValue(), '');
     await code.fill('123456');
-    await pageButton(visit, 'Confirm').click();
+    await pageButton(visit, 'Confirm').dblclick();
 
     // Four of the six rules.
     await choosePassword(visit, 'abcdefg1');
@@ -77,8 +77,8 @@ journey(
 
     const sent = backend.requestsTo('menu/member').at(-1)?.params;
     assert.deepEqual(
-      [sent?.['phone'], sent?.['countryCode'], sent?.['marketing'], sent?.['join']],
-      [NUMBER, '+852', 'true', 'true'],
+      [sent?.['phone'], sent?.['countryCode'], sent?.['code'], sent?.['marketing'], sent?.['join']],
+      [NUMBER, '+852', '123456', 'true', 'true'],
     );
     const member = world.members.find(({ phone }) => phone === NUMBER);
     assert.equal(world.passwords.get(member?.id ?? 0), PASSWORD);

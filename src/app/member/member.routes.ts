@@ -19,9 +19,9 @@ export const MEMBER_AREAS: MemberArea[] = [
   { path: 'welcome', module: 'welcome', requireMember: false },
   { path: 'home', module: 'memberHome', requireMember: true },
   { path: 'membership', module: 'membership', requireMember: true },
-  { path: 'payment', module: 'payment' },
   { path: 'locator', module: 'locator', requireMember: false },
   { path: 'store-list', module: 'storeList', requireMember: false, brandOnly: true },
+  { path: 'payment', module: 'payment' },
   // The bare address; longer ones belong to the directory's dialogs.
   { path: 'directory', module: 'directoryLanding', requireMember: false, brandOnly: true },
   { path: 'directory', module: 'directory', requireMember: false, brandOnly: true },

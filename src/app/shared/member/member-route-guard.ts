@@ -8,6 +8,7 @@ import {
 import { filter, take } from 'rxjs';
 import { MemberContext } from '../../core/context/member/member-context';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { brandOrGroup } from '../../platform/navigation/targets/home';
 
 /** The route data that the guard reads. Pages of a module take them from the route that mounts it. */
 export interface MemberRouteData {
@@ -39,7 +40,7 @@ export class MemberRouteGuard {
   }
 
   private openSignIn(returnUrl: string): void {
-    const path = `auth/login/brand/${this.memberContext.brandId ?? ''}`;
+    const path = `auth/login/${brandOrGroup(this.memberContext)}`;
     this.routingService.navigateModal(
       path,
       {},

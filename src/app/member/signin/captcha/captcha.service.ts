@@ -9,6 +9,7 @@ import type { AlertAnswer } from '../../../core/ui/dialog-data';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { wait } from '../../../core/util/time/wait';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { underOverlay } from '../kit/under-overlay';
 
 /** What a page guards, and where its widget stands. */
 export interface Challenge {
@@ -90,7 +91,7 @@ export class CaptchaService {
   private verifyCaptcha(token: string, { action, callback }: Challenge, page: DestroyRef): void {
     this.dataService
       .postWithBody<{ score?: number | null }>('/api/v1/store/recaptcha.json', { token, action })
-      .pipe(takeUntilDestroyed(page))
+      .pipe(underOverlay(this.dialogService), takeUntilDestroyed(page))
       .subscribe({
         next: ({ score }) =>
           score === undefined || Number(score) >= HUMAN_SCORE ? callback(token) : this.turnAway(),

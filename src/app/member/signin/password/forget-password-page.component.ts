@@ -82,6 +82,8 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
   protected readonly resetPasswordForm = newPasswordForm();
   protected readonly errors = STRONG_PASSWORD_ERRORS;
   protected changePasswordSuccess = false;
+  /** The code that has signed the member in. It does so once, and still stands for the old password. */
+  private openedWith?: string;
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -129,8 +131,13 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
   private loginNReset(): void {
     const original = this.code.control.value ?? '';
     const { password } = this.resetPasswordForm.getRawValue();
+    if (original === this.openedWith) return this.changePassword(original, password);
     this.sending(this.code.check()).subscribe({
-      next: (member) => this.outcome.accept(member) && this.changePassword(original, password),
+      next: (member) => {
+        if (!this.outcome.accept(member)) return;
+        this.openedWith = original;
+        this.changePassword(original, password);
+      },
       error: (error) => this.dialogService.showError(this.aboutTheCode(error), false),
     });
   }

@@ -38,12 +38,12 @@ export function readOpening(
   state: RegisterState,
   input: RegisterInput,
   form: FormDefinitions | null | undefined,
-  verificationType: ContactType = 'phone',
+  verificationType?: ContactType | null,
 ): Opening {
   const { facebookId, googleId, appleId, autoFillGender, verifiedData } = state;
   const verified = verifiedData?.member ? verifiedData : undefined;
   return {
-    type: verified?.otpType ?? verificationType,
+    type: verified?.otpType ?? (verificationType || 'phone'),
     values: {
       countryCode: state.countryCode || form?.countryCode || '',
       phone: state.phone || input.phone || '',

@@ -6,6 +6,7 @@ import {
   inject,
   type OnInit,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
@@ -129,10 +130,13 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
   protected checkContact(): void {
     this.contactForm.markAllAsTouched();
     if (this.contactForm.invalid) return;
-    this.requests.check().subscribe({
-      next: (check) => this.follow(check),
-      error: (error) => this.dialogService.showError(error),
-    });
+    this.requests
+      .check()
+      .pipe(underOverlay(this.dialogService), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (check) => this.follow(check),
+        error: (error) => this.dialogService.showError(error),
+      });
   }
 
   /** Has the challenge run, which then sends the code. */
@@ -140,11 +144,14 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
     if (this.code.canRequest) this.captcha?.triggerReCaptcha();
   }
 
-  /** Stage 1: the code. */
+  /** Stage 1: the code. It counts once, so a second tap would spend it for nothing. */
   protected otpSubmit(): void {
     if (!this.code.isComplete) return;
     this.analyticsService.trackVerifyOtp(this.otpType, 'register');
-    this.code.check().subscribe({ next: () => (this.stage = 2), error: () => undefined });
+    this.code
+      .check()
+      .pipe(underOverlay(this.dialogService))
+      .subscribe({ next: () => (this.stage = 2), error: () => undefined });
   }
 
   /** Stage 2: the password, and what the new member agrees to. */

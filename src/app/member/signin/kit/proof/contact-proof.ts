@@ -9,6 +9,7 @@ import { CodeStep } from '../code-step';
 import { makeContactForms } from '../fields/contact-forms';
 import { type ContactRequests, requestsFor } from '../staged/contact-requests';
 import { codeLength } from '../staged/sign-in-rules';
+import { underOverlay } from '../under-overlay';
 
 const RESEND_SECONDS = 60;
 const ORIGIN = 'fill_profile';
@@ -69,13 +70,16 @@ export class ContactProof {
   private check(): void {
     if (this.isVerified) return;
     this.analyticsService.trackVerifyOtp(this.type, ORIGIN);
-    this.code.check().subscribe({
-      next: () => {
-        this.code.stopCountdown();
-        this.code.control.disable({ emitEvent: false });
-      },
-      error: () => undefined,
-    });
+    this.code
+      .check()
+      .pipe(underOverlay(this.dialogService))
+      .subscribe({
+        next: () => {
+          this.code.stopCountdown();
+          this.code.control.disable({ emitEvent: false });
+        },
+        error: () => undefined,
+      });
   }
 
   private lock(isLocked: boolean): void {
