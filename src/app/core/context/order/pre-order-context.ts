@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
 import type { OrderData } from '../../../engine/models/order/order-record';
@@ -25,6 +25,8 @@ export class PreOrderContext extends BaseContext<SavedPreOrder> {
   savedTime?: number;
   /** True while a pre-order that the back end holds is on its way. */
   readonly isFetching = new BehaviorSubject(false);
+  /** Resolves when the saved record has been taken, with its order, or turned out missing. */
+  restored!: Promise<unknown>;
 
   constructor() {
     super();
@@ -34,7 +36,9 @@ export class PreOrderContext extends BaseContext<SavedPreOrder> {
   initFromContext(): void {
     const context = globalContext();
     this.contextId = this.makeGenericKey(context, 'preorder', context.locale);
-    void this.restore();
+    this.restored = this.restore().then(() =>
+      firstValueFrom(this.isFetching.pipe(filter((fetching) => !fetching))),
+    );
   }
 
   getOrder(): Promise<OrderData> {

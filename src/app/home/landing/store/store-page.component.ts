@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PreOrderContext } from '../../../core/context/order/pre-order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
@@ -50,6 +51,7 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
   private readonly timeService = inject(TimeService);
   private readonly dialogService = inject(DialogService);
   private readonly orderContextManager = inject(OrderContextManager);
+  private readonly preOrderContext = inject(PreOrderContext);
 
   readonly mode = this.navParams.get('mode');
   private readonly storeId = this.navParams.get('storeId') ?? '';
@@ -109,8 +111,14 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
     this.adsHandle(store);
     const paysAtTable = [...modes, ...features].includes('checkout');
     this.showPayNow = this.mode === 'byod' && !!session?.order && paysAtTable;
-    const isWaiting = this.orderContextManager.hasPreorder(store.id, this.mode);
-    this.triggerOrderNow = !this.blockedAccess && isWaiting;
+    void this.startPreOrder(store);
+  }
+
+  /** An order that was prepared ahead goes on without a tap. */
+  private async startPreOrder({ id }: Store): Promise<void> {
+    await this.preOrderContext.restored;
+    if (this.blockedAccess || !this.isShown) return;
+    this.triggerOrderNow = this.orderContextManager.hasPreorder(id, this.mode);
   }
 
   /** A table that is closed, or whose time is over, takes no more orders. */
