@@ -18,8 +18,8 @@ import type { ActivityRecord } from './activity-record';
 import { ActivityRowComponent } from './activity-row.component';
 import type { RowOf } from './activity-views';
 
-/** About a windowful; the others follow frame by frame. */
-const ROWS_PER_FRAME = 12;
+/** A phone shows no more of them at once; the others follow frame by frame. */
+const ROWS_PER_FRAME = 8;
 
 /** Activities, one to a row; or why there are none. */
 @Component({
