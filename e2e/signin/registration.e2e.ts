@@ -53,7 +53,7 @@ journey(
     await pageButton(visit, 'Confirm').click();
     await registerPage(visit).getByText('This code is not right').waitFor();
     assert.equal(await code.inputValue(), '');
-    await code.fill('123456');
+    await page.keyboard.type('123456');
     await pageButton(visit, 'Confirm').dblclick();
 
     // Four of the six rules.

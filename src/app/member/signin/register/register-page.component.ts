@@ -5,6 +5,7 @@ import {
   DestroyRef,
   inject,
   type OnInit,
+  ViewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
@@ -87,6 +88,7 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
   protected readonly hidePasswordField = this.crm?.loginChannels?.join() === 'otp';
   protected readonly consent = new Consent('register');
 
+  @ViewChild(CodeEntryComponent) private codeEntry?: CodeEntryComponent;
   private captcha?: CaptchaWidget;
   private captchaToken = '';
   protected readonly code = new CodeStep(
@@ -151,7 +153,7 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
     this.code
       .check()
       .pipe(underOverlay(this.dialogService))
-      .subscribe({ next: () => (this.stage = 2), error: () => undefined });
+      .subscribe({ next: () => (this.stage = 2), error: () => this.codeEntry?.focus() });
   }
 
   /** Stage 2: the password, and what the new member agrees to. */

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  Input,
+  Output,
+  ViewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { CodeStep } from '../code-step';
@@ -53,6 +60,12 @@ export class CodeEntryComponent {
   /** The user wants a new code. */
   @Output() readonly resend = new EventEmitter<void>();
 
+  @ViewChild(CodeBoxesComponent) private boxes?: CodeBoxesComponent;
+
   protected readonly errors = ERRORS;
   protected readonly errorTextOf = errorTextOf;
+
+  focus(): void {
+    this.boxes?.focus();
+  }
 }
