@@ -48,11 +48,11 @@ journey('a card is paid once, and the cart is not touched', async (visit) => {
   assert.equal(await savedCart(visit), cart);
 
   await visit.open('/app/membership/brand/1');
-  await page.getByText('Gold Card').first().waitFor();
+  await page.getByText('Gold Card').filter({ visible: true }).first().waitFor();
 });
 
 journey('a lost answer is no failure, and the next try is the same order', async (visit) => {
-  const { backend } = visit;
+  const { page, backend } = visit;
   await beSignedIn(visit, members[1]);
   await visit.open('/app/membership/brand/1/purchase/checkout/2');
   const buy = pageButton(visit, 'Buy ($300)');
@@ -63,7 +63,8 @@ journey('a lost answer is no failure, and the next try is the same order', async
   await alertSays(visit, 'We could not confirm this. Please check before you try again.');
   await buy.click();
   await atProvider(visit, 'Cancel', '$ 300');
-  await alertSays(visit, 'The payment was cancelled.');
+  // The way back from the provider starts the application anew.
+  await page.getByText('The payment was cancelled.').waitFor({ timeout: APP_START });
   const ids = backend.requestsTo(ORDER).map(({ body }) => JSON.parse(body).uuid);
   assert.equal(new Set(ids).size, 1);
 });

@@ -15,6 +15,7 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../platform/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { AdService } from '../../../shared/ads/ad.service';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { bannerState } from '../banner-state';
 
 /** An older order is being looked up, not placed. */
@@ -31,6 +32,7 @@ export class OrderArrival {
   private readonly memberContext = inject(MemberContext);
   private readonly orderContext = inject(OrderContext);
   private readonly orderContextManager = inject(OrderContextManager);
+  private readonly memberRefresh = inject(MemberRefresh);
   private readonly ewalletService = inject(EwalletService);
   private readonly timeService = inject(TimeService);
   private readonly adService = inject(AdService);
@@ -45,6 +47,7 @@ export class OrderArrival {
     this.orderContext.clearCheckoutPageHandleParams();
     this.loadMenuSettings(order);
     this.takeOverBalance(order);
+    this.takeOverTier(order);
   }
 
   showPaidPopup(): void {
@@ -75,6 +78,12 @@ export class OrderArrival {
       .getMenuWithSession(source.storeId, source.type === 'preorder' ? 'byod' : source.type)
       .pipe(catchError(() => EMPTY))
       .subscribe();
+  }
+
+  /** A card that was bought shows wherever the member goes next. */
+  private takeOverTier({ type, paid, brandId }: PlacedOrder): void {
+    if (type !== 'membership' || !paid) return;
+    this.memberRefresh.refresh({ brandId }).subscribe({ error: () => undefined });
   }
 
   /** Only the order that was just placed knows the present balance, and only until the next one. */
