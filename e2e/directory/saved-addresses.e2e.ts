@@ -51,3 +51,24 @@ journey('a menu of one store delivers from there or not at all', async (visit) =
   await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
   await cartShows(visit, 2, '$ 20');
 });
+
+journey('the address book keeps an address whose removal is refused', async (visit) => {
+  const { backend, page } = visit;
+  await beSignedIn(visit);
+  await visit.open('/app/address/brand/1');
+  const book = page.locator('app-address-list');
+  const names = () => book.getByRole('heading', { level: 3 }).allInnerTexts();
+  await eventually(names, ['Home', 'Office']);
+  await assertAccessible(visit, 'app-address-list');
+
+  backend.faults.fail('address/2', { status: 500, message: 'The book is closed.' });
+  await book.getByRole('button', { name: 'Remove Office' }).click();
+  await dialogButton(visit, 'Remove').click();
+  await page.getByText('The book is closed.').waitFor();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  assert.deepEqual(await names(), ['Home', 'Office']);
+
+  await book.getByRole('button', { name: 'Home', exact: true }).click();
+  await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
+  await eventually(() => modeBar(visit).innerText(), /Home/);
+});

@@ -15,7 +15,12 @@ describe('the view of a map', () => {
   it.each<[string, MapMarker[], MapFocus, number[] | undefined]>([
     ['stays where it is', town, 'none', undefined],
     ['stays without markers', [], 'all', undefined],
-    ['holds all markers', [at(22.3, 114.2), farAway], 'all', [14.596, 114.196, 22.304, 121.004]],
+    [
+      'holds all markers but those of another country',
+      [at(22.3, 114.2), at(22.2, 113.5), farAway],
+      'all',
+      [22.196, 113.496, 22.304, 114.204],
+    ],
     ['shows streets around a single one', [farAway], 'first', [14.596, 120.996, 14.604, 121.004]],
     [
       'has the first in the middle, and its neighbours',

@@ -2,20 +2,27 @@ import type { MapMarker } from './map-marker';
 
 /**
  * What the map moves to when its markers change: nowhere, so that all are in view, or around the
- * first one, with its neighbours.
+ * first one, with its neighbours. A marker in another country would leave the others too small to
+ * see, or out of view: it is passed over.
  */
 export type MapFocus = 'none' | 'all' | 'first';
 
 const NEIGHBOURS = 4;
 /** In degrees, about 400 m: a single place is shown with the streets around it. */
 const SURROUNDINGS = 0.004;
+/** How far from the first one a marker still counts, in degrees. */
+const REACH = 1.5;
 
 /** The part of the map that should be in view, or nothing when it may stay as it is. */
 export function viewOf(
-  markers: MapMarker[],
+  allMarkers: MapMarker[],
   focus: MapFocus,
 ): google.maps.LatLngBoundsLiteral | undefined {
-  if (focus === 'none' || !markers.length) return undefined;
+  if (focus === 'none' || !allMarkers.length) return undefined;
+  const { lat, lng } = allMarkers[0].position;
+  const markers = allMarkers.filter(
+    ({ position }) => Math.hypot(position.lat - lat, position.lng - lng) < REACH,
+  );
   const latitudes = markers.map(({ position }) => position.lat);
   const longitudes = markers.map(({ position }) => position.lng);
   if (focus === 'all') {
@@ -26,7 +33,6 @@ export function viewOf(
       east: Math.max(...longitudes) + SURROUNDINGS,
     };
   }
-  const { lat, lng } = markers[0].position;
   const away = markers
     .map(({ position }) => [Math.abs(position.lat - lat), Math.abs(position.lng - lng)])
     .sort((a, b) => Math.hypot(...a) - Math.hypot(...b))
