@@ -10,6 +10,7 @@ import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { SwitchFieldComponent } from '../../../shared/forms/switch-field.component';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { ConfiguredFieldsComponent } from '../../signin/kit/configured/configured-fields.component';
 import { makeFieldForm } from '../../signin/kit/configured/field-form';
 import { AgreementTitlesComponent } from '../../signin/kit/consent/agreement-titles.component';
@@ -33,6 +34,7 @@ import { changeableValues, knownValues, openEmptyFields, profileFields } from '.
     NavBarComponent,
     NgTemplateOutlet,
     SignInFrameComponent,
+    SubBarComponent,
     SwitchFieldComponent,
     TranslatePipe,
   ],
@@ -46,6 +48,9 @@ export class EditProfilePageComponent extends CrmBasePage {
   private readonly appleLink = inject(AppleLink);
   private readonly formTranslate = inject(FormTranslatePipe);
 
+  /** The web header of a wide screen is none for a dialog. */
+  protected readonly isWideDialog =
+    this.platformService.isDesktop() && this.coreRoutingService.isAux();
   protected readonly editFields = profileFields(this.context);
   private readonly known = this.knownWithDates();
   /** What can be filled once, and is locked from then on. */
