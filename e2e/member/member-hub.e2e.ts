@@ -66,6 +66,7 @@ journey(
       ['Invite', '/app/membership/brand/1/referral'],
       ['My orders', '/app/reorder/brand/1'],
       ['Personal details', '/app/membership/brand/1/profile'],
+      ['Addresses', '/app/membership/brand/1/address'],
     ]);
   },
   NOON,
