@@ -15,7 +15,7 @@ import { DELAYS } from '../../../core/delays';
 import { BasePage } from '../../../core/ui/base-page';
 import { readFailure } from '../../../core/ui/failure';
 import { LoginService } from '../../../shared/member/login/login.service';
-import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { CaptchaService, type CaptchaWidget } from '../captcha/captcha.service';
 import { CodeStep } from '../kit/code-step';
@@ -45,10 +45,10 @@ const WRONG_PASSWORD = ['Mobile no. or password incorrect', '電話號碼或密�
   imports: [
     CodeEntryComponent,
     IconComponent,
-    NavBarComponent,
     NewPasswordComponent,
     ReactiveFormsModule,
     SignInFrameComponent,
+    SubBarComponent,
     TranslatePipe,
   ],
   templateUrl: './forget-password-page.component.html',
