@@ -22,8 +22,8 @@ journey('a card is paid once, and the cart is not touched', async (visit) => {
   await beSignedIn(visit, members[1]);
   await haveSavedCart(visit, TWO_CURRIES);
   await visit.open('/app/membership/brand/1/purchase');
+  await pageButton(visit, 'Buy').click({ timeout: APP_START });
   const cart = await savedCart(visit);
-  await pageButton(visit, 'Buy').click();
   const buy = pageButton(visit, 'Buy ($300)');
   await buy.waitFor();
   await overlay(visit).waitFor({ state: 'detached' });
@@ -48,7 +48,7 @@ journey('a card is paid once, and the cart is not touched', async (visit) => {
   assert.equal(await savedCart(visit), cart);
 
   await visit.open('/app/membership/brand/1');
-  await page.getByText('Gold Card').filter({ visible: true }).first().waitFor();
+  await page.getByText('Gold Card').filter({ visible: true }).first().waitFor({ timeout: APP_START });
 });
 
 journey('a lost answer is no failure, and the next try is the same order', async (visit) => {
@@ -56,7 +56,7 @@ journey('a lost answer is no failure, and the next try is the same order', async
   await beSignedIn(visit, members[1]);
   await visit.open('/app/membership/brand/1/purchase/checkout/2');
   const buy = pageButton(visit, 'Buy ($300)');
-  await buy.waitFor();
+  await buy.waitFor({ timeout: APP_START });
   await overlay(visit).waitFor({ state: 'detached' });
   backend.faults.spoil(ORDER, { status: 504 });
   await buy.click();
