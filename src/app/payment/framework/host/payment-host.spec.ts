@@ -7,6 +7,7 @@ import { ANY_ADDRESS } from '@test/root';
 import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
 import { freePaymentEntry } from '../base/payment-free.component';
+import { OrderPages } from './order-pages';
 
 const CASH = { gateway: 'cash', method: 'cash' };
 const GCASH = { gateway: 'gcash', method: 'gcash' };
@@ -87,6 +88,19 @@ it('a top-up above the checkout is paid without touching the cart', async () => 
   });
   await topUp.comesBackUnpaid({}, { storeId: 99 });
   expect([topUp.address(), summary()]).toEqual(['/order/store/99/order/7', ['1 tart']]);
+});
+
+it('a fee waits at the present store, and is found paid without touching the cart', async () => {
+  const { summary } = withCart();
+  const page = openPayingPage({ own: { order: Data.toData(Order, { brandId: 1 }) } });
+  await page.choose(PAYNOW);
+  const fee = { storeId: undefined, brandId: 1 };
+  const answer = await page.comesBackUnpaid({ paymentUrl: 'code' }, fee);
+  expect(page.address()).toBe('/order/store/5/pendingOrder');
+
+  TestBed.inject(OrderPages).finish(answer);
+  await settle();
+  expect([page.address(), summary()]).toEqual(['/order/brand/1/order/7', ['1 tart']]);
 });
 
 it('a page that gives only its two callbacks can still show 3-D Secure', async () => {
