@@ -27,6 +27,7 @@ const ROWS_PER_FRAME = 8;
   imports: [ActivityRowComponent, IconComponent, TranslatePipe],
   templateUrl: './activity-list.component.html',
   styleUrl: './activity-list.component.scss',
+  host: { class: 'waiting-blocks' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ActivityListComponent implements OnChanges {

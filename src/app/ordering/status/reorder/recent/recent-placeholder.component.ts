@@ -18,6 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     <i class="order"></i>
   `,
   styleUrl: './recent-placeholder.component.scss',
+  host: { class: 'waiting-blocks' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class RecentPlaceholderComponent {
