@@ -48,7 +48,11 @@ journey('a card is paid once, and the cart is not touched', async (visit) => {
   assert.equal(await savedCart(visit), cart);
 
   await visit.open('/app/membership/brand/1');
-  await page.getByText('Gold Card').filter({ visible: true }).first().waitFor({ timeout: APP_START });
+  await page
+    .getByText('Gold Card')
+    .filter({ visible: true })
+    .first()
+    .waitFor({ timeout: APP_START });
 });
 
 journey('a lost answer is no failure, and the next try is the same order', async (visit) => {
