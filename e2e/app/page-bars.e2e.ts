@@ -3,7 +3,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { GALLERY } from '../steps/page.ts';
+import { dialogButton, GALLERY } from '../steps/page.ts';
 
 const barButton = ({ page }: Visit, name: string) =>
   page.locator('app-nav-bar[nav]').getByRole('button', { name });
@@ -50,6 +50,7 @@ journey('on a phone, side menu and language menu work by keyboard', async (visit
 
   await press(visit, 'Tab', 'Menu');
   await press(visit, 'Enter', /Dialog|Menu/);
+  await dialogButton(visit, 'Close').waitFor();
   await press(visit, 'Tab', 'Close');
   await press(visit, 'Enter', 'Menu');
   await press(visit, 'Tab', 'Sign in or join');
