@@ -191,3 +191,14 @@ journey('a dialog whose input is gone closes itself', async (visit) => {
     await eventually(() => localUrl(visit), HOME);
   }
 });
+
+journey('a table with an open order can pay it', async (visit) => {
+  const { backend } = visit;
+  backend.world.knownStore(6)['features'] = ['checkout'];
+  backend.faults.answer('menu/session', { data: { order: { id: 1 }, spot: {} } });
+  await visit.open(TABLE);
+  await pageButton(visit, 'Pay now').click();
+  await eventually(() => address(visit).path, '/order/brand/1/order-history');
+  const { spot, key, storeId } = address(visit).query;
+  assert.deepEqual([spot, key, storeId], ['5', 'K9', '6']);
+});

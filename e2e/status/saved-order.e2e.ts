@@ -48,3 +48,12 @@ journey('a pre-order that the device keeps lists its dishes', async (visit) => {
   await saveTwoNoodles(visit);
   assert.deepEqual(await textsOf(visit.page.locator('app-saved-line')), ['2x Noodles $ 96']);
 });
+
+journey('at the table, a pre-order goes on by itself', async (visit) => {
+  await saveTwoNoodles(visit);
+  visit.backend.world.init.context['ads'] = [];
+  await visit.open('/home/store/5?mode=byod&spot=12&key=K1');
+  await pageButton(visit, 'Continue as a guest').click();
+  await pageButton(visit, 'Go on as a guest').click();
+  await cartShows(visit, 2, '$ 96');
+});
