@@ -75,15 +75,24 @@ describe('CustomRouteReuseStrategy', () => {
   });
 
   it.each([
-    ['menu/', 'built back'],
-    ['order/', 'built destroyed built'],
-  ])('after a sign-out that spares %s, the menu is %s', async (spared, expected) => {
-    const { routing } = await browse('menu/5', 'cart');
-    TestBed.inject(CustomRouteReuseStrategy).clearAll(spared);
-    routing.back();
-    await routerAtRest();
-    expect(life.join(' ')).toBe(expected);
-  });
+    ['cart', 'menu/', 'built back'],
+    ['cart', 'order/', 'built destroyed built'],
+    ['menu', 'menu/', 'built back'],
+    ['menu', 'order/', 'built destroyed built'],
+  ])(
+    'after a sign-out on the %s that spares %s, the menu is %s',
+    async (place, spared, expected) => {
+      const { routing } = await browse('menu/5', ...(place === 'cart' ? ['cart'] : []));
+      TestBed.inject(CustomRouteReuseStrategy).clearAll(spared);
+      if (place === 'menu') {
+        routing.navigate('cart');
+        await routerAtRest();
+      }
+      routing.back();
+      await routerAtRest();
+      expect(life.join(' ')).toBe(expected);
+    },
+  );
 
   it('builds a forgotten page anew', async () => {
     const { routing } = await browse('menu/5', 'cart');

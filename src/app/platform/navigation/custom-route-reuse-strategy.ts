@@ -100,10 +100,12 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
     if (page) destroyDetachedRouteHandle(page);
   }
 
-  /** Forgets all kept pages, but for those below the path. */
+  /** Forgets all pages but for those below the path: the kept ones now, the open ones once left. */
   clearAll(except?: string): void {
-    for (const address of this.handlers.keys()) {
-      if (!except || !address.startsWith(except)) this.clear(address);
+    const isSpared = (address: string) => !!except && address.startsWith(except);
+    for (const address of this.handlers.keys()) if (!isSpared(address)) this.clear(address);
+    for (const page of openPages(this.router().routerState.snapshot.root)) {
+      if (!isSpared(pageAddress(page))) this.release(page);
     }
   }
 
@@ -123,6 +125,10 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
 /** Only the leaves of the route tree are kept; their hosts may have the very same address. */
 function isPage({ routeConfig }: ActivatedRouteSnapshot): boolean {
   return !!routeConfig && !routeConfig.loadChildren && !routeConfig.children?.length;
+}
+
+function openPages(route: ActivatedRouteSnapshot): ActivatedRouteSnapshot[] {
+  return [...(isPage(route) ? [route] : []), ...route.children.flatMap(openPages)];
 }
 
 function pageAddress(route: ActivatedRouteSnapshot): string {
