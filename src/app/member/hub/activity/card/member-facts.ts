@@ -3,8 +3,8 @@ import localizedFormat from 'dayjs/plugin/localizedFormat';
 import type { MemberRecord, MembershipRecord } from '../../../../core/context/member/member-record';
 import type { RegField } from '../../../../core/util/forms/form-definitions';
 import { localized, textOf } from '../../../../core/util/localized';
-import { sameId } from '../../../../engine/models/id';
 import type { Crm } from '../../../../engine/models/store/crm';
+import { isSoldTo } from '../../purchase/purchasable';
 import { canRenew } from '../../renewal';
 
 dayjs.extend(localizedFormat);
@@ -73,9 +73,6 @@ export function isUpgradable(
   crm: Pick<Crm, 'memberTierPolicies' | 'earliestRenewablePeriod'> | null | undefined,
 ): boolean {
   if (!membership) return false;
-  const present = membership.memberTierPolicy?.id;
-  const isForSale = crm?.memberTierPolicies?.some(({ purchasableForTierIds = [] }) =>
-    purchasableForTierIds.some((id) => sameId(id, present)),
-  );
+  const isForSale = crm?.memberTierPolicies?.some((policy) => isSoldTo(membership, policy));
   return canRenew(membership, crm) || !!isForSale;
 }

@@ -13,6 +13,7 @@ it.each<[string, MembershipRecord | undefined, number, number]>([
   ['only the rest is known', basic(120, { pointsToNextTier: 380 }), 500, 24],
   ['more than enough', basic(600, toGold), 500, 120],
   ['nothing spent', basic(0, toGold), 500, 0],
+  ['a rest of null', basic(640, { pointsToNextTier: null as never }), 0, 0],
   ['no points told', basic(undefined, { pointsToNextTier: 380 }), 0, 0],
   ['no membership', undefined, 0, 0],
 ])('threshold and progress: %s', (_, membership, threshold, progress) => {

@@ -14,7 +14,7 @@ export function nextTierThreshold(membership: Membership): number {
   const { nextTierPolicy, pointsToNextTier } = membership?.memberTierPolicy ?? {};
   if (nextTierPolicy?.pointsToAdvance) return nextTierPolicy.pointsToAdvance;
   const tierPoints = membership?.tierPoints;
-  if (pointsToNextTier === undefined || tierPoints === undefined) return 0;
+  if (pointsToNextTier == null || tierPoints == null) return 0;
   return pointsToNextTier + tierPoints;
 }
 
