@@ -88,5 +88,5 @@ journey('a history that cannot be had says so, and the list stays', async (visit
   await page.locator('.mat-calendar-body-cell').getByText('2', { exact: true }).click();
   await page.locator('.mat-calendar-body-cell').getByText('4', { exact: true }).click();
   await alertSays(visit, 'The history is resting.');
-  assert.match((await rows(visit)).join(), /\+56 points/);
+  await page.getByText('+56 points').waitFor();
 });
