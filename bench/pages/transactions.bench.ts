@@ -2,6 +2,7 @@ import { members } from '../../backend/seeds/members.ts';
 import { teaHouseMenu } from '../../backend/seeds/dishes.ts';
 import { beSignedIn } from '../../e2e/steps/member.ts';
 import { median, printFigure } from '../figures.ts';
+import { longestTaskUntil } from './long-tasks.ts';
 import { onSlowPhone, timeFromAnswer } from './slow-phone.ts';
 
 const RECORDS = 1000;
@@ -24,7 +25,7 @@ await onSlowPhone(teaHouseMenu, async (visit) => {
     await visit.open('/app/membership/brand/1/transaction-history');
     await page.locator('app-activity-list .bar').first().waitFor();
     await visit.settled();
-    const longest = page.evaluate(longestTask);
+    const longest = page.evaluate(longestTaskUntil, ['app-activity-row', RECORDS] as const);
     const rows = timeFromAnswer(visit, 'activity.json', 'app-activity-row');
     release();
     firstRows.push(await rows);
@@ -33,17 +34,3 @@ await onSlowPhone(teaHouseMenu, async (visit) => {
   printFigure('from the answer to the first rows', median(firstRows), 'target 300');
   printFigure('longest task until all rows are there', median(longestTasks), 'target 100');
 });
-
-/** Runs in the page, until the last row is drawn. */
-async function longestTask(): Promise<number> {
-  const tasks: PerformanceEntry[] = [];
-  const observer = new PerformanceObserver((list) => tasks.push(...list.getEntries()));
-  observer.observe({ type: 'longtask' });
-  while (document.querySelectorAll('app-activity-row').length < 1000) {
-    await new Promise(requestAnimationFrame);
-  }
-  // A task is told of only after its end.
-  await new Promise(requestAnimationFrame);
-  await new Promise(requestAnimationFrame);
-  return Math.max(0, ...tasks.concat(observer.takeRecords()).map(({ duration }) => duration));
-}

@@ -20,6 +20,7 @@ import type { MapMarker } from './map-marker';
 import { drawPin } from './map-pin';
 import { MapScriptService } from './map-script.service';
 import { type MapFocus, viewOf } from './map-view';
+import { colorsAt } from './style-colors';
 
 /**
  * A map with markers, as large as its host makes it. What stands inside the element lies above it.
@@ -111,28 +112,21 @@ export class MapComponent<Marker extends MapMarker = MapMarker>
 
   private drawMarkers(): void {
     for (const marker of this.drawn) marker.setMap(null);
-    this.drawn = this.zone.runOutsideAngular(() => this.markers.map((marker) => this.draw(marker)));
+    this.drawn = this.zone.runOutsideAngular(() => {
+      const colorOf = colorsAt(this.ground.nativeElement);
+      return this.markers.map((marker) => this.draw(marker, colorOf));
+    });
     const view = viewOf(this.markers, this.focus);
     if (view) this.map?.fitBounds(view, 0);
   }
 
-  private draw(marker: Marker): google.maps.Marker {
+  private draw(marker: Marker, colorOf: (variable: string) => string): google.maps.Marker {
     const { position, title, chosen = false, symbol = 'store' } = marker;
-    const { url, left, top, width, height } = drawPin(symbol, chosen, (name) => this.colorOf(name));
+    const { url, left, top, width, height } = drawPin(symbol, chosen, colorOf);
     const { Marker, Point, Size } = google.maps;
     const icon = { url, anchor: new Point(left, top), scaledSize: new Size(width, height) };
     const pin = new Marker({ map: this.map, position, title, icon, zIndex: chosen ? 1 : 0 });
     pin.addListener('click', () => this.zone.run(() => this.markerTap.emit(marker)));
     return pin;
-  }
-
-  /** Pictures know no style variables: the colour that one has here. */
-  private colorOf(variable: string): string {
-    const { style } = this.ground.nativeElement;
-    const former = style.color;
-    style.color = `var(${variable})`;
-    const { color } = getComputedStyle(this.ground.nativeElement);
-    style.color = former;
-    return color;
   }
 }

@@ -92,7 +92,7 @@ export class StoreListPageComponent extends BasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.locationService.setDefaultLoc(this.context.country);
+    this.locationService.setDefaultLoc(this.context.brand?.country);
     this.search();
   }
 
