@@ -8,6 +8,7 @@ import { readFailure } from '../../../core/ui/failure';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import { FormTranslatePipe } from '../../../core/ui/pipes/form-translate.pipe';
 import type { RegField } from '../../../core/util/forms/form-definitions';
+import { sameId } from '../../../engine/models/id';
 import { SwitchFieldComponent } from '../../../shared/forms/switch-field.component';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
@@ -59,7 +60,7 @@ export class PreviewProfilePageComponent extends CrmBasePage {
   private readonly bottomSheet = inject(MatBottomSheet);
   protected readonly account = inject(ProfileAccount);
 
-  protected readonly editFields = profileFields(this.context, ['referralCode']);
+  protected editFields: RegField[] = [];
   protected isEditMode = false;
   /** Of the partner's card. */
   protected expandPanel = false;
@@ -68,13 +69,15 @@ export class PreviewProfilePageComponent extends CrmBasePage {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.generateForm();
+    this.beginAnew();
     this.context
       .listen('member')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((member) => {
-        // What is being typed stays.
-        if (member && !this.isEditMode) this.generateForm();
+        if (!member) return;
+        // What is being typed stays, but never for somebody else who has signed in here.
+        if (!sameId(member.id, this.member?.id)) this.beginAnew();
+        else if (!this.isEditMode) this.generateForm();
       });
   }
 
@@ -165,6 +168,13 @@ export class PreviewProfilePageComponent extends CrmBasePage {
         next: () => this.toReadOnlyMode(),
         error: (error) => this.refused(error),
       });
+  }
+
+  private beginAnew(): void {
+    this.member = this.context.member;
+    this.membership = this.member?.membership;
+    this.editFields = profileFields(this.context, ['referralCode']);
+    this.toReadOnlyMode();
   }
 
   /** Takes the member's data as they are now. */
