@@ -58,3 +58,14 @@ journey('another mode of the same store asks before it clears the cart', async (
   assert.equal(address(visit).query['back'], 'true');
   await cartShows(visit, 0, '$ 0');
 });
+
+journey('delivery unfolds in the list of modes, and asks where to', async (visit) => {
+  await openMenu(visit);
+  await followLink(visit, '/order/store/5/mode/takeaway(modal:popup/store/5)?groupId=1');
+  const selector = visit.page.locator('app-mode-selector-page');
+  const home = selector.getByText('21 Moon Street');
+  await home.waitFor({ state: 'attached' });
+  assert.equal(await home.isVisible(), false);
+  await selector.getByRole('button', { name: 'Delivery' }).click();
+  await home.waitFor();
+});

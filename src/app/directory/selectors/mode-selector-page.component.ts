@@ -26,6 +26,16 @@ import { offeredModes } from './offered-modes';
   selector: 'app-mode-selector-page',
   imports: [DeliveryComponent, DialogFrameComponent, IconComponent, TranslatePipe],
   templateUrl: './mode-selector-page.component.html',
+  styles: `
+    :host {
+      --dialog-ground: var(--ground);
+    }
+
+    // The panel has a layout of its own, which the attribute alone would not take away.
+    app-delivery[hidden] {
+      display: none;
+    }
+  `,
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -21,6 +21,7 @@ import { type StallOrder, stallOrder } from './stall-order';
   selector: 'app-store-selector-page',
   imports: [DialogFrameComponent, IconComponent, LocaleStringPipe, PriceDisplayPipe, TranslatePipe],
   templateUrl: './store-selector-page.component.html',
+  styles: ':host { --dialog-ground: var(--ground); }',
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

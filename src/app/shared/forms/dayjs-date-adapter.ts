@@ -23,6 +23,9 @@ const NAMES: Record<NameStyle, { month: string; weekday: string }> = {
 /** It begins on a Sunday, so that its first days stand for the week. */
 const ANY_YEAR = 2017;
 
+/** Chinese names the year first. */
+const MONTH_OF_YEAR = /^M+ YYYY$/;
+
 const range = <T>(length: number, valueAt: (position: number) => T): T[] =>
   Array.from({ length }, (_, position) => valueAt(position));
 
@@ -100,7 +103,9 @@ export class DayjsDateAdapter extends DateAdapter<Dayjs, string> {
 
   format(date: Dayjs, format: string): string {
     if (!this.isValid(date)) throw new Error('This is no date');
-    return this.inLocale(date).format(format);
+    const isChinese = this.t.getCurrentLang()?.startsWith('zh');
+    const wording = isChinese ? format.replace(MONTH_OF_YEAR, 'YYYY年M月') : format;
+    return this.inLocale(date).format(wording);
   }
 
   addCalendarYears(date: Dayjs, years: number): Dayjs {
