@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../core/ui/base-page';
 import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
+import { HtmlTextPipe } from '../../../core/ui/pipes/html-text.pipe';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import { DELAYS } from '../../../core/delays';
-import { localized } from '../../../core/util/localized';
-import { textOfHtml } from '../../../core/util/page/safe-content';
 import type { Ad } from '../../../engine/models/store/ad';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { NewsRowComponent } from '../../../shared/ads/news-row.component';
@@ -22,7 +22,9 @@ import { HomeHeaderComponent } from '../../shared/home-header.component';
     AdCarouselComponent,
     DateLocalePipe,
     HomeHeaderComponent,
+    HtmlTextPipe,
     IconComponent,
+    LocaleStringPipe,
     NewsRowComponent,
     SectionHeadingComponent,
     TranslatePipe,
@@ -55,10 +57,6 @@ export class StandardHomePageComponent extends BasePage implements OnInit {
 
   handleNewsClick(ad: Ad): void {
     this.routingService.navigateModal('directory/ad', { ad });
-  }
-
-  protected textOf(ad: Ad): string {
-    return textOfHtml(localized(ad, this.context.userLang, 'desc'));
   }
 
   private adsOf(trigger: string): Ad[] {

@@ -11,6 +11,7 @@ import { DateLocalePipe } from './date-locale.pipe';
 import { FlattenItemPipe } from './order/flatten-item.pipe';
 import { FormErrorMessagePipe } from './form-error-message.pipe';
 import { FormTranslatePipe } from './form-translate.pipe';
+import { HtmlTextPipe } from './html-text.pipe';
 import { ItemPricePipe } from './amounts/item-price.pipe';
 import { LocaleStringPipe } from './locale-string.pipe';
 import { NumberDisplayPipe } from './amounts/number-display.pipe';
@@ -42,6 +43,11 @@ describe('display pipes', () => {
       form: { errorMsg: { regex: 'Format', default: 'Check' } },
       nameformat: 'Letters only',
     });
+  });
+
+  it('reads the words of markup, each paragraph as a word of its own', () => {
+    const text = make(HtmlTextPipe).transform('<p>Pier <b>7</b> &amp; 8.</p><p>By ferry</p>');
+    expect(text.replace(/\s+/g, ' ')).toBe('Pier 7 & 8. By ferry');
   });
 
   const twoPlaces = { itemPricePrecision: 2 };
