@@ -3,6 +3,7 @@ import { openMemberPage } from '@test/member-page';
 import { members } from '../../../../../backend/seeds/members';
 import type { AppleSignIn } from '../../../core/context/host-app';
 import { MemberContext } from '../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { EditProfilePageComponent } from './edit-profile-page.component';
 
 const open = (birthdate: string, datePickerSkipDay: boolean) =>
@@ -24,6 +25,16 @@ it.each([
   tap('Save');
   await vi.waitUntil(() => backend.requestsTo('crm/member').length);
   expect(backend.requestsTo('crm/member')[0]?.params).toMatchObject({ birthdate: sent });
+});
+
+it('after a sign-out the form is not stored with the guest', async () => {
+  const { backend, component, tap } = await open('1990-03-17', true);
+  const alert = vi.spyOn(component, 'showAlert');
+  TestBed.inject(MemberContextManager).setMemberData(backend.world.signInGuest('phone'));
+  tap('Save');
+  await vi.waitUntil(() => alert.mock.calls.length);
+  expect(alert.mock.calls[0]?.[0]).toBe('Please sign in again');
+  expect(backend.requestsTo('crm/member')).toEqual([]);
 });
 
 it.each<[AppleSignIn, string]>([

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Observable, tap } from 'rxjs';
+import { type Observable, tap, throwError } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
@@ -27,6 +27,8 @@ export class ProfileAccount {
 
   /** Stores the values and tells all screens. An answer that comes after a sign-out is dropped. */
   save(changes: ProfileChanges): Observable<MemberRecord | null> {
+    // A form can outlive its member's session, and must not be stored with the guest who follows.
+    if (this.context.isGuest()) return throwError(() => ({ status: 401 }));
     const { brandId, crm } = this.context;
     const params = { brandId: brandId ?? crm?.brandId, ...changes };
     return this.dataService
