@@ -19,6 +19,9 @@ const CALM = { reducedMotion: 'reduce' } as const;
 
 const popup = ({ page }: Visit) => page.locator('app-popup-page');
 
+const bindings = ({ backend }: Visit) =>
+  backend.requestsTo('menu/session').filter(({ params }) => params['isBindSpot']).length;
+
 /** Runs in the page. */
 const namesOf = (pictures: Element[]) => pictures.map((picture) => picture.getAttribute('alt'));
 
@@ -64,6 +67,7 @@ journey('a member takes a free table', async (visit) => {
   await pageButton(visit, 'Order now').click();
   await pageButton(visit, 'Yes, please').click();
   // The first tap only settles whose table it is.
+  await eventually(() => bindings(visit), 1);
   await eventually(() => page.getByRole('dialog').count(), 0);
   assert.equal(localUrl(visit), TABLE);
   await pageButton(visit, 'Order now').click();

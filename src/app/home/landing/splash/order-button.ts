@@ -37,12 +37,20 @@ export class OrderButton {
   /** The table's ordering session. */
   session?: OrderSession | null;
 
+  /** A second tap must not answer the question of the first. */
+  private isAsking = false;
+
   constructor(private readonly visitor: Visitor) {}
 
   async press(request: OrderNowRequest): Promise<void> {
-    if (!this.ready) return;
-    if (this.shouldOfferSignIn(request)) this.offerSignIn(request);
-    else if (await this.settleTable(request)) this.order(request);
+    if (!this.ready || this.isAsking) return;
+    this.isAsking = true;
+    try {
+      if (this.shouldOfferSignIn(request)) this.offerSignIn(request);
+      else if (await this.settleTable(request)) this.order(request);
+    } finally {
+      this.isAsking = false;
+    }
     // The menu page need not ask again.
     HomeService.displayedBindMember = true;
   }
