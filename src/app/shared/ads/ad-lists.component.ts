@@ -22,4 +22,11 @@ export class AdListsComponent {
   @Output() readonly opened = new EventEmitter<Ad>();
   /** The cart icon of a promotion was tapped. */
   @Output() readonly ordered = new EventEmitter<Ad>();
+
+  protected get lists() {
+    return [
+      { heading: 'crm.news.news-page.promos', ads: this.promoData, isForOrdering: true },
+      { heading: 'crm.news.news-page.news', ads: this.newsData, isForOrdering: false },
+    ];
+  }
 }
