@@ -137,14 +137,11 @@ export class StandInMap extends EventSource {
 
   // What gestures and markers need
 
-  /** Where a position is on the screen, from the map's upper left corner. */
+  /** Where a position is on the screen, from the middle of the map: that needs no layout. */
   screenAt(position: Position): Point {
     const { x, y } = toWorld(read(position));
     const scale = 2 ** this.#zoom;
-    return new Point(
-      (x - this.#center.x) * scale + this.#div.clientWidth / 2,
-      (y - this.#center.y) * scale + this.#div.clientHeight / 2,
-    );
+    return new Point((x - this.#center.x) * scale, (y - this.#center.y) * scale);
   }
 
   worldAt({ x, y }: { x: number; y: number }): Point {

@@ -31,7 +31,7 @@ export class Marker extends EventSource implements Overlay {
     super();
     this.#button.type = 'button';
     this.#button.style.cssText =
-      'position:absolute;left:0;top:0;padding:0;border:0;background:none;cursor:pointer;pointer-events:auto';
+      'position:absolute;left:50%;top:50%;padding:0;border:0;background:none;cursor:pointer;pointer-events:auto';
     this.#picture.alt = '';
     this.#picture.draggable = false;
     this.#picture.style.display = 'block';

@@ -17,10 +17,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DELAYS } from '../../core/delays';
 import { LocationService, type MapPosition } from '../../platform/device/location.service';
 import type { MapMarker } from './map-marker';
-import { drawPin } from './map-pin';
 import { MapScriptService } from './map-script.service';
 import { type MapFocus, viewOf } from './map-view';
-import { colorsAt } from './style-colors';
+import { pinsAt } from './pin-pictures';
 
 /**
  * A map with markers, as large as its host makes it. What stands inside the element lies above it.
@@ -113,16 +112,16 @@ export class MapComponent<Marker extends MapMarker = MapMarker>
   private drawMarkers(): void {
     for (const marker of this.drawn) marker.setMap(null);
     this.drawn = this.zone.runOutsideAngular(() => {
-      const colorOf = colorsAt(this.ground.nativeElement);
-      return this.markers.map((marker) => this.draw(marker, colorOf));
+      const pinOf = pinsAt(this.ground.nativeElement);
+      return this.markers.map((marker) => this.draw(marker, pinOf));
     });
     const view = viewOf(this.markers, this.focus);
     if (view) this.map?.fitBounds(view, 0);
   }
 
-  private draw(marker: Marker, colorOf: (variable: string) => string): google.maps.Marker {
+  private draw(marker: Marker, pinOf: ReturnType<typeof pinsAt>): google.maps.Marker {
     const { position, title, chosen = false, symbol = 'store' } = marker;
-    const { url, left, top, width, height } = drawPin(symbol, chosen, colorOf);
+    const { url, left, top, width, height } = pinOf(symbol, chosen);
     const { Marker, Point, Size } = google.maps;
     const icon = { url, anchor: new Point(left, top), scaledSize: new Size(width, height) };
     const pin = new Marker({ map: this.map, position, title, icon, zIndex: chosen ? 1 : 0 });
