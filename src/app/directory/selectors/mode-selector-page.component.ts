@@ -31,7 +31,7 @@ import { offeredModes } from './offered-modes';
       --dialog-ground: var(--ground);
     }
 
-    // The panel has a layout of its own, which the attribute alone would not take away.
+    /* The panel has a layout of its own, which the attribute alone would not take away. */
     app-delivery[hidden] {
       display: none;
     }
