@@ -25,6 +25,8 @@ journey('the first visit: home, a news item, the side menu, and signing in', asy
   // A mark that only the very same page still bears after the way back.
   await page.locator('app-home-page').evaluate((home) => (home.id = 'first'));
   await page.locator('app-news-row').last().scrollIntoViewIfNeeded();
+  const scrolled = () => page.locator('app-home-page .center').evaluate((part) => part.scrollTop);
+  const before = await scrolled();
   const menu = await openSideMenu(visit);
   await menu.getByRole('button', { name: 'News' }).click();
   await page.getByRole('heading', { name: 'Offers' }).waitFor();
@@ -36,6 +38,8 @@ journey('the first visit: home, a news item, the side menu, and signing in', asy
   await tabBar(visit).waitFor();
   assert.equal(await drawer(visit).count(), 0);
   assert.equal(localUrl(visit), HOME);
+  assert.ok(before > 0);
+  await eventually(scrolled, before);
 
   await pageButton(visit, 'Sign in').click();
   await signIn(visit);

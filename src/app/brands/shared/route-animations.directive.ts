@@ -1,4 +1,13 @@
-import { Directive, ElementRef, inject, Input, NgZone, type OnChanges } from '@angular/core';
+import {
+  afterNextRender,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  Input,
+  NgZone,
+  type OnChanges,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { merge } from 'rxjs';
@@ -17,6 +26,7 @@ const A_LITTLE_LEFT = { transform: 'translateX(-10%)' };
 @Directive({ selector: 'router-outlet[appRouteAnimations]' })
 export class RouteAnimationsDirective implements OnChanges {
   private readonly outlet = inject(RouterOutlet);
+  private readonly injector = inject(Injector);
   private readonly marker = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** How deep the page lies. Nothing moves between two pages of one level. */
@@ -64,9 +74,11 @@ export class RouteAnimationsDirective implements OnChanges {
   }
 
   private enter(): void {
-    this.page = this.marker.nextElementSibling as HTMLElement;
-    setGone(this.page, false);
-    this.restoreScroll(this.page);
+    const page = this.marker.nextElementSibling as HTMLElement;
+    this.page = page;
+    setGone(page, false);
+    // Only once the tab bar is back does the page have the height it was scrolled in.
+    afterNextRender({ write: () => this.restoreScroll(page) }, { injector: this.injector });
   }
 
   private bringBack(leaving: HTMLElement): void {
