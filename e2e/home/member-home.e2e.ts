@@ -5,6 +5,7 @@ import { members } from '../../backend/seeds/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { openSideMenu } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { address } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
@@ -73,6 +74,36 @@ journey(
     await page.locator('app-item-card').first().waitFor();
     assert.equal(address(visit).path, '/order/store/6/mode/takeaway');
     assert.equal(savedAddresses(visit), before);
+  },
+  AT_THE_PIER,
+);
+
+journey(
+  'where nobody delivers, the guest is led to the stores, but not out of a dialog',
+  async (visit) => {
+    const { page, backend } = visit;
+    showNoPopup(visit);
+    await beSignedIn(visit);
+    await visit.open(MEMBER_HOME);
+    // The first time saves the address.
+    await modeTab(visit, 'Delivery').click();
+    await choice(visit).getByText('7 Man Kwong Street').waitFor();
+
+    backend.faults.answer('shipping/availability', { data: [] }, Infinity);
+    await page.reload();
+    const release = backend.faults.hold('address/autofill');
+    await modeTab(visit, 'Delivery').click();
+    const menu = await openSideMenu(visit);
+    await menu.getByRole('button', { name: 'More' }).waitFor();
+    release();
+    await choice(visit).getByText('7 Man Kwong Street').waitFor();
+    await menu.getByRole('button', { name: 'More' }).click();
+    await menu.getByRole('button', { name: 'Chat with us' }).click({ trial: true });
+    assert.match(localUrl(visit), /\(modal:side\/menu\)/);
+
+    await page.reload();
+    await modeTab(visit, 'Delivery').click();
+    await eventually(() => address(visit).path, '/app/directory/brand/1');
   },
   AT_THE_PIER,
 );

@@ -216,8 +216,9 @@ export class HomeModePickerComponent extends BaseComponent implements OnInit {
     if (found.store || found.address) this.modeCache.set(this.activeMode, found);
     else this.modeCache.delete(this.activeMode);
     this.announce(found);
-    // A known address that nobody delivers to: the guest has to choose another.
-    if (found.isKnown && !found.store) this.navigateToDirectory();
+    // A known address that nobody delivers to: the guest has to choose another. Whoever is busy in a
+    // dialog hears of it with the tap on "order".
+    if (found.isKnown && !found.store && !this.routingService.isAux()) this.navigateToDirectory();
   }
 
   private announce({ store, isLastVisited }: Found): void {
