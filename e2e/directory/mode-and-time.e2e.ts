@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
-import { goToCheckout, placeOrder, postedRecords } from '../steps/checkout.ts';
+import { goToCheckout, orderPageOpens, placeOrder, postedRecords } from '../steps/checkout.ts';
 import {
   address,
   cartShows,
@@ -33,6 +33,7 @@ journey('looking at the time and going back leaves the booked slot in the order'
 
   await goToCheckout(visit);
   await placeOrder(visit);
+  await orderPageOpens(visit);
   assert.equal(postedRecords(visit)[0]['timeSlotId'], 202601061200);
 });
 
@@ -50,6 +51,8 @@ journey('another mode of the same store asks before it clears the cart', async (
   const question = page.getByRole('dialog').filter({ hasText: 'empty your cart' });
   await question.getByRole('button', { name: 'Stay' }).click();
   await page.locator('app-mode-selector-page').getByRole('button', { name: 'Takeaway' }).click();
+  // The menu below shows the same cart while the choice is still being followed.
+  await eventually(() => address(visit).query['back'], 'true');
   await cartShows(visit, 2, '$ 96');
 
   await choose('Dine-in');
