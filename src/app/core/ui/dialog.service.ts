@@ -107,7 +107,8 @@ export class DialogService {
       return 'confirm';
     };
     if (!this.canOpen) {
-      callback?.(showInBrowser());
+      const answer = showInBrowser();
+      callback?.(answer);
       return undefined;
     }
     const data: AlertData = { title, message, error, showCancel, showCloseButton, ...options };

@@ -36,7 +36,7 @@ export interface DeliveryAddress {
   /** Street and number, as the back end writes them. */
   line?: string;
   unit?: string;
-  floor?: string;
+  floor?: string | number;
   block?: string;
   building?: string;
   streetNo?: string;

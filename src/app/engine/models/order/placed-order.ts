@@ -222,7 +222,7 @@ export interface PlacedAddress {
   street?: string;
   streetNo?: string;
   block?: string;
-  floor?: string;
+  floor?: string | number;
   unit?: string;
   /** For the rider. */
   note?: string;
