@@ -21,15 +21,7 @@ import {
   savedCart,
 } from '../steps/checkout.ts';
 import { button, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
-import {
-  address,
-  cartShows,
-  chooseTime,
-  modeBar,
-  openMenu,
-  tapItem,
-  timeSelection,
-} from '../steps/menu.ts';
+import { address, cartShows, chooseTime, modeBar, openMenu, tapItem } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 
 const GARDEN_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
@@ -176,8 +168,7 @@ journey('a full slot leads to another time, and a stale menu home', async (visit
   backend.faults.fail('calculate.json', full);
   await checkout(visit).getByRole('button', { name: '$ 5', exact: true }).click();
   await alertSays(visit, full.message);
-  await pageButton(visit, 'As soon as possible').click();
-  await timeSelection(visit).waitFor({ state: 'detached' });
+  await chooseTime(visit, 'As soon as possible');
 
   const method = await page.locator('#section-payment > *').first().elementHandle();
   await checkout(visit).getByRole('button', { name: 'Change the time' }).click();
