@@ -66,7 +66,7 @@ journey('the address book keeps an address whose removal is refused', async (vis
   await dialogButton(visit, 'Remove').click();
   await page.getByText('The book is closed.').waitFor();
   await page.getByRole('alertdialog').getByRole('button').click();
-  assert.deepEqual(await names(), ['Home', 'Office']);
+  await eventually(names, ['Home', 'Office']);
 
   await book.getByRole('button', { name: 'Home', exact: true }).click();
   await eventually(() => address(visit).path, '/order/store/5/mode/delivery');

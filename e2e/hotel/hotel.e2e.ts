@@ -10,7 +10,7 @@ const ROOM_CHECK = 'checkroomdetails.json';
 
 journey('a guest proves their room to dine in it, until they order a takeaway', async (visit) => {
   await visit.open(HOTEL_MODES);
-  await dialogButton(visit, 'Dine in').click();
+  await dialogButton(visit, 'Dine-in').click();
 
   await nameRoom(visit, '88', 'Li');
   await dialogButton(visit, 'Next').click();

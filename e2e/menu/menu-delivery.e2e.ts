@@ -35,13 +35,13 @@ journey('a delivery to a saved address is moved to tomorrow, without the lunch',
   await tapItem(visit, 'Lunch box');
 
   await modeBar(visit).locator('.time').getByRole('button').click();
-  await chooseTime(visit, '19:00', 6);
+  // The courier takes 25 minutes.
+  await chooseTime(visit, '19:25', 6);
   const question = visit.page.getByRole('dialog', { name: 'Before you go on' });
   await eventually(() => question.getByRole('listitem').allInnerTexts(), ['Lunch box']);
   await assertAccessible(visit);
   await question.getByRole('button', { name: 'Change time' }).click();
 
   await cartShows(visit, 1, '$ 48');
-  // The courier takes 25 minutes.
-  assert.match(await modeBar(visit).innerText(), /6 Jan 19:25/);
+  assert.match(await modeBar(visit).innerText(), /06\/01\/2026 19:25/);
 });
