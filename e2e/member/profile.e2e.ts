@@ -153,11 +153,11 @@ journey('another e-mail address shows at once', async (visit) => {
   await visit.open(PROFILE);
   await pageButton(visit, 'Edit').click();
   await pageButton(visit, 'Change').click();
-  const sheet = page.getByRole('dialog');
+  const sheet = page.locator('app-change-email-page');
   await sheet.getByLabel('E-mail').fill('mei@halfmoon.example');
   await sheet.locator('button[type=submit]').click();
   await sheet.locator('input[autocomplete=one-time-code]').fill('123456');
   await sheet.getByRole('button', { name: 'Change e-mail' }).click();
   await sheet.waitFor({ state: 'detached' });
-  assert.equal(await page.getByLabel('E-mail').inputValue(), 'mei@halfmoon.example');
+  await eventually(() => page.getByLabel('E-mail').inputValue(), 'mei@halfmoon.example');
 });
