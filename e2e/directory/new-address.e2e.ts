@@ -103,6 +103,8 @@ journey('an address is pinned on the map, and saved once by a double tap', async
   );
 
   async function dragMap(x: number, y: number): Promise<void> {
+    // The page can be used before its map has been drawn.
+    await page.locator('app-map canvas').waitFor();
     const map = await page.locator('app-map').boundingBox();
     assert.ok(map);
     const [left, top] = [map.x + map.width / 2, map.y + map.height / 2];

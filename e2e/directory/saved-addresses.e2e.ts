@@ -42,7 +42,7 @@ journey('a menu of one store delivers from there or not at all', async (visit) =
   await dialogButton(visit, 'Remove').click();
   await page.getByText('The book is closed.').waitFor();
   await page.getByRole('alertdialog').getByRole('button').click();
-  assert.deepEqual(await savedAddresses(visit), ['Home', 'Office']);
+  await eventually(() => savedAddresses(visit), ['Home', 'Office']);
 
   await deliveryTab(visit).getByRole('button', { name: 'Remove Office' }).click();
   await dialogButton(visit, 'Remove').click();
