@@ -31,7 +31,7 @@ journey('the first visit: home, a news item, the side menu, and signing in', asy
   await menu.getByRole('button', { name: 'News' }).click();
   await page.getByRole('heading', { name: 'Offers' }).waitFor();
   assert.equal(localUrl(visit), '/app/news/brand/1');
-  assert.equal(await tabBar(visit).count(), 0);
+  await eventually(() => tabBar(visit).count(), 0);
 
   await pageButton(visit, 'Back').click();
   await page.locator('app-home-page#first').waitFor();

@@ -184,7 +184,7 @@ journey('an ad asks a member to complete the profile, and Back skips both', asyn
   await page.locator('app-fill-profile-page').waitFor();
   await page.goBack();
   await eventually(() => localUrl(visit), HOME);
-  assert.equal(await page.getByRole('dialog').count(), 0);
+  await eventually(() => page.getByRole('dialog').count(), 0);
 });
 
 journey('a dialog whose input is gone closes itself', async (visit) => {
