@@ -9,23 +9,19 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { brandOrGroup } from '../../../platform/navigation/targets/home';
-import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
-import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
-import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { CaptchaService, type CaptchaWidget } from '../captcha/captcha.service';
-import { CodeFieldComponent } from '../kit/fields/code-field.component';
 import { ContactFieldsComponent } from '../kit/fields/contact-fields.component';
-import { errorTextOf } from '../kit/fields/field-errors';
-import { PasswordFieldComponent } from '../kit/fields/password-field.component';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
 import { FocusesFirstField } from '../kit/reset/focuses-first-field.directive';
 import { showCodeFailure } from '../kit/reset/reset-alerts';
-import {
-  type SignInSetup,
-  StagedSignInPage,
-  type VerifiedContact,
-} from '../kit/staged/staged-sign-in-page';
+import { ContactTabsComponent } from '../kit/staged/contact-tabs.component';
+import { CredentialsComponent } from '../kit/staged/credentials.component';
+import { JoiningFieldsComponent } from '../kit/staged/joining-fields.component';
+import type { SignInSetup, VerifiedContact } from '../kit/staged/sign-in-setup';
+import { StagedSignInPage } from '../kit/staged/staged-sign-in-page';
+import { SignInIntroComponent } from '../kit/staged/sign-in-intro.component';
+import { waysOut } from '../kit/staged/ways-out';
 import { HalcyraLoginButtonComponent } from '../oauth/halcyra-login-button.component';
 import { SocialLoginButtonComponent } from '../social/social-login-button.component';
 import { GuestChoice } from './guest-choice';
@@ -41,18 +37,17 @@ interface SignInInput {
 @Component({
   selector: 'app-login-page',
   imports: [
-    ArrowKeysDirective,
-    CheckFieldComponent,
-    CodeFieldComponent,
     ContactFieldsComponent,
+    ContactTabsComponent,
+    CredentialsComponent,
     FocusesFirstField,
     HalcyraLoginButtonComponent,
-    PasswordFieldComponent,
+    JoiningFieldsComponent,
     ReactiveFormsModule,
     SignInFrameComponent,
+    SignInIntroComponent,
     SocialLoginButtonComponent,
     SubBarComponent,
-    TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './login-page.component.html',
@@ -71,21 +66,8 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
   private captcha?: CaptchaWidget;
 
   private readonly input = this.navParams.input as SignInInput;
-  protected readonly canClose = !this.navParams.get('mandatory');
-  protected readonly guestBtn =
-    !!this.navParams.get('guestLogin') &&
-    this.getSetting('mandatoryLogin', false) === false &&
-    this.getSetting('hideContinueAsGuest', false) === false;
-  /** The opener lets a guest leave even half-way. */
-  protected readonly allowSkip = !!Object(history.state).allowSkip;
+  protected readonly waysOut = waysOut(this.navParams, this.settingManager);
   protected readonly displaySocialLoginBtn = this.loginService.getDisplaySocialLoginBtn();
-  protected readonly errorTextOf = errorTextOf;
-
-  /** Where a code goes. */
-  protected get contactText(): string {
-    const { email, countryCode, phone } = this.contact;
-    return email ?? `${countryCode} ${phone}`;
-  }
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -127,22 +109,15 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
     this.outcome.returnAddress.return();
   }
 
-  protected goRegister(verified?: VerifiedContact): void {
-    const { email, countryCode, phone } = this.contact;
-    const { autoFillGender } = this.options;
+  /** The menu loads the member's prices at once, where it is open under the dialog. */
+  protected override async processAfterLogin(): Promise<void> {
+    this.context.next('loginSuccess', true);
+    await super.processAfterLogin();
+  }
+
+  protected override goRegister(verified?: VerifiedContact): void {
     const { quickRegBanner } = this.input;
-    const query = { from: this.origin, ...(quickRegBanner && { quickRegBanner }) };
-    const noSocialIds = [null, null, null] as const;
-    this.loginService.goRegister(
-      email,
-      countryCode,
-      phone,
-      false,
-      ...noSocialIds,
-      autoFillGender,
-      verified,
-      query,
-    );
+    super.goRegister(verified, quickRegBanner ? { quickRegBanner } : {});
   }
 
   private prefill(): void {

@@ -3,7 +3,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
 import { ConfigService } from '../../../../core/backend/config.service';
-import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
@@ -36,7 +35,6 @@ export function isSignIn(answer: MemberRecord | null | undefined): answer is Mem
 export class SignInOutcome {
   readonly returnAddress = inject(ReturnAddress);
   private readonly t = inject(TranslateService);
-  private readonly context = inject(MainContext);
   private readonly configService = inject(ConfigService);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
@@ -103,12 +101,6 @@ export class SignInOutcome {
     const isWanted = (await firstValueFrom(question, { defaultValue: null })) === 'confirm';
     if (isWanted) this.crmRoutingService.goFillProfile();
     return isWanted;
-  }
-
-  /** Tells the rest of the application, which may load the member's prices. */
-  announce(): void {
-    this.context.next('loginSuccess', true);
-    this.registerPushToken();
   }
 
   /** Goes back to where sign-in was opened, or home if something there waits for a member. */

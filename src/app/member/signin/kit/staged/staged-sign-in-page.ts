@@ -1,5 +1,6 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { FormControl, type FormGroup, Validators } from '@angular/forms';
+import type { Params } from '@angular/router';
 import { firstValueFrom, type Observable } from 'rxjs';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
 import { BasePage } from '../../../../core/ui/base-page';
@@ -8,35 +9,16 @@ import type {
   AccountCheck,
   ContactType,
   Identity,
-  Verification,
 } from '../../../../shared/member/login/login-records';
 import { LoginService } from '../../../../shared/member/login/login.service';
 import { makeContactForms } from '../fields/contact-forms';
 import { SignInOutcome } from '../outcome/sign-in-outcome';
 import { underOverlay } from '../under-overlay';
 import { type ContactRequests, requestsFor } from './contact-requests';
+import type { SignInSetup, SignInStage, VerifiedContact } from './sign-in-setup';
 import { hasChannel, signInOrigin, signInParams, stepAfterCheck, stepsOf } from './sign-in-rules';
 
-/** In what the flows of the loyalty programmes differ. */
-export interface SignInSetup {
-  /** Where a sign-in is posted. */
-  loginAddress: string;
-  /** The kinds of contact in the order of their tabs, the first of which is open. */
-  tabs: readonly ContactType[];
-  /** The types of programme that sign in without a check of the account. */
-  directTypes: readonly string[];
-}
-
-/** 1: which account. 2: its password or code. 3: a code that leads to registration. */
-export type SignInStage = 1 | 2 | 3;
-
-/** The code of the last check, which registration need not ask for again. */
-export interface VerifiedContact extends Verification {
-  verificationCode?: string | null;
-  otpType?: ContactType;
-}
-
-/** Signs in by stages. A flow says where the way leads to registration and to a new password. */
+/** Signs in by stages. A flow says where the way leads to a new password. */
 @Directive()
 export abstract class StagedSignInPage extends BasePage implements OnInit {
   protected readonly loginService = inject(LoginService);
@@ -72,8 +54,6 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
   /** Set when the sign-in has been accepted, and only joining is left to do. */
   private hasSignedIn = false;
 
-  protected abstract goRegister(verified?: VerifiedContact): void;
-
   /** The form of the kind of contact that is chosen. */
   protected get contactForm(): FormGroup {
     return this.contacts[this.loginType];
@@ -91,6 +71,13 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
   protected get origin(): string {
     const from = this.navParams.get<string>('from');
     return from || signInOrigin(this.routingService.getCurrentRoute());
+  }
+
+  /** What the page asks for at its stage. */
+  protected get asks(): 'account' | 'everything' | 'password' | 'code' {
+    if (this.stage === 1) return 'account';
+    if (this.isDirect) return 'everything';
+    return this.stage === 2 && this.usesPassword ? 'password' : 'code';
   }
 
   /** What the button of the second and the third stage does. */
@@ -139,9 +126,25 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
 
   /** After every sign-in, also one with an account of elsewhere. */
   protected async processAfterLogin(): Promise<void> {
-    this.outcome.announce();
+    this.outcome.registerPushToken();
     this.analyticsService.trackLogin(this.loginType, this.origin);
     if (!(await this.outcome.offerProfile())) this.outcome.leave();
+  }
+
+  /** Opens registration with what is known of the account. */
+  protected goRegister(verified?: VerifiedContact, query: Params = {}): void {
+    const { email, countryCode, phone } = this.contact;
+    const noSocialIds = [null, null, null] as const;
+    this.loginService.goRegister(
+      email,
+      countryCode,
+      phone,
+      false,
+      ...noSocialIds,
+      this.options.autoFillGender,
+      verified,
+      { from: this.origin, ...query },
+    );
   }
 
   protected show(stage: SignInStage): void {
@@ -249,3 +252,4 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     }
   }
 }
+export type { VerifiedContact } from './sign-in-setup';

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MainContext } from '../../../../core/context/main-context';
+import { PlatformService } from '../../../../platform/shell/platform.service';
+import type { Identity } from '../../../../shared/member/login/login-records';
+import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+
+/** Says what a stage of sign-in is for. */
+@Component({
+  selector: 'app-sign-in-intro',
+  imports: [TranslatePipe],
+  template: `
+    <div class="page-intro">
+      @if (platformService.isDesktop()) {
+        <h1>
+          {{
+            'crm.login.login-page.welcome-to-rondivo' | translate: { brand: context.brand?.name }
+          }}
+        </h1>
+      }
+      <p>{{ text | translate: { dest: destination } }}</p>
+    </div>
+  `,
+  styles: `
+    .page-intro {
+      text-align: center;
+    }
+  `,
+  hostDirectives: [UsesPatterns],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class SignInIntroComponent {
+  protected readonly context = inject(MainContext);
+  protected readonly platformService = inject(PlatformService);
+
+  /** What is asked for: an account, the account with its proof, or only a password or a code. */
+  @Input({ required: true }) asks!: 'account' | 'everything' | 'password' | 'code';
+  /** Where a code goes. */
+  @Input() contact: Identity = {};
+
+  protected get text(): string {
+    return TEXTS[this.asks];
+  }
+
+  protected get destination(): string {
+    const { email, countryCode, phone } = this.contact;
+    return email ?? `${countryCode} ${phone}`;
+  }
+}
+
+const TEXTS = {
+  account: 'crm.login.login-page.login-check',
+  everything: 'crm.login.login-page.login-to-continue',
+  password: 'crm.login.login-page.login-width-password',
+  code: 'crm.login.reset-page.enter-code',
+};
