@@ -7,12 +7,23 @@ import { LiveDocuments } from './live-documents.ts';
 import { moveOrder } from './ordering/moves.ts';
 import type { Sale } from './ordering/records.ts';
 import { Payments } from './payments/records.ts';
-import type { Address, Court, Json, Member, Order, Store, Table, Ticket } from './records.ts';
+import type {
+  Address,
+  Court,
+  InitDocument,
+  Json,
+  Member,
+  Order,
+  Store,
+  Table,
+  Ticket,
+} from './records.ts';
 import { addressesOf } from './seeds/addresses.ts';
 import { cardPolicy } from './seeds/benefits.ts';
 import { initDocument } from './seeds/brand.ts';
 import { passcodes } from './seeds/checkout.ts';
 import { court, stalls } from './seeds/court.ts';
+import { editions } from './seeds/editions/small-brand.ts';
 import { rooms } from './seeds/hotel.ts';
 import { members, offers, passwords, tastes } from './seeds/members.ts';
 import { stock, stores } from './seeds/stores.ts';
@@ -23,7 +34,13 @@ const TABLE_TIME = 90 * 60_000;
 /** Everything that one back end knows: a copy of the seeds, and what has happened since. */
 export class World {
   readonly init = structuredClone(initDocument);
-  readonly stores = structuredClone([...stores, ...stalls]);
+  /** The other brands of the build. */
+  readonly editions = structuredClone(editions);
+  readonly stores = structuredClone([
+    ...stores,
+    ...stalls,
+    ...editions.map(({ kitchen }) => kitchen),
+  ]);
   readonly courts = structuredClone([court]);
   readonly members = structuredClone(members);
   /** By member id; apart from the records, so that no answer can hold one. */
@@ -74,6 +91,12 @@ export class World {
 
   store(id: string | number | undefined): Store | undefined {
     return this.stores.find((store) => store.id === Number(id));
+  }
+
+  /** What the init document tells of a brand; of Half Moon, for an id that no other has. */
+  brand(id: unknown): InitDocument['context']['brand'] {
+    const edition = this.editions.find((one) => one.id === id);
+    return (edition?.init ?? this.init).context.brand;
   }
 
   knownStore(id: string | number | undefined): Store {

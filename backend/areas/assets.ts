@@ -33,7 +33,7 @@ export const assets: Area = (app, world) => {
   app.get('/api/v1/store/directory.json', (c) => {
     const { context } = initOf(world, c.req.url);
     const stores = world.stores
-      .filter((store) => !store['courtId'])
+      .filter((store) => !store['courtId'] && store['brandId'] === context['brandId'])
       .map((store) => ({ ...store, menu: undefined }));
     return answer(c, { ...context, brand: { ...context.brand, ...brandPage, stores } });
   });

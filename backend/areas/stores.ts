@@ -22,7 +22,8 @@ export const stores: Area = (app, world) => {
     const point = placeOfPostal(params['postal']) ?? (params as Point);
     const wanted = q.split(/\s+/).filter(Boolean);
     const found = world.stores
-      .filter((store) => !store['courtId'] && wanted.every((word) => matches(store, word)))
+      .filter((store) => !store['courtId'] && isOf(store, params['brandId']))
+      .filter((store) => wanted.every((word) => matches(store, word)))
       .map((store) => ({ ...store, distance: metresBetween(point, store['location'] ?? {}) }));
     // A stable order: without a point, and among stores without a position, it stays that of the seeds.
     found.sort((a, b) => (a.distance ?? Infinity) - (b.distance ?? Infinity) || 0);
@@ -47,7 +48,7 @@ export const stores: Area = (app, world) => {
     const isAsked = (article: Json) =>
       storeId
         ? article['storeId'] === Number(storeId)
-        : !article['storeId'] && Number(brandId) === world.init.context['brandId'];
+        : !article['storeId'] && isOf(article, brandId);
     return answer(c, world.articles.filter(isAsked));
   });
 
@@ -87,6 +88,11 @@ function matches(store: Store, word: string): boolean {
   const { full, full_zh } = (store['location'] ?? {}) as Json;
   const text = [store.name, store['name_zh'], full, full_zh].join(' ').toLowerCase();
   return text.includes(word.toLowerCase());
+}
+
+/** A record without a brand is Half Moon's, and so is a request without one. */
+function isOf(record: Json, brandId: string | undefined): boolean {
+  return Number(record['brandId'] ?? 1) === Number(brandId || 1);
 }
 
 function includes(list: unknown, value: string): boolean {

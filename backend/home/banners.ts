@@ -60,10 +60,15 @@ function words({ headline, line }: Scene, language: string, middle: number): str
   const texts = rows.map(
     (row, index) => `<tspan x="${left}" y="${top + index * 92}">${row}</tspan>`,
   );
-  return `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${fileText(FONT)})}
+  return `<style>${fontFace()}
 text{font-family:F,'PingFang HK','Noto Sans CJK HK','Noto Sans HK',sans-serif;fill:#1f1c1a}</style>
 <text font-size="78" font-weight="800" letter-spacing="-1">${texts.join('')}</text>
 <text font-size="42" font-weight="500" x="${left}" y="${top + (rows.length - 1) * 92 + 72}">${inLanguage(line)}</text>`;
+}
+
+/** The font "F" for a picture, which cannot fetch files. */
+export function fontFace(): string {
+  return `@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${fileText(FONT)})}`;
 }
 
 function codeOf(emoji: string): string {

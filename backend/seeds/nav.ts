@@ -78,6 +78,9 @@ const inLanguage = (position: 0 | 1) => {
     'half-moon': {
       'my-code': pick('My code|會員碼'),
       more: pick('More|更多'),
+      queue: pick('Queue|排隊'),
+      coupons: pick('My coupons|我的優惠券'),
+      'stamp-cards': pick('Stamp cards|印花卡'),
       'guest-menu': pick('Hotel guests|酒店住客'),
       'room-bill': pick('Pay your room bill|結付房帳'),
       'my-page': pick('Member home|會員主頁'),

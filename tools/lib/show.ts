@@ -1,6 +1,7 @@
 import type { Backend } from '../../backend/backend.ts';
 import { listen } from '../../backend/listen.ts';
 import { startKitchen } from '../../backend/ordering/kitchen.ts';
+import { smallBrands } from '../../backend/seeds/editions/brands.ts';
 import { PASSWORD, members } from '../../backend/seeds/members.ts';
 import { seedOrders } from '../../backend/seeds/orders.ts';
 
@@ -40,6 +41,15 @@ const PROGRAMMES = {
   direct: 'Sign in at once',
 };
 
+/** Brands with an edition of their own. */
+function showEditions(port: number): void {
+  console.log('\n  Brand editions');
+  for (const { host, name, country } of smallBrands) {
+    if (!country)
+      console.log(`  ${name.split('|')[0].padEnd(22)}http://${host}.localhost:${port}/`);
+  }
+}
+
 /** Serves a built application and the stand-in back end from one address, and says what to open. */
 export async function show(backend: Backend, site: string): Promise<void> {
   const port = Number(process.env['PORT'] ?? 4200);
@@ -61,6 +71,7 @@ export async function show(backend: Backend, site: string): Promise<void> {
   for (const [programme, name] of Object.entries(PROGRAMMES)) {
     console.log(`  ${name.padEnd(22)}http://${programme}.localhost:${port}${SIGN_IN}`);
   }
+  showEditions(port);
   console.log(`\n  Member 101 signs in with ${members[0]['phone']} and ${PASSWORD}`);
   console.log('\nCtrl-C ends it.');
   process.on('SIGINT', () => process.exit(0));

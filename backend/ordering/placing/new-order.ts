@@ -41,7 +41,7 @@ function unmoved(world: World, priced: PricedOrder, id: number): Order {
   const store = world.store(priced.storeId ?? priced.subs?.[0].storeId);
   const timezone = String(store?.['timezone'] ?? 'GMT+8');
   const storeClock = new Date(world.now() + Number(timezone.slice('GMT'.length)) * HOUR);
-  const { brand } = world.init.context;
+  const brand = world.brand(store?.['brandId']);
   return {
     ...priced,
     subs: undefined,

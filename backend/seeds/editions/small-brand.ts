@@ -1,0 +1,121 @@
+import { pictureOf } from '../../home/banners.ts';
+import type { InitDocument, Json, Store } from '../../records.ts';
+import { initDocument } from '../brand.ts';
+import { nav } from '../nav.ts';
+import { about, at, bilingual, item, menu, picture, section, store } from '../writing.ts';
+import { type SmallBrand, smallBrands } from './brands.ts';
+import { sceneName } from './scenes.ts';
+
+/** Pictures that are not twice as wide as high. */
+const TALL = { 'app-onboarding': 0.6, 'app-home-popup': 1.333, 'crm-home-popup': 1.333 };
+const HOME_TABS = 3;
+
+export const homeOf = ({ id, memberHome, module }: SmallBrand) =>
+  memberHome && module === 'standard' ? `/crm/brand/${id}/home` : `/app/home/brand/${id}`;
+
+const storeIdOf = ({ id }: SmallBrand) => id * 10 + 1;
+const logoOf = ({ host }: SmallBrand) => ({ url: `/files/logos/${host}.svg` });
+
+/** Two ads for everything that its home shows. */
+function adsOf(brand: SmallBrand): Json[] {
+  return brand.triggers.flatMap((trigger, row) =>
+    brand.banners.map(([, headline, line], index) => {
+      const scene = sceneName(brand, index);
+      const ratio = TALL[trigger as keyof typeof TALL] ?? 2;
+      return {
+        id: brand.id * 100 + row * 10 + index,
+        ...bilingual('name', headline.replaceAll('/', ' ')),
+        ...bilingual('subtitle', line),
+        ...about(`<p>${line.replace('|', '.</p>|<p>')}。</p>`),
+        trigger: [trigger],
+        // So that two rows do not begin with the same picture.
+        priority: (index + row) % 2,
+        start: Date.parse(`2025-12-1${index}T09:00+08:00`),
+        openings: { always: true },
+        ...(trigger.endsWith('popup') && { frequency: 'once' }),
+        images: {
+          banner: pictureOf(scene, 'banner', ratio),
+          default: pictureOf(scene, /news|promote/.test(trigger) ? 'still' : 'banner', ratio),
+          thumbnail: pictureOf(scene, 'still', 1.333),
+        },
+      };
+    }),
+  );
+}
+
+const dishesOf = ({ dishes }: SmallBrand) =>
+  dishes.map(([id, name, price, emoji, text]) =>
+    item(id, name, price, picture(emoji), text ? about(text) : {}),
+  );
+
+export function storeOf(brand: SmallBrand): Store {
+  const { id, name, dishes } = brand;
+  return store(
+    storeIdOf(brand),
+    name,
+    menu([section('dishes', 'From our kitchen|廚房精選', dishesOf(brand), picture(dishes[0][3]))]),
+    { ...picture(dishes[0][3]), brandId: id, languages: ['en', 'zh'] },
+    { brand: { id, groupId: 1, payments: [{ id: 1, gateway: 'cash', method: 'cash' }] } },
+    at('1 Queen’s Road, Central|中環皇后大道中1號', 22.281 + id / 10_000, 114.158),
+    { modes: ['byod', 'takeaway', 'dinein', 'delivery'], ...brand.store },
+  );
+}
+
+/** Its own look and home; programme, form, payments and agreements are those of Half Moon. */
+export function initOfBrand(brand: SmallBrand): InitDocument {
+  const { id, name, colour, accent, tabs = [], sideMenu = [] } = brand;
+  const { context } = initDocument;
+  const home = homeOf(brand);
+  const appTabs = nav.tabbar.filter(({ channels }) => String(channels) === 'app');
+  const memberTabs = nav.tabbar.filter((tab) => !appTabs.includes(tab));
+  const logo = logoOf(brand);
+  return {
+    ...initDocument,
+    app: { webUrl: home, module: brand.module },
+    ...(brand.memberHome && { crm: { module: brand.memberHome } }),
+    context: {
+      ...context,
+      brandId: id,
+      brand: {
+        ...context.brand,
+        id,
+        ...bilingual('name', name),
+        colors: { primary: colour, ...(accent && { secondary: accent }) },
+        images: { logo },
+        themes: { byod: { welcome: [pictureOf(sceneName(brand, 0), 'still', 1.6)] } },
+      },
+      config: {
+        data: {
+          ...context.config.data,
+          nav: {
+            ...nav,
+            tabbar: [
+              ...appTabs.slice(0, tabs.length ? HOME_TABS : undefined),
+              ...tabs,
+              ...memberTabs,
+            ],
+            'side-menu': [...sideMenu, ...homeEntries(brand)],
+          },
+        },
+      },
+      ads: adsOf(brand),
+      featuredItems: dishesOf(brand).slice(0, 3),
+      defaultStoreId: storeIdOf(brand),
+      domain: { home },
+    },
+  };
+}
+
+/** A member home is the home of its brand's menus, too. */
+function homeEntries(brand: SmallBrand): Json[] {
+  if (brand.module !== 'standard') return nav['side-menu'];
+  return nav['side-menu'].map((entry) =>
+    entry['route'] === '#home' ? { ...entry, route: '#crmHome' } : entry,
+  );
+}
+
+export const editions = smallBrands.map((brand) => ({
+  ...brand,
+  init: initOfBrand(brand),
+  kitchen: storeOf(brand),
+}));
