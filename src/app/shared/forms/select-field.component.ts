@@ -46,7 +46,7 @@ export interface SelectGroup {
       </select>
       <app-icon source="mat" name="expand_more" size="20" />
     </div>
-    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" />
+    <app-field-error [id]="errorId" [key]="errorKey" [item]="label" [hint]="hint" />
   `,
   styleUrl: './select-field.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

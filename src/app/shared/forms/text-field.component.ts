@@ -38,6 +38,4 @@ export class TextFieldComponent extends LabelledField {
   @Input() autocomplete?: string;
   /** How much can be typed. A longer starting value is for the control's own checks. */
   @Input() maxLength?: number;
-  /** A sentence under the field. */
-  @Input() hint = '';
 }

@@ -3,10 +3,11 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import dayjs from 'dayjs';
 import { FormTranslatePipe } from '../../../core/ui/pipes/form-translate.pipe';
 import type { RegField } from '../../../core/util/forms/form-definitions';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
+import { DateFieldComponent } from '../../../shared/forms/date-field.component';
+import { dayText } from '../../../shared/forms/day-text';
 import { SwitchFieldComponent } from '../../../shared/forms/switch-field.component';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -19,7 +20,6 @@ import { errorTextOf } from '../../signin/kit/fields/field-errors';
 import { SignInFrameComponent } from '../../signin/kit/frame/sign-in-frame.component';
 import { underOverlay } from '../../signin/kit/under-overlay';
 import { AppleLink } from './apple-link';
-import { DateFieldComponent } from './date-field.component';
 import { ProfileAccount } from './profile-account';
 import { changeableValues, knownValues, openEmptyFields, profileFields } from './profile-fields';
 
@@ -52,6 +52,8 @@ export class EditProfilePageComponent extends CrmBasePage {
   protected readonly isWideDialog =
     this.platformService.isDesktop() && this.coreRoutingService.isAux();
   protected readonly editFields = profileFields(this.context);
+  /** A date of birth is picked without its day. */
+  protected readonly picksMonths = this.settingManager.get('crm.datePickerSkipDay', true);
   private readonly known = this.knownWithDates();
   /** What can be filled once, and is locked from then on. */
   private readonly oneTimeField = openEmptyFields(this.editFields, this.known);
@@ -117,10 +119,4 @@ export class EditProfilePageComponent extends CrmBasePage {
     }
     return known;
   }
-}
-
-/** Of a date as text or in milliseconds. */
-function dayText(value: unknown): string {
-  const date = dayjs(Number(value) || String(value));
-  return value && date.isValid() ? date.format('YYYY-MM-DD') : '';
 }

@@ -41,6 +41,9 @@ export class ConfiguredFieldsComponent {
   @Input({ required: true }) form!: FieldForm;
   /** How a date is entered: a calendar, or only month and day. Gets the field as `$implicit`. */
   @Input() dateEntry?: TemplateRef<{ $implicit: RegField }>;
+  /** The sentence under a field. What a text remarks unless given. */
+  @Input() hintOf = (field: RegField): string =>
+    this.kindOf(field) === 'text' ? this.textOf(field, 'remark') : '';
   /** Whether the key table may replace the fields' own texts. */
   @Input() labels: 'translated' | 'own' = 'own';
 

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/f
 import type { RegField } from '../../../../core/util/forms/form-definitions';
 import { countryPhoneValidator } from '../../../../core/util/forms/login-validators';
 import { emailValidator } from '../../../../core/util/forms/validators';
+import { dayText } from '../../../../shared/forms/day-text';
 
 /** Has a control for each field, under its name, and `countryCode` beside `phone`. */
 export type FieldForm = FormGroup<Record<string, FormControl<string | null>>>;
@@ -35,7 +36,8 @@ export function makeFieldForm(fields: readonly RegField[], setup: FieldFormSetup
     const isOpen = isEditable(field);
     const checks = isOpen ? checksOf(field, isRequired(field), setup.checks) : [];
     for (const name of isPhone(field) ? ['countryCode', 'phone'] : [field.name]) {
-      const value = String(values[name] ?? '');
+      const known = values[name];
+      const value = field.input === 'date' ? dayText(known) : String(known ?? '');
       form.addControl(name, new FormControl({ value, disabled: !isOpen }, checks));
     }
     if (isOpen && isPhone(field)) form.addValidators(countryPhoneValidator(fields));
