@@ -178,8 +178,9 @@ export class CrmRoutingService {
     this.goLogin();
   }
 
-  goReset(): void {
-    this.routingService.navigateModal(this.signInPath('reset'));
+  /** @param queryParams Whose password was forgotten: `type`, and the contact. */
+  goReset(queryParams: Params = {}): void {
+    this.routingService.navigateModal(this.signInPath('reset'), {}, { queryParams });
   }
 
   goFillProfile(): void {

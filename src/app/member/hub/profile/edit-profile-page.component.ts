@@ -14,6 +14,7 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { ConfiguredFieldsComponent } from '../../signin/kit/configured/configured-fields.component';
 import { makeFieldForm } from '../../signin/kit/configured/field-form';
+import { oneTimeQuestion, showErrors } from '../../signin/kit/configured/one-time-fields';
 import { AgreementTitlesComponent } from '../../signin/kit/consent/agreement-titles.component';
 import { Consent } from '../../signin/kit/consent/consent';
 import { errorTextOf } from '../../signin/kit/fields/field-errors';
@@ -75,15 +76,11 @@ export class EditProfilePageComponent extends CrmBasePage {
   }
 
   protected editSubmitted(): void {
-    if (this.editForm.invalid) return this.showErrors();
-    const filled = this.oneTimeField.filter(({ name }) => {
-      const control = this.editForm.controls[name];
-      return control.touched || control.dirty;
-    });
-    if (!filled.length) return this.save();
-    const titles = filled.map((field) => this.labelOf(field)).join(',\n');
-    const warning = this.t.instant('crm.membership.edit-profile.save-warning');
-    this.showConfirm('', `${titles}\n${warning}`).subscribe((answer) => {
+    if (this.editForm.invalid) return showErrors(this.editForm);
+    const labelOf = (field: RegField) => this.labelOf(field);
+    const question = oneTimeQuestion(this.oneTimeField, this.editForm, labelOf, this.t);
+    if (!question) return this.save();
+    this.showConfirm('', question).subscribe((answer) => {
       if (answer === 'confirm') this.save();
     });
   }
@@ -103,13 +100,6 @@ export class EditProfilePageComponent extends CrmBasePage {
         next: () => this.back(),
         error: (error) => this.showError(error),
       });
-  }
-
-  /** Only of what is wrong: a one-time field that nobody has been in needs no question. */
-  private showErrors(): void {
-    for (const [name, control] of Object.entries(this.editForm.controls)) {
-      if (control.invalid || name === 'phone') control.markAsTouched();
-    }
   }
 
   private knownWithDates(): Record<string, unknown> {

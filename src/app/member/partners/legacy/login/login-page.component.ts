@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { HomeService } from '../../../../platform/container/home.service';
+import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
+import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
+import { ContactFieldsComponent } from '../../../signin/kit/fields/contact-fields.component';
+import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
+import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
+import { ContactTabsComponent } from '../../../signin/kit/staged/contact-tabs.component';
+import { CredentialsComponent } from '../../../signin/kit/staged/credentials.component';
+import { JoiningFieldsComponent } from '../../../signin/kit/staged/joining-fields.component';
+import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.component';
+import type { SignInSetup } from '../../../signin/kit/staged/sign-in-setup';
+import { StagedSignInPage } from '../../../signin/kit/staged/staged-sign-in-page';
+import { waysOut } from '../../../signin/kit/staged/ways-out';
+import { HalcyraLoginButtonComponent } from '../../../signin/oauth/halcyra-login-button.component';
+import { SocialLoginButtonComponent } from '../../../signin/social/social-login-button.component';
+
+/** Sign-in of the older flow. A guest goes on to the order by themselves, not by whoever asked. */
+@Component({
+  selector: 'app-login-page',
+  imports: [
+    ContactFieldsComponent,
+    ContactTabsComponent,
+    CredentialsComponent,
+    FocusesFirstField,
+    HalcyraLoginButtonComponent,
+    JoiningFieldsComponent,
+    ReactiveFormsModule,
+    SignInFrameComponent,
+    SignInIntroComponent,
+    SocialLoginButtonComponent,
+    SubBarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './login-page.component.html',
+  styles: `
+    form > .button {
+      margin-top: var(--gap-close);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class LoginPageComponent extends StagedSignInPage {
+  protected readonly setup: SignInSetup = {
+    loginAddress: '/api/v1/crm/login.json',
+    tabs: ['email', 'phone'],
+    directTypes: ['tarnix300'],
+  };
+
+  private readonly homeService = inject(HomeService);
+  private readonly crmRoutingService = inject(CrmRoutingService);
+
+  protected readonly waysOut = waysOut(this.navParams, this.settingManager);
+  protected readonly displaySocialLoginBtn = this.loginService.getDisplaySocialLoginBtn();
+
+  protected forgotPassword(): void {
+    this.crmRoutingService.goReset({ type: this.loginType, ...this.contact });
+  }
+
+  protected continueAsGuest(): void {
+    this.outcome.returnAddress.forget();
+    this.memberContext.continueAsGuest = true;
+    this.routingService.navigateCloseAllModal({ actionAfterClosed: () => this.startOrder() });
+  }
+
+  protected skip(): void {
+    this.memberContext.continueAsGuest = true;
+    this.outcome.returnAddress.return();
+  }
+
+  /** At the place that the opener has named. */
+  private startOrder(): void {
+    const of = (name: string) => this.navParams.get(name);
+    const isSet = (name: string) => String(of(name)) === 'true';
+    this.routingService.orderNowHandle({
+      storeMode: isSet('storeMode'),
+      miniapp: isSet('miniapp'),
+      courtMode: isSet('courtMode'),
+      storeId: of('storeId'),
+      mode: of('mode') ?? this.homeService.orderContext?.mode,
+      brandId: of('brandId'),
+      key: of('key'),
+      spot: of('spot'),
+    });
+  }
+}

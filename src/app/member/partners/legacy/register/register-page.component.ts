@@ -1,0 +1,101 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { localized } from '../../../../core/util/localized';
+import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
+import { LoginService } from '../../../../shared/member/login/login.service';
+import { requestsFor } from '../../../signin/kit/staged/contact-requests';
+import { OneForm, type RegistrationRequests } from '../../common/one-form/one-form';
+import { OneFormRegisterPage } from '../../common/one-form/one-form-register-page';
+import { OneFormComponent } from '../../common/one-form/one-form.component';
+
+/** What a password should have. These lines are the same in every language. */
+const PASSWORD_ADVICE = [
+  '1 uppercase letter',
+  '1 lowercase letter',
+  '1 number',
+  '8 characters',
+  '1 speical characters e.g. !@#?',
+  'No spaces',
+];
+
+/** Registration of the older flow. */
+@Component({
+  selector: 'app-register-page',
+  imports: [OneFormComponent],
+  template: `
+    <app-one-form [form]="form" (submitted)="register()">
+      <ul lang="en">
+        @for (line of advice; track line) {
+          <li>{{ line }}</li>
+        }
+      </ul>
+    </app-one-form>
+  `,
+  styles: `
+    ul {
+      columns: 2;
+      margin: calc(-1 * var(--gap-close)) 0 var(--gap-wide);
+      padding: 0;
+      font: var(--type-small);
+      color: var(--ink-soft);
+      list-style: none;
+    }
+
+    li {
+      break-inside: avoid;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RegisterPageComponent extends OneFormRegisterPage {
+  private readonly loginService = inject(LoginService);
+
+  protected readonly advice = PASSWORD_ADVICE;
+  protected readonly form = new OneForm({
+    fields: this.context.form?.regFields ?? [],
+    labels: 'own',
+    codeNeeds: 'contact',
+    codeLength: 6,
+    resendSeconds: 30,
+    optIns: {
+      marketing: {
+        control: new FormControl(this.getSetting('marketingDefault', true)),
+        label: this.marketingText(),
+      },
+    },
+    referral: this.navParams.get('referral') ?? '',
+    consents: ['passiveTick', 'passive'],
+    requests: this.requests(),
+  });
+
+  protected override emptiesPasswords(): boolean {
+    return true;
+  }
+
+  protected welcome(): void {
+    const text = this.t.instant('crm.login.register-page.msg.register-success');
+    this.dialogService.showAlert('', text, () => this.routingService.navigateCloseAllModal());
+  }
+
+  private requests(): RegistrationRequests {
+    const { loginService, analyticsService } = this;
+    const of = (type: ContactType, contact: Identity) => requestsFor(type, contact, loginService);
+    return {
+      sendCode: (type, contact) => {
+        analyticsService.trackRequestOtp(type, 'register');
+        return of(type, contact).sendFirstCode();
+      },
+      checkCode: (type, contact, code) => {
+        analyticsService.trackVerifyOtp(type, 'register');
+        return of(type, contact).verify(code);
+      },
+      register: (record, token) => loginService.register(record, token),
+    };
+  }
+
+  private marketingText(): string {
+    const { brand, crm, userLang } = this.context;
+    const name = localized(brand ?? crm ?? {}, userLang, 'name');
+    return this.t.instant('crm.login.register-page.recieveBrandInfo', { brand: name });
+  }
+}
