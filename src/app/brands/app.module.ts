@@ -8,7 +8,19 @@ const standardEdition: EditionLoader = () =>
   import('./standard/standard-app.module').then((file) => file.StandardAppModule);
 
 /** The editions of the application pages, by the `module` that the init document's `app` names. */
-export const EDITIONS = new Map<string | undefined, EditionLoader>([['standard', standardEdition]]);
+export const EDITIONS = new Map<string | undefined, EditionLoader>([
+  ['standard', standardEdition],
+  ['wenlaki', async () => (await import('./editions/wenlaki/wenlaki.module')).WenlakiModule],
+  [
+    'quorel-zero',
+    async () => (await import('./editions/quorel/quorel-zero.module')).QuorelZeroModule,
+  ],
+  ['quilosg', async () => (await import('./editions/quilo/quilo-sg.module')).QuiloSgModule],
+  ['quilohk', async () => (await import('./editions/quilo/quilo-hk.module')).QuiloHkModule],
+  ['corvesh', async () => (await import('./editions/plain/corvesh.module')).CorveshModule],
+  ['dantoro', async () => (await import('./editions/plain/dantoro.module')).DantoroModule],
+  ['ph', async () => (await import('./editions/ph/ph.module')).PhModule],
+]);
 
 function loadEdition(): ReturnType<EditionLoader> {
   return (EDITIONS.get(globalTessaly().app?.module) ?? standardEdition)();

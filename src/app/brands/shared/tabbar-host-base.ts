@@ -34,7 +34,10 @@ export abstract class TabbarHostBase implements OnInit {
   keyboardOpened = false;
   currentUrl = '';
   /** What the "#sideMenu" tab opens. */
-  menuPath = 'side/menu';
+  readonly menuPath: string = 'side/menu';
+  readonly activeColor: string = 'var(--tab-bar-active)';
+  /** Whether deeper pages slide in. */
+  readonly slides: boolean = true;
 
   constructor() {
     this.follow(inject(Location).path());

@@ -6,14 +6,7 @@ import { TabbedPagesComponent } from '../shared/tabbed-pages.component';
 @Component({
   selector: 'app-root',
   imports: [TabbedPagesComponent],
-  template: `
-    <app-tabbed-pages
-      [tabs]="tabs"
-      [level]="getAnimationLevel()"
-      [showTabs]="displayNavbar && !keyboardOpened"
-      (tabSelected)="onTabClicked($event)"
-    />
-  `,
+  templateUrl: '../shared/edition-root.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StandardAppRootComponent extends TabbarHostBase {}

@@ -1,0 +1,12 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TabbarHostBase } from '../../shared/tabbar-host-base';
+import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
+
+/** Holds the app's pages of the group in the Philippines. */
+@Component({
+  selector: 'app-root',
+  imports: [TabbedPagesComponent],
+  templateUrl: '../../shared/edition-root.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PhRootComponent extends TabbarHostBase {}

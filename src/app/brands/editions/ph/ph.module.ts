@@ -1,0 +1,19 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { loadStandardSideMenu } from '../../../home';
+import { ScanModule } from '../../../shared/dialogs/scan/scan.module';
+import { editionRoutes } from '../../shared/edition-routes';
+import { PhHomePageComponent } from './ph-home-page.component';
+import { PhRootComponent } from './ph-root.component';
+
+const ROUTES = editionRoutes({
+  root: PhRootComponent,
+  home: PhHomePageComponent,
+  sideMenu: loadStandardSideMenu,
+  memberPages: ['membership', 'inbox'],
+  namesScreens: false,
+});
+
+/** The app’s pages of the group in the Philippines. */
+@NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
+export class PhModule {}

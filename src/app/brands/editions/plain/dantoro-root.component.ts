@@ -1,0 +1,15 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TabbarHostBase } from '../../shared/tabbar-host-base';
+import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
+
+/** Holds the app’s pages of Dantoro. */
+@Component({
+  selector: 'app-root',
+  imports: [TabbedPagesComponent],
+  templateUrl: '../../shared/edition-root.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DantoroRootComponent extends TabbarHostBase {
+  override readonly activeColor = 'var(--P)';
+  override readonly slides = false;
+}

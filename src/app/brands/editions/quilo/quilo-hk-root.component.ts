@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TabbarHostBase } from '../../shared/tabbar-host-base';
+import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
+
+/** Holds the app’s pages of Quilo in Hong Kong. */
+@Component({
+  selector: 'app-root',
+  imports: [TabbedPagesComponent],
+  templateUrl: '../../shared/edition-root.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class QuiloHkRootComponent extends TabbarHostBase {
+  override readonly activeColor = 'var(--P)';
+}

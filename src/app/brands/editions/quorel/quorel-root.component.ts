@@ -1,0 +1,15 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TabbarHostBase } from '../../shared/tabbar-host-base';
+import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
+
+/** Holds the app’s pages of Quorel, whose menu tab opens the edition’s own side menu. */
+@Component({
+  selector: 'app-root',
+  imports: [TabbedPagesComponent],
+  templateUrl: '../../shared/edition-root.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class QuorelRootComponent extends TabbarHostBase {
+  override readonly menuPath = 'appside/menu';
+  override readonly activeColor = 'var(--A)';
+}

@@ -1,0 +1,19 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { loadStandardSideMenu } from '../../../home';
+import { ScanModule } from '../../../shared/dialogs/scan/scan.module';
+import { editionRoutes } from '../../shared/edition-routes';
+import { QuorelHomePageComponent } from './quorel-home-page.component';
+import { QuorelRootComponent } from './quorel-root.component';
+
+const ROUTES = editionRoutes({
+  root: QuorelRootComponent,
+  home: QuorelHomePageComponent,
+  sideMenu: loadStandardSideMenu,
+  memberPages: ['membership', 'rewards'],
+  namesScreens: false,
+});
+
+/** The app’s pages of Quorel. */
+@NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
+export class QuorelZeroModule {}

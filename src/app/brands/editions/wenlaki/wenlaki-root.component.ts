@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TabbarHostBase } from '../../shared/tabbar-host-base';
+import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
+
+/** Holds the app’s pages of Wenlaki. */
+@Component({
+  selector: 'app-root',
+  imports: [TabbedPagesComponent],
+  templateUrl: '../../shared/edition-root.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class WenlakiRootComponent extends TabbarHostBase {
+  override readonly activeColor = 'var(--A)';
+}

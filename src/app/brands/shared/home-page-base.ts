@@ -1,0 +1,32 @@
+import { Directive, type OnInit } from '@angular/core';
+import { BasePage } from '../../core/ui/base-page';
+import { DELAYS } from '../../core/delays';
+import type { Ad } from '../../engine/models/store/ad';
+import type { AdFilterOptions } from '../../shared/ads/ad-rules';
+
+/** The base of the editions' home pages. */
+@Directive()
+export abstract class HomePageBase extends BasePage implements OnInit {
+  /** The shell's own picture goes with the preloader, and must not give way to a blank page. */
+  protected readonly preloaderDelay: number = DELAYS.homePreloader;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const dismiss = () => this.routingService.dismissPreLoader();
+    if (this.platformService.isNative()) setTimeout(dismiss, this.preloaderDelay);
+    else dismiss();
+  }
+
+  goLogin(): void {
+    this.routingService.navigateModal(`auth/login/brand/${this.context.brandId ?? ''}`);
+  }
+
+  handleNewsClick(ad: Ad): void {
+    this.routingService.navigateModal('directory/ad', { ad });
+  }
+
+  /** Without options, those that are for everybody. */
+  protected adsOf(trigger: string, options?: AdFilterOptions): Ad[] {
+    return this.adService.filterAds(this.context.ads, trigger, options);
+  }
+}
