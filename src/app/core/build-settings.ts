@@ -37,6 +37,8 @@ export const BUILD_SETTINGS = {
   sdkTestAppId: 'example.tessaly.sdktest',
   /** The group whose guests live in its hotels. Empty, it is that of the init document. */
   hotelGroupId: '',
+  /** The ordering pages that the member area shows in a frame. Empty, there is no frame. */
+  embeddedOrderingPage: '/order/store/5/mode/dinein',
   // Links and containers
   /** Scanned codes of these domains, and of hosts below them, may be given the member's session. */
   orderingDomains: ['tessaly.example'],

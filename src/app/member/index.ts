@@ -2,6 +2,8 @@
 export { loadMembershipHub } from '../shared/member/hub/load-membership-hub';
 export { CrmRootComponent } from './crm-root.component';
 export { MEMBER_ROUTES } from './member.routes';
+export { type ErrorTexts, errorTextOf } from './signin/kit/fields/field-errors';
+export { underOverlay } from './signin/kit/under-overlay';
 export { StandardCrmModule } from './standard-crm.module';
 
 export const loadAuthModule = () => import('./auth.module').then((file) => file.AuthModule);

@@ -19,12 +19,17 @@ export const MEMBER_AREAS: MemberArea[] = [
   { path: 'welcome', module: 'welcome', requireMember: false },
   { path: 'home', module: 'memberHome', requireMember: true },
   { path: 'membership', module: 'membership', requireMember: true },
+  { path: 'news', module: 'news', requireMember: false },
   { path: 'locator', module: 'locator', requireMember: false },
   { path: 'store-list', module: 'storeList', requireMember: false, brandOnly: true },
+  { path: 'promotions', module: 'promotions', requireMember: true, brandOnly: true },
+  { path: 'settings', module: 'settings', requireMember: false },
+  { path: 'ordering', module: 'ordering', requireMember: false },
   { path: 'payment', module: 'payment' },
   // The bare address; longer ones belong to the directory's dialogs.
   { path: 'directory', module: 'directoryLanding', requireMember: false, brandOnly: true },
   { path: 'directory', module: 'directory', requireMember: false, brandOnly: true },
+  { path: 'help', module: 'help', requireMember: false, brandOnly: true },
 ];
 
 function toRoute({ path, module, requireMember }: MemberArea): Route {

@@ -19,10 +19,18 @@ export const MEMBER_FEATURE_LOADERS = {
     import('../directory/landing/directory-landing.module').then(
       (file) => file.DirectoryLandingModule,
     ),
+  help: () => import('../content/help/help.module').then((file) => file.HelpModule),
   locator: () => import('../directory/locator/locator.module').then((file) => file.LocatorModule),
   memberHome: () => import('../home/member/home.module').then((file) => file.HomeModule),
   membership: () => import('../member/hub/membership.module').then((file) => file.MembershipModule),
+  news: () => import('../content/news/news.module').then((file) => file.NewsModule),
+  ordering: () =>
+    import('../content/ordering/ordering.module').then((file) => file.OrderingModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
+  promotions: () =>
+    import('../content/promotions/promotions.module').then((file) => file.PromotionsModule),
+  settings: () =>
+    import('../content/settings/settings.module').then((file) => file.SettingsModule),
   storeList: () =>
     import('../directory/store-list/store-list.module').then((file) => file.StoreListModule),
   welcome: () => import('../home/member/welcome/welcome.module').then((file) => file.WelcomeModule),

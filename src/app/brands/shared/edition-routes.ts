@@ -53,6 +53,7 @@ const directory = async () =>
 const stores = async () => (await import('../../directory')).loadStoreListModule();
 const news = async () =>
   (await import('../standard/pages/news/standard-news-page.component')).StandardNewsPageComponent;
+const settings = async () => (await import('../../content')).loadSettingsModule();
 const scanner = async () =>
   (await import('../standard/pages/scanner/qr-scanner-page.component')).QrScannerPageComponent;
 
@@ -64,6 +65,7 @@ const PAGES: PageRow[] = [
   { page: 'directory', navbar: { menu: true }, loadComponent: directory },
   { page: 'stores', screen: 'StoreList', loadChildren: stores },
   { page: 'news', screen: 'News', loadComponent: news },
+  { page: 'settings', screen: 'Settings', loadChildren: settings },
   { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner },
 ];
 

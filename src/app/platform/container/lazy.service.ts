@@ -20,10 +20,13 @@ type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 /** The features that the member area shows. */
 type MemberFeatureName =
   | 'directoryLanding'
+  | 'help'
   | 'locator'
   | 'memberHome'
   | 'membership'
   | 'payment'
+  | 'promotions'
+  | 'settings'
   | 'storeList'
   | 'welcome';
 

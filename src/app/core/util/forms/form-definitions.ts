@@ -4,6 +4,7 @@ export interface FormDefinitions {
   guestInfoFields?: FormField[];
   checkRoomFields?: CheckRoomField[];
   addressFields?: AddressField[];
+  contactUsFields?: ContactField[];
   /** Where the brand's stores are searched for: two letters. */
   country?: string;
   /** The calling code that a form starts with. */
@@ -81,6 +82,15 @@ export interface AddressField extends FormField {
   component?: string;
   /** Several such parts. Where the place has one of them, they win. */
   components?: string[];
+}
+
+/** One field of the form to the customer service. The value travels under the field's `name`. */
+export interface ContactField extends FormField {
+  name: string;
+  /** "phone", "text", "textarea", "storeList", "email" or "date"; no other kind is drawn. */
+  input?: string;
+  /** Not empty, they make a "text" field a choice among the kinds of enquiry. */
+  options?: unknown[];
 }
 
 export interface CallingCode {

@@ -1,0 +1,47 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../core/ui/base-page';
+import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
+import type { Ad } from '../../engine/models/store/ad';
+import { IconComponent } from '../../shared/pictures/icon.component';
+import { ImgComponent } from '../../shared/pictures/img.component';
+
+/** One promotion. It is the dialog's input itself. */
+@Component({
+  selector: 'app-promo-detail-page',
+  imports: [DatePipe, IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="icon-button"
+      [attr.aria-label]="'a11y.close' | translate"
+      (click)="closePromo()"
+    >
+      <app-icon name="close" source="mat" size="20" />
+    </button>
+    <app-img
+      alt=""
+      imgName="default"
+      ratio="1.5"
+      [content]="promoItem"
+      [locale]="context.userLang"
+    />
+    <div class="words">
+      <h1>{{ promoItem | i18n: context.userLang }}</h1>
+      @if (promoItem.end) {
+        <small>Valid until: {{ promoItem.end | date: 'dd-MM-yyyy' }}</small>
+      }
+      <p>{{ promoItem | i18n: context.userLang : 'desc' }}</p>
+    </div>
+  `,
+  styleUrl: './promo-detail-page.component.scss',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PromoDetailPageComponent extends BasePage {
+  readonly promoItem = this.navParams.input as Partial<Ad>;
+
+  closePromo(): void {
+    this.routingService.back();
+  }
+}
