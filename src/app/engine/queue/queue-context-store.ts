@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import { ConfigService } from '../../core/backend/config.service';
+import { MainContext } from '../../core/context/main-context';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { onSignOut } from '../../core/context/member/sign-outs';
 import { SubscribeService } from '../../core/context/subscribe.service';
@@ -24,6 +25,7 @@ export interface StoredTicket {
 @Injectable({ providedIn: 'root' })
 export class QueueContextStore {
   private readonly configService = inject(ConfigService);
+  private readonly context = inject(MainContext);
 
   ticket: Ticket | null = null;
   /** The queue in which the ticket waits. */
@@ -43,6 +45,14 @@ export class QueueContextStore {
       .subscribe(() => this.clear());
     // A ticket may outlast a sign-out, the member's name and phone may not.
     onSignOut(() => (this.member = null));
+  }
+
+  /** Holds a ticket that was taken or found, tells every screen, and keeps it for the next run. */
+  publish(ticket: Ticket, store: Store): void {
+    Object.assign(this, { ticket, store, storeId: store.id });
+    const stored: StoredTicket = { ticket, store };
+    this.context.next('updateQueueTicket', stored);
+    this.configService.setLocal(QUEUE_STORAGE_KEY, stored);
   }
 
   clear(): void {

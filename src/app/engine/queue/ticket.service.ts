@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, from, type Observable, of, switchMap } from 'rxjs';
+import { defer, from, map, type Observable, of, switchMap } from 'rxjs';
 import { ConfigService } from '../../core/backend/config.service';
 import { DataService } from '../../core/backend/data.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
@@ -30,7 +30,12 @@ export class TicketService {
 
   /** The session's tickets at a store, the newest first. */
   listTicket(storeId: Id): Observable<Ticket[]> {
-    return this.asSession((session) => this.dataService.get(TICKETS, { storeId, session }));
+    return this.asSession((session) =>
+      this.dataService.get<Ticket[]>(TICKETS, { storeId, session }),
+    ).pipe(
+      // An answer without tickets comes as a whole.
+      map((tickets) => (Array.isArray(tickets) ? tickets : [])),
+    );
   }
 
   cancelTicket(ticketId: Id): Observable<unknown> {

@@ -9,6 +9,8 @@ export interface SelectChoice {
   label: string;
   /** Shows while nothing is chosen, and cannot be chosen itself. */
   isPrompt?: boolean;
+  /** Shows, but cannot be chosen now. */
+  isOff?: boolean;
 }
 
 export interface SelectGroup {
@@ -34,7 +36,9 @@ export interface SelectGroup {
         (blur)="left.emit()"
       >
         @for (choice of choices; track $index) {
-          <option [value]="choice.value" [disabled]="choice.isPrompt">{{ choice.label }}</option>
+          <option [value]="choice.value" [disabled]="choice.isPrompt || choice.isOff">
+            {{ choice.label }}
+          </option>
         }
         @for (group of groups; track $index) {
           <optgroup [label]="group.label">

@@ -1,0 +1,8 @@
+/* What the queue and the inbox offer to the features that stand on them. */
+export { QueueDialogService } from './tickets/queue-dialog.service';
+export { QueueRootComponent } from './tickets/queue-root.component';
+export { queueRoutes } from './tickets/queue.routes';
+export { StoreQueuePageBase } from './tickets/store/store-queue-page-base';
+export { StoreQueueViewComponent } from './tickets/store/store-queue-view.component';
+export { TicketDetailPageBase } from './tickets/ticket/ticket-detail-page-base';
+export { TicketDetailViewComponent } from './tickets/ticket/ticket-detail-view.component';

@@ -1,0 +1,21 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MAT_DIALOG_DATA } from '@angular/material/dialog';
+import type { AlertData } from '../../core/ui/dialog-data';
+import { DialogNameDirective } from '../../shared/directives/dialog-name.directive';
+
+/** A message without a button: a tap beside it or the escape key closes it. */
+@Component({
+  selector: 'app-alert-dialog',
+  imports: [DialogNameDirective],
+  template: `
+    @if (data.title) {
+      <h2 appDialogName>{{ data.title }}</h2>
+    }
+    <p appDialogName class="message">{{ data.message }}</p>
+  `,
+  host: { class: 'small-dialog' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class QueueAlertDialogComponent {
+  protected readonly data = inject<AlertData>(MAT_DIALOG_DATA);
+}

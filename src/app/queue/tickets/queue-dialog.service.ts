@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { DialogService } from '../../core/ui/dialog.service';
+import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
+import { ConfirmDialogComponent } from '../../shared/dialogs/confirm-dialog.component';
+import { SpinnerDialogComponent } from '../../shared/dialogs/spinner-dialog.component';
+import { QueueAlertDialogComponent } from './queue-alert-dialog.component';
+
+/** Opens the dialogs of the queue's pages. An edition's subclass registers others. */
+@Injectable({ providedIn: 'root' })
+export class QueueDialogService extends DialogService {
+  constructor() {
+    super();
+    this.setDialogController(inject(MatDialog));
+    this.setSnackBar(inject(LazySnackBar));
+    this.setSuperLoaderComponent(SpinnerDialogComponent);
+    this.setAlertComponent(QueueAlertDialogComponent);
+    this.setConfirmComponent(ConfirmDialogComponent);
+  }
+}

@@ -1,0 +1,56 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import type { Store } from '../../engine/models/store/store';
+import { IconComponent } from '../../shared/pictures/icon.component';
+
+/** A store's name, address and phone. */
+@Component({
+  selector: 'app-queue-store-card',
+  imports: [IconComponent, NgTemplateOutlet],
+  template: `
+    @if (foldable && hasDetails) {
+      <details open>
+        <summary>
+          <h2 class="grow">{{ name }}</h2>
+          <app-icon source="mat" name="expand_more" size="24" />
+        </summary>
+        <ng-container [ngTemplateOutlet]="details" />
+      </details>
+    } @else {
+      <h2>{{ name }}</h2>
+      @if (hasDetails) {
+        <ng-container [ngTemplateOutlet]="details" />
+      }
+    }
+
+    <ng-template #details>
+      <p class="hint">
+        @if (store.location?.full; as address) {
+          <span class="line grow">
+            <app-icon source="mat" name="location_on" size="16" />
+            <span>{{ address }}</span>
+          </span>
+        }
+        @if (store.phone; as phone) {
+          <span class="line money">
+            <app-icon source="mat" name="call" size="16" />
+            {{ phone }}
+          </span>
+        }
+      </p>
+    </ng-template>
+  `,
+  styleUrl: './store-card.component.scss',
+  host: { class: 'page-card' },
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class QueueStoreCardComponent {
+  @Input({ required: true }) store!: Store;
+  @Input() name?: string;
+  /** Leaves more room for what stands below. */
+  @Input({ transform: booleanAttribute }) foldable = false;
+
+  protected get hasDetails(): boolean {
+    return !!(this.store.location?.full || this.store.phone);
+  }
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OpeningHoursCardComponent } from '../../../ordering';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { salutationsIn } from '../salutations';
+import { QueueStoreCardComponent } from '../store-card.component';
+import { QueueCardComponent } from './queue-card.component';
+import type { StoreQueuePageBase } from './store-queue-page-base';
+import { TicketFormComponent } from './ticket-form.component';
+
+/** All of a store's queue page but its bar, which is the content. */
+@Component({
+  selector: 'app-store-queue-view',
+  imports: [
+    ContainerLayoutComponent,
+    OpeningHoursCardComponent,
+    QueueCardComponent,
+    QueueStoreCardComponent,
+    TicketFormComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './store-queue-view.component.html',
+  styleUrls: ['../../../shared/styles/foot-bar.scss', './store-queue-view.component.scss'],
+  hostDirectives: [UsesPatterns],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StoreQueueViewComponent {
+  @Input({ required: true }) page!: StoreQueuePageBase;
+
+  protected readonly salutationsIn = salutationsIn;
+
+  protected get isOpen(): boolean {
+    const { store, opened, queues } = this.page;
+    return !!store?.id && opened && !!queues.length;
+  }
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../../core/ui/base-page';
+import { readFailure } from '../../../core/ui/failure';
+import { TicketService } from '../../../engine/queue/ticket.service';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { TicketNotFoundComponent } from './ticket-not-found.component';
+
+/** The link of a text message, which knows the ticket alone. It leads to the ticket's page. */
+@Component({
+  selector: 'app-ticket-link-page',
+  imports: [ContainerLayoutComponent, NavBarComponent, TicketNotFoundComponent, TranslatePipe],
+  template: `
+    <app-container-layout>
+      <app-nav-bar nav [title]="'directory.pages.queue-page.title' | translate" [logo]="false" />
+      @if (isUnknown) {
+        <app-ticket-not-found center />
+      }
+    </app-container-layout>
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class TicketLinkPageComponent extends BasePage {
+  protected isUnknown = false;
+
+  constructor() {
+    super();
+    inject(TicketService)
+      .getTicket(this.navParams.get('ticketId') ?? '')
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: ({ id, storeId }) => {
+          this.isUnknown = !id;
+          if (!id) return;
+          this.routingService.navigate(`queue/store/${storeId}/ticket/${id}`, { replaceUrl: true });
+        },
+        error: (error: unknown) => {
+          this.isUnknown = readFailure(error).status === 404;
+          if (!this.isUnknown) this.dialogService.showError(error);
+        },
+      });
+  }
+}
