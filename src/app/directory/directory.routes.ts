@@ -27,6 +27,9 @@ const queue = async () =>
 const scanner = async () =>
   (await import('./scan/qr-code-scanner.component')).QrCodeScannerComponent;
 
+// A later feature's page, which this one may not import.
+const ads = () => inject(LazyLoadService).import('newsPage') as Promise<Type<unknown>>;
+
 /** Each page is reached under every address at which the root mounts the module. */
 export const DIRECTORY_ROUTES: Routes = [
   {
@@ -46,6 +49,7 @@ export const DIRECTORY_ROUTES: Routes = [
       dialogRoute('store', 'Directory', storeSelector, KEPT),
       dialogRoute('queue', 'Queue', queue),
       dialogRoute('qr-code-scanner', 'QRScanner', scanner),
+      dialogRoute('ads', 'News', ads, KEPT),
       ...HOTEL_ROUTES,
       // Last: ads, popups and texts to read belong to a later feature, which has a table of its own.
       {

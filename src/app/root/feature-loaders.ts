@@ -21,16 +21,20 @@ export const MEMBER_FEATURE_LOADERS = {
     ),
   help: () => import('../content/help/help.module').then((file) => file.HelpModule),
   locator: () => import('../directory/locator/locator.module').then((file) => file.LocatorModule),
+  memberHelpPage: () =>
+    import('../content/help/member-help-page.component').then(
+      (file) => file.MemberHelpPageComponent,
+    ),
   memberHome: () => import('../home/member/home.module').then((file) => file.HomeModule),
   membership: () => import('../member/hub/membership.module').then((file) => file.MembershipModule),
   news: () => import('../content/news/news.module').then((file) => file.NewsModule),
-  ordering: () =>
-    import('../content/ordering/ordering.module').then((file) => file.OrderingModule),
+  newsPage: () =>
+    import('../content/news/news-page.component').then((file) => file.NewsPageComponent),
+  ordering: () => import('../content/ordering/ordering.module').then((file) => file.OrderingModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
   promotions: () =>
     import('../content/promotions/promotions.module').then((file) => file.PromotionsModule),
-  settings: () =>
-    import('../content/settings/settings.module').then((file) => file.SettingsModule),
+  settings: () => import('../content/settings/settings.module').then((file) => file.SettingsModule),
   storeList: () =>
     import('../directory/store-list/store-list.module').then((file) => file.StoreListModule),
   welcome: () => import('../home/member/welcome/welcome.module').then((file) => file.WelcomeModule),

@@ -91,6 +91,11 @@ const PAGES: Routes = [
     data: { variant: 'member-area' },
     resolve: { sideNav: loadMembershipHub },
   },
+  {
+    path: 'help',
+    loadComponent: () =>
+      inject(LazyLoadService).import('memberHelpPage') as Promise<Type<unknown>>,
+  },
   { path: 'delete', loadComponent: loadDeletionPage },
   { path: 'dialogs/verify-delete', loadComponent: loadDeletionPage },
   // Their pages are children of the member area as well.
