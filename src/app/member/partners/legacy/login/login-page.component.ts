@@ -55,6 +55,12 @@ export class LoginPageComponent extends StagedSignInPage {
   protected readonly waysOut = waysOut(this.navParams, this.settingManager);
   protected readonly displaySocialLoginBtn = this.loginService.getDisplaySocialLoginBtn();
 
+  /** By e-mail, the member's texts come in all languages. */
+  protected override signInRecord(): object {
+    const language = this.loginType === 'email' && { locale: 'multi' };
+    return { ...super.signInRecord(), ...language };
+  }
+
   protected forgotPassword(): void {
     this.crmRoutingService.goReset({ type: this.loginType, ...this.contact });
   }

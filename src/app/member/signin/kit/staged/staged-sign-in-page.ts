@@ -147,6 +147,16 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     );
   }
 
+  /** What the sign-in sends. */
+  protected signInRecord(): object {
+    const { brand, group, courtId } = this.context;
+    const typed = this.usesCode
+      ? { code: this.verificationCode.value }
+      : { password: this.password.value };
+    const place = { brandId: brand?.id, groupId: group?.id, courtId };
+    return signInParams(this.loginType, this.contact, typed, place);
+  }
+
   protected show(stage: SignInStage): void {
     this.stage = stage;
     this.hasSignedIn = false;
@@ -188,15 +198,8 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
   }
 
   private async signIn(): Promise<boolean> {
-    const { brand, group, courtId } = this.context;
-    const typed = this.usesCode
-      ? { code: this.verificationCode.value }
-      : { password: this.password.value };
-    const place = { brandId: brand?.id, groupId: group?.id, courtId };
-    const params = signInParams(this.loginType, this.contact, typed, place);
-    const { loginAddress } = this.setup;
     const signedIn = await this.ask(
-      this.dataService.postWithParams<MemberRecord>(loginAddress, params),
+      this.dataService.postWithParams<MemberRecord>(this.setup.loginAddress, this.signInRecord()),
     );
     return !!signedIn && this.outcome.accept(signedIn.answer, this.steps);
   }
