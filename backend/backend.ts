@@ -6,6 +6,7 @@ import { accounts } from './areas/accounts.ts';
 import { assets } from './areas/assets.ts';
 import { banners } from './areas/banners.ts';
 import { benefits } from './areas/benefits.ts';
+import { content } from './areas/content.ts';
 import { delivery } from './areas/delivery.ts';
 import { history } from './areas/history.ts';
 import { live } from './areas/live.ts';
@@ -38,6 +39,7 @@ const AREAS: Area[] = [
   outbox,
   payments,
   times,
+  content,
   stores,
   members,
   pictures,

@@ -22,6 +22,7 @@ import { addressesOf } from './seeds/addresses.ts';
 import { cardPolicy } from './seeds/benefits.ts';
 import { initDocument } from './seeds/brand.ts';
 import { passcodes } from './seeds/checkout.ts';
+import { aboutUs } from './seeds/content.ts';
 import { court, stalls } from './seeds/court.ts';
 import { editions } from './seeds/editions/small-brand.ts';
 import { rooms } from './seeds/hotel.ts';
@@ -48,7 +49,9 @@ export class World {
   offers = structuredClone(offers);
   readonly rooms = structuredClone(rooms);
   readonly passcodes = { ...passcodes };
-  articles: Json[] = [structuredClone(cardPolicy)];
+  articles: Json[] = structuredClone([aboutUs, cardPolicy]);
+  /** What guests have written to the customer service. */
+  readonly enquiries: Json[] = [];
   /** The newest version of the phone app, by platform. */
   appVersions: Json = {};
   /** Laid over every answer for an order session. */

@@ -63,8 +63,10 @@ const INVITATION = [
   about('<p>Give a friend your code. Their first cup is on us, and you get 100 points.</p>|<p>把推薦碼送給好友，首杯由我們請客，您亦可獲 100 分。</p>'),
 ];
 
-const NEWS = on('app-home-news-list', 'app-news', 'home-news-list');
+const newsIn = (list: string) => on('app-home-news-list', 'app-news', 'home-news-list', list);
+const NEWS = newsIn('news');
 const PROMOTION = on('app-promote', 'home-promote', 'crm-home-promote');
+const DISH = on('promote', ...PROMOTION.trigger);
 
 export const ads: Json[] = [
   ad(11, 'noodles', 'Noodles pulled when you order|麵條現拉，即叫即煮', 'Ready in twelve minutes|十二分鐘上桌',
@@ -78,10 +80,10 @@ export const ads: Json[] = [
     about('<p>Lava custard, baked twice a day.</p>|<p>流心奶黃，每日烘焙兩次。</p>')),
 
   ad(21, 'cucumber', 'A cool start to any bowl|一碟爽脆拍青瓜', 'Smashed cucumber, $ 28|拍青瓜，$ 28',
-    PROMOTION, since('2025-12-01'), promotes('Item', 'cucumber'), { end: Date.parse('2027-03-31') },
+    DISH, since('2025-12-01'), promotes('Item', 'cucumber'), { end: Date.parse('2027-03-31') },
     about('<p>Garlic, black vinegar and sesame oil on smashed cucumber. It goes with every bowl on our menu.</p>|<p>蒜蓉、黑醋、麻油，配任何一碗都合適。</p>')),
   ad(22, 'pearls', 'Pearls cooked every hour|珍珠每小時新鮮煮', 'Milk tea, hot or iced|奶茶冷熱皆宜',
-    PROMOTION, since('2025-12-08'), promotes('Category', 'milk-tea'),
+    DISH, since('2025-12-08'), promotes('Category', 'milk-tea'),
     about('<p>Brown sugar pearls are soft for an hour. So we cook them every hour.</p>|<p>黑糖珍珠只有一小時最軟糯，所以我們每小時都煮。</p>')),
   ad(23, 'tea', 'A pot of tea on the house|送您一壺好茶', 'For members, every Monday|會員逢星期一',
     { trigger: [...PROMOTION.trigger, 'app-home-slider', 'home-slider'] }, since('2025-12-14'),
@@ -93,7 +95,7 @@ export const ads: Json[] = [
     { trigger: [...NEWS.trigger, 'app-home-slider'] }, since('2025-12-18'), link('default', '/files/harbour.html', 'How to get there|如何前往'),
     about('<p>Our new tea house stands on Pier 7, with <b>forty seats</b> facing the harbour.</p><p>Come by ferry, or walk from Central.</p>|<p>新店位於中環7號碼頭，<b>四十個座位</b>面向維港。</p><p>可乘渡輪，或由中環步行前往。</p>')),
   ad(32, 'kitchen', 'Watch the dough fly|看師傅飛麵', 'One minute in our kitchen|走進廚房一分鐘',
-    NEWS, since('2025-12-11'), { links: { embed: { url: '/files/kitchen.html', title: 'Our kitchen' } } },
+    newsIn('news-video'), since('2025-12-11'), { links: { embed: { url: '/files/kitchen.html', title: 'Our kitchen' } } },
     about('<p>Master Lau pulls two hundred bowls a day.</p>|<p>劉師傅每日拉麵二百碗。</p>')),
   ad(33, 'noodles', 'Bring your own bowl|自備餐具有禮', 'We fill it, and take $ 2 off|減 $ 2，一起走塑',
     NEWS, since('2025-11-27'),

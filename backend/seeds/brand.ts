@@ -2,6 +2,7 @@ import type { InitDocument, Json } from '../records.ts';
 import { addressFields } from './address-fields.ts';
 import { ads as homeAds } from './ads.ts';
 import { cardDiscount } from './benefits.ts';
+import { contactUsFields } from './content.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { checkRoomFields, pmsId } from './hotel.ts';
 import { countryCodes, crm, joiningAgreements, memberAgreements, regFields } from './programme.ts';
@@ -28,7 +29,7 @@ const agreements = [
   {
     id: 12,
     enabled: true,
-    trigger: ['pay', 'home'],
+    trigger: ['pay', 'home', 'app'],
     frequency: 'session',
     activeAccept: true,
     mime: 'text/html',
@@ -41,7 +42,7 @@ const agreements = [
   {
     id: 13,
     enabled: true,
-    trigger: ['register', 'home'],
+    trigger: ['register', 'home', 'app-privacy'],
     mime: 'application/pdf',
     ...file('privacy.pdf'),
     ...bilingual('title', 'Privacy notice|私隱聲明'),
@@ -110,6 +111,7 @@ export const initDocument: InitDocument = {
       addressFields,
       regions,
       checkRoomFields,
+      contactUsFields,
       countryCode: '+852',
       countryCodes,
       regFields,
