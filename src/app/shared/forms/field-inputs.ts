@@ -7,6 +7,8 @@ export abstract class FieldInputs {
   @Input({ required: true }) control!: FormControl<string | null>;
   @Input({ required: true }) label = '';
   @Input() placeholder = '';
+  /** A sentence under the field, while nothing is wrong. */
+  @Input() hint = '';
   /** The key of the sentence that says what is wrong. */
   @Input() errorKey?: string | null;
 }

@@ -1,4 +1,4 @@
-import { Directive, EventEmitter, Input, Output } from '@angular/core';
+import { Directive, EventEmitter, Output } from '@angular/core';
 import { Validators } from '@angular/forms';
 import { FieldInputs } from './field-inputs';
 
@@ -9,8 +9,6 @@ let nextId = 0;
   host: { class: 'field', '[class.wrong]': 'errorKey', '[class.off]': 'control.disabled' },
 })
 export abstract class LabelledField extends FieldInputs {
-  /** A sentence under the field, while nothing is wrong. */
-  @Input() hint = '';
   /** The user has left the field. */
   @Output() readonly left = new EventEmitter<void>();
 

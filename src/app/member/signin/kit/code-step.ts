@@ -13,6 +13,8 @@ export interface CodeStepOptions<Answer> {
   countFrom: 'request' | 'answer';
   request: () => Observable<unknown>;
   check: (code: string) => Observable<Answer>;
+  /** Leaves a refused code in its field, to be corrected. */
+  keepsRefused?: boolean;
   /** Runs when the last digit is typed. Without it a button sends the code. */
   lastDigit?: () => void;
 }
@@ -62,13 +64,13 @@ export class CodeStep<Answer = { token?: string }> {
     );
   }
 
-  /** Checks the typed code. Errors when refused, with the code emptied. */
+  /** Checks the typed code. Errors when refused, with the code emptied unless it is kept. */
   check(): Observable<Answer> {
     return this.options.check(this.control.value ?? '').pipe(
       tap({
         next: (answer) => (this.answer = answer),
         error: () => {
-          this.control.reset('');
+          if (!this.options.keepsRefused) this.control.reset('');
           this.control.setErrors({ codeIncorrect: true });
           this.control.markAsTouched();
         },

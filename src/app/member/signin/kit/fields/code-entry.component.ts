@@ -26,7 +26,9 @@ const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
       [label]="'crm.login.verification-code' | translate"
       [errorKey]="errorTextOf(code.control, errors)"
     />
-    @if (code.secondsLeft) {
+    @if (question) {
+      <p class="hint">{{ question | translate }}</p>
+    } @else if (code.secondsLeft) {
       <p class="hint">
         {{ waitText | translate: { time: code.secondsLeft } }}
       </p>
@@ -37,8 +39,12 @@ const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
       [disabled]="!code.canRequest"
       (click)="resend.emit()"
     >
-      {{ resendText | translate }}
-      <app-icon source="mat" name="arrow_forward" size="22" />
+      @if (question && code.secondsLeft) {
+        {{ waitText | translate: { time: code.secondsLeft } }}
+      } @else {
+        {{ resendText | translate }}
+        <app-icon source="mat" name="arrow_forward" size="22" />
+      }
     </button>
   `,
   styles: `
@@ -57,6 +63,8 @@ export class CodeEntryComponent {
   /** Text keys; the defaults are those of registration. */
   @Input() waitText = 'crm.login.register-page.resend-code';
   @Input() resendText = 'crm.login.register-page.did-not-receive-code';
+  /** Stands above the button, which then says itself how long to wait. */
+  @Input() question = '';
   /** The user wants a new code. */
   @Output() readonly resend = new EventEmitter<void>();
 

@@ -20,6 +20,7 @@ import { PasswordFieldComponent } from './password-field.component';
       autocomplete="new-password"
       [control]="password"
       [label]="passwordLabel | translate"
+      [hint]="passwordHint | translate"
       [errorKey]="textOf(password, passwordErrors)"
       (input)="confirm.updateValueAndValidity()"
     />
@@ -48,8 +49,9 @@ export class NewPasswordComponent {
   @Input() confirmName = 'confirm';
   /** Shows what a strong password has, and refuses any other. */
   @Input() meter = false;
-  /** Text keys, as are the next three. */
+  /** Text keys, as are the next four. */
   @Input() passwordLabel = 'crm.login.new-password-input';
+  @Input() passwordHint = '';
   @Input() confirmLabel = 'crm.login.confirm-new-password';
   @Input() passwordErrors: ErrorTexts = {
     required: 'crm.login.require',

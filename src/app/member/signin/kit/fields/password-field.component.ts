@@ -16,6 +16,7 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
       [control]="control"
       [label]="label"
       [placeholder]="placeholder"
+      [hint]="hint"
       [errorKey]="errorKey"
     >
       <button

@@ -9,7 +9,7 @@ import { emailValidator } from '../../../../core/util/forms/validators';
 import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
 import { CodeStep } from '../code-step';
 import { underOverlay } from '../under-overlay';
-import { codeLength } from '../staged/sign-in-rules';
+import { codeLength, verifiedContact } from '../staged/sign-in-rules';
 import type { NewPasswordForm } from './new-password-form';
 import { showCodeFailure } from './reset-alerts';
 
@@ -38,7 +38,7 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
 
   private readonly destroyRef = inject(DestroyRef);
 
-  readonly resetType = this.typeOfAddress();
+  readonly resetType = this.typeOfAccount();
   readonly accountForm = this.resetType === 'email' ? this.emailForm() : this.phoneForm();
   readonly code = new CodeStep<string | undefined>(
     {
@@ -69,10 +69,7 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
       .request()
       .pipe(underOverlay(this.dialogService))
       .subscribe({
-        next: () => {
-          this.stage = 1;
-          this.code.startCountdown();
-        },
+        next: () => this.codeSent(),
         error: (error) => showCodeFailure(this, error),
       });
   }
@@ -90,13 +87,8 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
       .check()
       .pipe(underOverlay(this.dialogService))
       .subscribe({
-        next: () => (this.stage = 2),
-        error: (error) => {
-          this.code.startCountdown();
-          if (readFailure(error).status !== 401) return this.dialogService.showError(error, false);
-          const message = 'crm.login.reset-page.verification-code-incorrect';
-          this.dialogService.showAlert('', this.t.instant(message));
-        },
+        next: (token) => this.codeAccepted(token),
+        error: (error) => this.codeRefused(error),
       });
   }
 
@@ -113,6 +105,22 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
       });
   }
 
+  protected codeSent(): void {
+    this.stage = 1;
+    this.code.startCountdown();
+  }
+
+  protected codeAccepted(_token: string | undefined): void {
+    this.stage = 2;
+  }
+
+  protected codeRefused(error: unknown): void {
+    this.code.startCountdown();
+    if (readFailure(error).status !== 401) return this.dialogService.showError(error, false);
+    const message = 'crm.login.reset-page.verification-code-incorrect';
+    this.dialogService.showAlert('', this.t.instant(message));
+  }
+
   protected sendPassword(password: string, confirm: string): Observable<unknown> {
     return this.requests.setPassword(this.code.answer ?? '', password, confirm);
   }
@@ -123,9 +131,10 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
     this.dialogService.showError(error);
   }
 
-  private typeOfAddress(): ContactType {
+  /** Runs while the page is being made, when fields of a flow do not exist yet. */
+  protected typeOfAccount(): ContactType {
     const { type } = this.navParams.querys;
-    return (type || this.context.crm?.verificationType) === 'email' ? 'email' : 'phone';
+    return type ? (type === 'email' ? 'email' : 'phone') : verifiedContact(this.context.crm);
   }
 
   private phoneForm(): FormGroup {

@@ -13,7 +13,7 @@ import { FocusesFirstField } from './focuses-first-field.directive';
   template: `
     <form [formGroup]="form" (ngSubmit)="submitted.emit()">
       <div class="page-intro">
-        <p>{{ 'crm.login.reset-page.' + type + '-reset' | translate }}</p>
+        <p>{{ intro || 'crm.login.reset-page.' + type + '-reset' | translate }}</p>
       </div>
       <app-contact-fields [type]="type" [form]="form" />
       <button type="submit" class="button primary wide">
@@ -27,5 +27,7 @@ import { FocusesFirstField } from './focuses-first-field.directive';
 export class ResetAccountComponent {
   @Input({ required: true }) type!: ContactType;
   @Input({ required: true }) form!: FormGroup;
+  /** A text key, in place of what the kind of contact says. */
+  @Input() intro = '';
   @Output() readonly submitted = new EventEmitter<void>();
 }

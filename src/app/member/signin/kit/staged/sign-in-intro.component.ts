@@ -5,6 +5,13 @@ import { PlatformService } from '../../../../platform/shell/platform.service';
 import type { Identity } from '../../../../shared/member/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 
+const TEXTS = {
+  account: 'crm.login.login-page.login-check',
+  everything: 'crm.login.login-page.login-to-continue',
+  password: 'crm.login.login-page.login-width-password',
+  code: 'crm.login.reset-page.enter-code',
+};
+
 /** Says what a stage of sign-in is for. */
 @Component({
   selector: 'app-sign-in-intro',
@@ -18,7 +25,7 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
           }}
         </h1>
       }
-      <p>{{ text | translate: { dest: destination } }}</p>
+      <p>{{ text || texts[asks] | translate: { dest: destination } }}</p>
     </div>
   `,
   styles: `
@@ -32,25 +39,17 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
 export class SignInIntroComponent {
   protected readonly context = inject(MainContext);
   protected readonly platformService = inject(PlatformService);
+  protected readonly texts = TEXTS;
 
   /** What is asked for: an account, the account with its proof, or only a password or a code. */
-  @Input({ required: true }) asks!: 'account' | 'everything' | 'password' | 'code';
+  @Input() asks: keyof typeof TEXTS = 'everything';
+  /** A text key, in place of what that says. */
+  @Input() text = '';
   /** Where a code goes. */
   @Input() contact: Identity = {};
-
-  protected get text(): string {
-    return TEXTS[this.asks];
-  }
 
   protected get destination(): string {
     const { email, countryCode, phone } = this.contact;
     return email ?? `${countryCode} ${phone}`;
   }
 }
-
-const TEXTS = {
-  account: 'crm.login.login-page.login-check',
-  everything: 'crm.login.login-page.login-to-continue',
-  password: 'crm.login.login-page.login-width-password',
-  code: 'crm.login.reset-page.enter-code',
-};

@@ -22,6 +22,11 @@ export function codeLength(crm: Crm | null | undefined): number {
   return crm?.extra?.otpLength || DEFAULT_CODE_LENGTH;
 }
 
+/** What the programme knows its members by, and proves with a code. */
+export function verifiedContact(crm: Crm | null | undefined): ContactType {
+  return crm?.verificationType === 'email' ? 'email' : 'phone';
+}
+
 /** "closed": the programme takes no new members. "verify": a code leads to registration. */
 export type NextStep = 'closed' | 'register' | 'verify' | 'signIn';
 
