@@ -18,6 +18,7 @@ interface MemberArea {
 export const MEMBER_AREAS: MemberArea[] = [
   { path: 'welcome', module: 'welcome', requireMember: false },
   { path: 'home', module: 'memberHome', requireMember: true },
+  { path: 'inbox', module: 'inbox', requireMember: false },
   { path: 'membership', module: 'membership', requireMember: true },
   { path: 'news', module: 'news', requireMember: false },
   { path: 'locator', module: 'locator', requireMember: false },

@@ -1,4 +1,6 @@
 /* What the queue and the inbox offer to the features that stand on them. */
+export { InboxPageComponent } from './inbox/inbox-page.component';
+export { InboxService } from './inbox/inbox.service';
 export { QueueDialogService } from './tickets/queue-dialog.service';
 export { QueueRootComponent } from './tickets/queue-root.component';
 export { queueRoutes } from './tickets/queue.routes';

@@ -20,6 +20,7 @@ export const MEMBER_FEATURE_LOADERS = {
       (file) => file.DirectoryLandingModule,
     ),
   help: () => import('../content/help/help.module').then((file) => file.HelpModule),
+  inbox: () => import('../queue/inbox/inbox.module').then((file) => file.InboxModule),
   locator: () => import('../directory/locator/locator.module').then((file) => file.LocatorModule),
   memberHelpPage: () =>
     import('../content/help/member-help-page.component').then(

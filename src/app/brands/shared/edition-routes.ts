@@ -1,6 +1,7 @@
-import type { Type } from '@angular/core';
+import { inject, type Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { loadSideMenuPage } from '../../home';
+import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { AppMemberRouteGuard } from '../../shared/member/member-route-guard';
 import type { NavbarConfig } from '../../shared/page/nav-bar/nav-bar-rules';
@@ -53,6 +54,8 @@ const directory = async () =>
 const stores = async () => (await import('../../directory')).loadStoreListModule();
 const news = async () =>
   (await import('../standard/pages/news/standard-news-page.component')).StandardNewsPageComponent;
+// By name: the index of its feature brings the queue’s pages along.
+const inbox = () => inject(LazyLoadService).import('inbox') as Promise<Type<unknown>>;
 const settings = async () => (await import('../../content')).loadSettingsModule();
 const scanner = async () =>
   (await import('../standard/pages/scanner/qr-scanner-page.component')).QrScannerPageComponent;
@@ -65,6 +68,7 @@ const PAGES: PageRow[] = [
   { page: 'directory', navbar: { menu: true }, loadComponent: directory },
   { page: 'stores', screen: 'StoreList', loadChildren: stores },
   { page: 'news', screen: 'News', loadComponent: news },
+  { page: 'inbox', screen: 'Inbox', loadChildren: inbox },
   { page: 'settings', screen: 'Settings', loadChildren: settings },
   { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner },
 ];

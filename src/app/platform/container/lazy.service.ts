@@ -21,6 +21,7 @@ type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 type MemberFeatureName =
   | 'directoryLanding'
   | 'help'
+  | 'inbox'
   | 'locator'
   | 'memberHelpPage'
   | 'memberHome'

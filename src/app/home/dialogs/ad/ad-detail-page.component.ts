@@ -27,7 +27,11 @@ import { ImgComponent } from '../../../shared/pictures/img.component';
     TranslatePipe,
   ],
   templateUrl: './ad-detail-page.component.html',
-  styleUrls: ['../rich-text.scss', '../news-article.scss', './ad-detail-page.component.scss'],
+  styleUrls: [
+    '../../../shared/styles/rich-text.scss',
+    '../news-article.scss',
+    './ad-detail-page.component.scss',
+  ],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AdDetailPageComponent extends BasePage implements OnInit {

@@ -7,16 +7,10 @@ import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
 import type { Ad } from '../../../engine/models/store/ad';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
 import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
+import { HostLinksDirective } from '../../../shared/directives/host-links.directive';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-
-declare global {
-  interface Window {
-    /** The host's way to open an address outside the app. */
-    openLink?(address: string): void;
-  }
-}
 
 export interface NewsRecord extends Ad {
   /** The picture is the message, and leads to the news item's link. */
@@ -25,15 +19,13 @@ export interface NewsRecord extends Ad {
   showContent?: boolean;
 }
 
-/** The addresses that the host can open; one with a query stays an ordinary link. */
-const PLAIN_ADDRESS = /^[\w:/.]+$/;
-
 /** One news item in a plain dialog, which the home page of an edition opens. */
 @Component({
   selector: 'app-news-content',
   imports: [
     DatePipe,
     DialogNameDirective,
+    HostLinksDirective,
     IconComponent,
     ImgComponent,
     LocaleStringPipe,
@@ -41,8 +33,11 @@ const PLAIN_ADDRESS = /^[\w:/.]+$/;
     TranslatePipe,
   ],
   templateUrl: './news-content.component.html',
-  styleUrls: ['../rich-text.scss', '../news-article.scss', './news-content.component.scss'],
-  host: { '(click)': 'linkClicked($event)' },
+  styleUrls: [
+    '../../../shared/styles/rich-text.scss',
+    '../news-article.scss',
+    './news-content.component.scss',
+  ],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class NewsContentComponent extends CrmBasePage {
@@ -81,15 +76,5 @@ export class NewsContentComponent extends CrmBasePage {
       this.routingService.goDirectory();
     }
     this.closeDialog();
-  }
-
-  /** A link in the text is the host's to open, where it offers that. */
-  protected linkClicked(event: Event): void {
-    const link = event.target instanceof Element && event.target.closest('a');
-    const address = (link && link.getAttribute('href')) || '';
-    if (!window.openLink || !PLAIN_ADDRESS.test(address)) return;
-    event.preventDefault();
-    this.closeDialog();
-    window.openLink(address);
   }
 }

@@ -39,7 +39,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
     </div>
     <ng-content />
   `,
-  styleUrls: ['../rich-text.scss', './profile-invitation.component.scss'],
+  styleUrls: ['../../../shared/styles/rich-text.scss', './profile-invitation.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ProfileInvitationComponent {

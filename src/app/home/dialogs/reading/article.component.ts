@@ -12,7 +12,7 @@ import type { Article } from '../../../ordering';
     <h1 [innerHTML]="article | i18n: context.userLang : 'title' | safeHtml"></h1>
     <div class="rich-text" [innerHTML]="article | i18n: context.userLang : 'body' | safeHtml"></div>
   `,
-  styleUrls: ['../rich-text.scss', './article.component.scss'],
+  styleUrls: ['../../../shared/styles/rich-text.scss', './article.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ArticleComponent extends BasePage {

@@ -19,7 +19,11 @@ import { DialogFrameComponent } from '../../../ordering';
       </footer>
     </app-dialog-frame>
   `,
-  styleUrls: ['../rich-text.scss', './dialog-page.scss', './warning-page.component.scss'],
+  styleUrls: [
+    '../../../shared/styles/rich-text.scss',
+    './dialog-page.scss',
+    './warning-page.component.scss',
+  ],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class WarningPageComponent extends BasePage {

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { sameSession } from '../../core/answers';
+import { DateLocalePipe } from '../../core/ui/pipes/date-locale.pipe';
+import { CrmBasePage } from '../../shared/member/base/crm-base-page';
+import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
+import { ImgComponent } from '../../shared/pictures/img.component';
+import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import type { InboxMessage } from './inbox-message';
+import { InboxService } from './inbox.service';
+import { MessageBodyComponent } from './message-body.component';
+import { MessageTitleComponent } from './message-title.component';
+
+/** One entry of the inbox. The list hands it over; opened by its address, it is fetched. */
+@Component({
+  selector: 'app-inbox-page',
+  imports: [
+    ContainerLayoutComponent,
+    DateLocalePipe,
+    ImgComponent,
+    MessageBodyComponent,
+    MessageTitleComponent,
+    NavBarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './message-detail-page.component.html',
+  styleUrl: './message-detail-page.component.scss',
+  hostDirectives: [UsesPatterns],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MessageDetailPageComponent extends CrmBasePage {
+  private readonly inboxService = inject(InboxService);
+
+  // Not by way of `navParams`, which take a text of that name from the address first.
+  inboxItem: InboxMessage | null = Object(history.state).inboxItem ?? {};
+  isLoading = false;
+  readonly msgId: string = this.route.snapshot.params['msgId'];
+  readonly type: string = this.route.snapshot.params['type'];
+
+  constructor() {
+    super();
+    if (!this.inboxItem?.body) this.fetchDetails();
+  }
+
+  get hasImage(): boolean {
+    return !!this.inboxItem?.images?.['default'];
+  }
+
+  fetchDetails(): void {
+    const url = this.inboxService.getMessageDetailURL(this.type, this.msgId);
+    if (!url) return;
+    this.isLoading = true;
+    this.dataService
+      .get<InboxMessage | null>(url)
+      .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (message) => {
+          this.isLoading = false;
+          this.inboxItem = message;
+        },
+        error: (error: unknown) => void this.leave(error),
+      });
+  }
+
+  orderDetailClicked(): void {
+    const { coreRoutingService, context } = this;
+    const brandId = context.brandId ?? undefined;
+    if (this.platformService.isApp()) {
+      coreRoutingService.navigate(`app/reorder/brand/${brandId}`, { queryParams: { back: null } });
+      return;
+    }
+    coreRoutingService.navigateCloseAllModal();
+    coreRoutingService.orderHistoryClicked({ brandId });
+  }
+
+  /** The step back would close the alert. */
+  private async leave(error: unknown): Promise<void> {
+    this.isLoading = false;
+    this.back();
+    await this.coreRoutingService.historySettled();
+    this.showError(error);
+  }
+}
