@@ -12,8 +12,16 @@ export function initOf(world: World, address: string): InitDocument {
       ({ id, country }) => country === query.get('country') || id === Number(query.get('brandId')),
     ) ?? brands[0];
   const init = brand?.init ?? world.init;
-  const changes = Object.entries(programmes[brand?.programme ?? name] ?? {}).map(
-    ([member, change]) => [member, { ...(init.context[member] as Json), ...change }],
-  );
-  return { ...init, context: { ...init.context, ...Object.fromEntries(changes) } };
+  const changes = programmes[brand?.programme ?? name] ?? {};
+  return { ...init, context: layOver(init.context, changes) };
+}
+
+/** A copy of the record with the changes, also inside its own records. */
+function layOver<T extends Json>(record: T, changes: Json): T {
+  const isRecord = (value: unknown) => Object.getPrototypeOf(value ?? '') === Object.prototype;
+  const entries = Object.entries(changes).map(([name, change]) => [
+    name,
+    isRecord(change) ? layOver(Object(record[name]) as Json, change as Json) : change,
+  ]);
+  return { ...record, ...Object.fromEntries(entries) };
 }

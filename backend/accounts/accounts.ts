@@ -39,9 +39,13 @@ export function signedIn(c: Context, world: World): Member {
   throw new Refusal(401, 'no-session', 'Please sign in again.');
 }
 
+/** Some programmes make an account before its contact is confirmed. Until then nobody signs in with it. */
+export const isConfirmed = (member: Member) => member['verified'] !== false;
+
 /** The steps that lead into the account. */
 export function flowOf(world: World, { context }: InitDocument, member?: Member): string {
   if (!member) return 'register';
+  if (!isConfirmed(member)) return 'login,verify';
   const form = context['form'] as { regFields?: Json[] } | undefined;
   const lacksField = form?.regFields?.some(
     ({ name, required }) => required && !member[String(name)],

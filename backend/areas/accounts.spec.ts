@@ -6,11 +6,12 @@ import { PASSWORD } from '../seeds/members.ts';
 
 const NEW = { countryCode: '+852', phone: '51234567' };
 
-function open() {
+function open(programme = 'localhost') {
   const { app, world } = new Backend();
   async function send(address: string, form: Form, method = 'POST', sid = '') {
     const body = new URLSearchParams(form as Record<string, string>);
-    const response = await app.request(`/api/v1/${address}`, { method, body, headers: { sid } });
+    const url = `http://${programme}.localhost/api/v1/${address}`;
+    const response = await app.request(url, { method, body, headers: { sid } });
     const json = response.ok && ((await response.json()) as { data: Json; token?: string });
     return { status: response.status, data: {} as Json, ...json };
   }
@@ -97,4 +98,25 @@ it('shows a change of the member to all of their sessions', async () => {
   for (const sid of ['phone', 'tablet']) world.signIn(world.members[0], sid);
   await send('menu/member.json', { nickname: 'May' }, 'PUT', 'phone');
   expect(world.session('tablet')).toMatchObject({ name: 'May', sessionId: 'tablet' });
+});
+
+it('binds a free card to an account, which opens once its contact is confirmed', async () => {
+  const { send, world } = open('pentavio');
+  const look = async (code: string) => (await send('login/check.json', { code })).data;
+  expect(await look('88014101')).toMatchObject({ exist: { code: true } });
+  expect(await look('88010000')).toMatchObject({ exist: { code: false } });
+
+  const kay = { email: 'kay@mail.example', phone: '51234567', password: 'abc12345' };
+  const signIn = () => send('crm/login.json', { username: kay.email, password: kay.password });
+  const { token } = (await look('88019001')) as { token: string };
+  const bind = () => send('menu/member.json', { ...kay, memberId: '88019001', token }, 'PUT');
+  expect((await bind()).status).toBe(200);
+  expect((await bind()).status).toBe(400);
+  expect(world.outbox.at(-1)?.to).toBe(kay.email);
+  expect((await signIn()).status).toBe(401);
+  expect((await send('login/check.json', kay)).data['flow']).toBe('login,verify');
+
+  await send('crm/emailverify.json', { action: 'verify', email: kay.email, code: '123456' });
+  expect((await signIn()).data).toMatchObject({ membership: { backendId: '88019001' } });
+  expect((await look('88019001'))['token']).toBeUndefined();
 });

@@ -6,6 +6,7 @@ import {
   contactOf,
   findAccount,
   flowOf,
+  isConfirmed,
   type Form,
   join,
   openAccount,
@@ -15,6 +16,7 @@ import {
   wrongCode,
 } from '../accounts/accounts.ts';
 import { memberRecord } from '../accounts/member-record.ts';
+import { confirm, lookUpCard, openForCard, openUnconfirmed } from '../accounts/unconfirmed.ts';
 import { changeProfile, checkCard } from '../accounts/profile.ts';
 import { answer, type Area, type Env, memberOf, Refusal } from '../area.ts';
 import { initOf } from '../init-of.ts';
@@ -22,23 +24,32 @@ import type { Member } from '../records.ts';
 import { PARTNER_MEMBER_CODE } from '../seeds/benefits.ts';
 import type { World } from '../world.ts';
 
+const CODE_CHECKS = [
+  '/api/v1/crm/smsverify.json',
+  '/api/v1/crm/emailverify.json',
+  '/api/v1/menu/member/sms.json',
+];
+
 /** Signing in, registering, one-time codes, the profile and joining the programme. */
 export const accounts: Area = (app, world) => {
-  const sendCode = (c: Context<Env>) => {
-    world.once.sendCode(contactOf(c.var.params), codeLength(initOf(world, c.req.url)));
+  const crmOf = (c: Context<Env>) => initOf(world, c.req.url).context.crm;
+  const sendCode = (c: Context<Env>, form: Form = c.var.params) => {
+    world.once.sendCode(contactOf(form), codeLength(initOf(world, c.req.url)));
     return answer(c, { success: true });
   };
 
   app.on(['POST', 'PUT'], '/api/v1/login/check.json', (c) => {
     const form = c.var.params;
     const member = accountOf(world, form);
+    const card = form['mode'] ? undefined : form['code'] && lookUpCard(world, form['code']);
     return answer(c, {
+      ...(card && { token: card.token }),
       flow: contactOf(form) ? flowOf(world, initOf(world, c.req.url), member) : 'login',
       exist: {
         phone: !!accountOf(world, { ...form, email: '' }),
         email: !!accountOf(world, { ...form, phone: '' }),
         membership: !!member?.membership,
-        code: form['mode'] === 'code' && form['code'] === PARTNER_MEMBER_CODE,
+        code: card ? card.exists : form['mode'] === 'code' && form['code'] === PARTNER_MEMBER_CODE,
       },
       gm: member?.['gm'] ?? null,
     });
@@ -54,7 +65,10 @@ export const accounts: Area = (app, world) => {
 
   app.post('/api/v1/menu/member.json', (c) => {
     const form = c.var.params;
-    if (form['verify'] !== 'quickregister') return sendCode(c);
+    if (form['verify'] !== 'quickregister') {
+      if (crmOf(c)['type'] === 'pentavio') openUnconfirmed(world, form);
+      return sendCode(c);
+    }
     if (accountOf(world, form)) throw new Refusal(409, 'taken', 'This account exists already.');
     const member = changeAccount(world, openAccount(world), form);
     join(member, form['marketingBrand']);
@@ -63,17 +77,24 @@ export const accounts: Area = (app, world) => {
 
   app.put('/api/v1/menu/member.json', (c) => {
     const form = c.var.params;
+    if (form['token'] && form['memberId']) {
+      const details = { ...form, type: String(crmOf(c)['verificationType'] ?? 'phone') };
+      openForCard(world, details);
+      return sendCode(c, details);
+    }
     if (form['token']) return answer(c, world.signIn(register(world, form)));
     const member = changeAccount(world, signedIn(c, world), form);
     return answer(c, memberRecord(world, Object.assign(member, { infoCompleted: true })));
   });
 
-  app.on('POST', ['/api/v1/crm/smsverify.json', '/api/v1/crm/emailverify.json'], (c) => {
+  app.on('POST', CODE_CHECKS, (c) => {
     const form = c.var.params;
     if (form['action'] === 'resend') return sendCode(c);
     if (!world.once.spendCode(contactOf(form), form['code'])) throw wrongCode(400);
     const member = accountOf(world, form);
+    if (member) confirm(member);
     return c.json({
+      data: { success: true },
       token: world.once.makeToken(contactOf(form)),
       member: member && memberRecord(world, member),
     });
@@ -110,7 +131,9 @@ function provedAccount(world: World, form: Form): Member | undefined {
   const isProved =
     type === 'otp'
       ? world.once.spendCode(contact, otp)
-      : member && (passwordIs(world, member, password) || isResetCode(world, contact, password));
+      : member &&
+        isConfirmed(member) &&
+        (passwordIs(world, member, password) || isResetCode(world, contact, password));
   return isProved ? member : undefined;
 }
 

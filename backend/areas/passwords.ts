@@ -12,7 +12,7 @@ import {
 } from '../accounts/accounts.ts';
 import { answer, type Area, Refusal } from '../area.ts';
 import { initOf } from '../init-of.ts';
-import type { Member } from '../records.ts';
+import type { InitDocument, Member } from '../records.ts';
 import type { World } from '../world.ts';
 
 const RESET_PAGE = '/auth/login/brand/1/forgetPassword';
@@ -24,14 +24,15 @@ export const passwords: Area = (app, world) => {
     const contact = contactOf(form);
     if (form['action'] === 'verifyByOtp') {
       if (!world.once.spendCode(contact, form['token'])) throw wrongCode(401);
-      return c.json({ token: world.once.makeToken(contact) });
+      const token = world.once.makeToken(contact);
+      return c.json({ token, data: { token } });
     }
     const isReset = form['action'] === 'resetByOtp';
     const member = isReset ? memberOfToken(world, form) : accountOf(world, form);
     if (!member) return c.text('MEMBER_NOT_FOUND', 404);
     if (isReset) changeAccount(world, member, { password: form['password'] });
-    else sendReset(world, form, codeLength(initOf(world, c.req.url)));
-    return answer(c, { success: true });
+    else sendReset(world, form, initOf(world, c.req.url));
+    return answer(c, { success: true, cardNo: member['cardNo'] });
   });
 
   app.put('/api/v1/crm/password.json', (c) => {
@@ -61,9 +62,14 @@ function knowsPassword(world: World, member: Member, original: string | undefine
   );
 }
 
-function sendReset(world: World, form: Form, length: number): void {
+/** The partners' codes are all of one length. */
+const PARTNERS = ['pentavio', 'quadrell', 'vistrelle', 'olvane'];
+
+function sendReset(world: World, form: Form, init: InitDocument): void {
   const to = contactOf(form);
-  if (form['type'] !== 'email') {
+  const length = codeLength(init);
+  const isPartner = PARTNERS.includes(String(init.context.crm['type']));
+  if (form['type'] !== 'email' && !isPartner) {
     return world.once.sendCode(to, undefined, ['proof', 'password', 'original']);
   }
   if (form['IsSendResetUrlBySMS'] !== 'true') return world.once.sendCode(to, length);

@@ -4,7 +4,7 @@ type Context = InitDocument['context'];
 
 /**
  * Other programmes of Half Moon, by the name before "localhost" in the address. Each is laid over the
- * members of the context, and is an origin of its own; the accounts are the same.
+ * context, record by record, and is an origin of its own; the accounts are the same.
  */
 export const programmes: Partial<Record<string, { [Member in keyof Context]?: object }>> = {
   /** Members sign in by one-time code alone. */
@@ -15,4 +15,9 @@ export const programmes: Partial<Record<string, { [Member in keyof Context]?: ob
   oauth: { crm: { loginChannels: ['tessaly', 'oauth'] } },
   /** Sign-in asks for everything at once. */
   direct: { crm: { type: 'tarnix300' } },
+  /** Members sign in by address, and may bring a card along. */
+  pentavio: {
+    crm: { type: 'pentavio', verificationType: 'email' },
+    config: { data: { crm: { pentavioEnableBindCard: true } } },
+  },
 };

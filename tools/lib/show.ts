@@ -39,6 +39,7 @@ const PROGRAMMES = {
   email: 'Register by e-mail',
   oauth: 'An outside programme',
   direct: 'Sign in at once',
+  pentavio: 'Pentavio members',
 };
 
 /** Brands with an edition of their own. */
