@@ -6,7 +6,12 @@ import type { LazyModuleName } from '../platform/container/lazy.service';
 import { StandardCrmModule } from './standard-crm.module';
 
 /** The editions of the member area, by the `module` that the init document's `crm` names. */
-export const MEMBER_EDITIONS = new Map<string | undefined, LazyModuleName>();
+export const MEMBER_EDITIONS = new Map<string | undefined, LazyModuleName>([
+  ['quilosg', 'quilo-sg-crm'],
+  ['dantoro', 'dantoro-crm'],
+  ['lunmere', 'lunmere'],
+  ['olvane', 'olvane'],
+]);
 
 async function loadEdition(): Promise<Type<unknown>> {
   const edition = MEMBER_EDITIONS.get(globalTessaly().crm?.module);

@@ -19,6 +19,8 @@ export const MEMBER_FEATURE_LOADERS = {
     import('../directory/landing/directory-landing.module').then(
       (file) => file.DirectoryLandingModule,
     ),
+  estamps: () =>
+    import('../member/rewards/estamps/estamp.module').then((file) => file.EstampModule),
   help: () => import('../content/help/help.module').then((file) => file.HelpModule),
   inbox: () => import('../queue/inbox/inbox.module').then((file) => file.InboxModule),
   locator: () => import('../directory/locator/locator.module').then((file) => file.LocatorModule),
@@ -33,12 +35,25 @@ export const MEMBER_FEATURE_LOADERS = {
     import('../content/news/news-page.component').then((file) => file.NewsPageComponent),
   ordering: () => import('../content/ordering/ordering.module').then((file) => file.OrderingModule),
   payment: () => import('../payment/pages/payment.module').then((file) => file.PaymentModule),
+  reward: () => import('../member/rewards/reward.module').then((file) => file.RewardModule),
+  stamp: () => import('../member/rewards/stamps/stamp.module').then((file) => file.StampModule),
   promotions: () =>
     import('../content/promotions/promotions.module').then((file) => file.PromotionsModule),
   settings: () => import('../content/settings/settings.module').then((file) => file.SettingsModule),
   storeList: () =>
     import('../directory/store-list/store-list.module').then((file) => file.StoreListModule),
   welcome: () => import('../home/member/welcome/welcome.module').then((file) => file.WelcomeModule),
+};
+
+/** The brands' editions of the member area. */
+export const MEMBER_EDITION_LOADERS = {
+  'quilo-sg-crm': () =>
+    import('../brands/editions/crm/quilo-sg-crm.module').then((file) => file.QuiloSgCrmModule),
+  'dantoro-crm': () =>
+    import('../brands/editions/crm/dantoro-crm.module').then((file) => file.DantoroCrmModule),
+  lunmere: () =>
+    import('../brands/editions/lunmere/lunmere.module').then((file) => file.LunmereModule),
+  olvane: () => import('../brands/editions/olvane/olvane.module').then((file) => file.OlvaneModule),
 };
 
 /** The themes that extend the menu's item card, by name. */

@@ -11,7 +11,12 @@ import {
 import { NativeModule } from '../platform/container/native.module';
 import { PLATFORM_PROVIDERS } from '../platform/platform.providers';
 import { ScanModule } from '../shared/dialogs/scan/scan.module';
-import { FEATURE_LOADERS, MEMBER_FEATURE_LOADERS, THEME_LOADERS } from './feature-loaders';
+import {
+  FEATURE_LOADERS,
+  MEMBER_EDITION_LOADERS,
+  MEMBER_FEATURE_LOADERS,
+  THEME_LOADERS,
+} from './feature-loaders';
 import { BottomFrameComponent } from './outlets/bottom-frame.component';
 import { ModalFrameComponent } from './outlets/modal-frame.component';
 import { RootRoutingModule } from './root-routing.module';
@@ -28,6 +33,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
   homeDialogs: FEATURE_LOADERS.homeDialogs,
   native: async () => NativeModule,
   ...MEMBER_FEATURE_LOADERS,
+  ...MEMBER_EDITION_LOADERS,
   ...THEME_LOADERS,
 };
 

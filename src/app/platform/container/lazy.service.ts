@@ -20,6 +20,7 @@ type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 /** The features that the member area shows. */
 type MemberFeatureName =
   | 'directoryLanding'
+  | 'estamps'
   | 'help'
   | 'inbox'
   | 'locator'
@@ -31,11 +32,17 @@ type MemberFeatureName =
   | 'ordering'
   | 'payment'
   | 'promotions'
+  | 'reward'
+  | 'stamp'
   | 'settings'
   | 'storeList'
   | 'welcome';
 
+/** The editions of the member area. */
+type MemberEditionName = 'quilo-sg-crm' | 'dantoro-crm' | 'lunmere' | 'olvane';
+
 export type LazyModuleName =
+  | MemberEditionName
   | 'byod'
   | 'directory'
   | 'crm'
