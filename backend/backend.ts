@@ -9,6 +9,7 @@ import { benefits } from './areas/benefits.ts';
 import { content } from './areas/content.ts';
 import { delivery } from './areas/delivery.ts';
 import { history } from './areas/history.ts';
+import { inbox } from './areas/inbox.ts';
 import { live } from './areas/live.ts';
 import { members } from './areas/members.ts';
 import { menus } from './areas/menus.ts';
@@ -45,6 +46,7 @@ const AREAS: Area[] = [
   pictures,
   delivery,
   queues,
+  inbox,
   menus,
   tables,
   benefits,

@@ -35,6 +35,17 @@ export interface Store extends Json {
 
 export interface Queue extends Json {
   id: number;
+  storeId: number;
+  /** The sizes of the parties that it serves. */
+  min: number;
+  max: number;
+  active: boolean;
+  /** The number called last; 0 before the first call. */
+  current: number;
+  /** How many are waiting. */
+  next: number;
+  /** The number given last, once this back end has given one. */
+  last?: number;
 }
 
 export interface Ticket extends Json {
@@ -42,6 +53,13 @@ export interface Ticket extends Json {
   storeId: number;
   queueId: number;
   status: string;
+}
+
+/** An entry of the inbox; without a member it is for everybody. */
+export interface Message extends Json {
+  id: number;
+  noticeId: number;
+  memberId?: number;
 }
 
 export interface Court extends Json {

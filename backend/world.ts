@@ -7,6 +7,7 @@ import { LiveDocuments } from './live-documents.ts';
 import { moveOrder } from './ordering/moves.ts';
 import type { Sale } from './ordering/records.ts';
 import { Payments } from './payments/records.ts';
+import { callNext } from './queueing/line.ts';
 import type {
   Address,
   Court,
@@ -26,6 +27,7 @@ import { aboutUs } from './seeds/content.ts';
 import { court, stalls } from './seeds/court.ts';
 import { editions } from './seeds/editions/small-brand.ts';
 import { rooms } from './seeds/hotel.ts';
+import { messages } from './seeds/inbox.ts';
 import { members, offers, passwords, tastes } from './seeds/members.ts';
 import { stock, stores } from './seeds/stores.ts';
 import { uncountedTables } from './seeds/tables.ts';
@@ -67,6 +69,8 @@ export class World {
   readonly bookmarks = new Map<string, Set<string>>();
   readonly orders = new Map<string, Order>();
   readonly tickets: Ticket[] = [];
+  /** What the inbox holds. */
+  readonly messages = structuredClone(messages);
   readonly payments = new Payments();
   readonly live = new LiveDocuments();
 
@@ -190,6 +194,11 @@ export class World {
 
   isTaken(order: Order): boolean {
     return this.saleOf(order).takenAt !== undefined;
+  }
+
+  /** Calls the next party in line to the door. */
+  callNext(queueId: number): void {
+    callNext(this, queueId);
   }
 
   /** Keeps the order with this status and these `changes`, and tells those who follow it. */

@@ -118,6 +118,8 @@ export const ads: Json[] = [
 
   ...slides(63, 'tooltip', ['rare', 'Member prices|會員價'], ['lantern', 'A table on holidays|佳節留座'], ['gift', 'A birthday tea|生日送茶']),
   ...slides(71, 'app-onboarding', ['scan', 'Scan|掃描'], ['noodles', 'Choose|點餐'], ['star', 'Collect points|儲分']),
+  ad(84, 'noodles', 'Order while you wait|等候時先點餐', 'We start cooking when you sit down.|您就座後即開始烹調。', on('queue-detail'), { images: { default: { ...pictureOf('noodles', 'still', 1.6), width: 960, height: 600 } } }),
+  ad(85, 'tea', 'Tea at the door|門前奉茶', 'Our host pours you a cup.|歡迎向接待員取一杯熱茶。', on('queue-detail'), { images: { default: { ...pictureOf('tea', 'still', 1.6), width: 960, height: 600 } } }),
   ad(81, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.6) } }),
   ad(82, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('app-referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.31) } }),
   ad(83, 'star', 'Member code|會員碼', '', on('app-seasonal-member-qrcode-bg'), { images: { default: pictureOf('lantern', 'ground', 0.6) } }),

@@ -4,6 +4,7 @@ import { garden, gardenPickup, manila, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
 import { hotel } from './hotel.ts';
 import { payCounter } from './payments.ts';
+import { nightMarketQueues, starStreetQueues } from './queues.ts';
 import { at, daily, delivers, picture, store, usualPayments } from './writing.ts';
 import { STRIPE_CARD } from '../payments/gateways/cards.ts';
 import type { Json } from '../records.ts';
@@ -21,6 +22,7 @@ export const stores = [
     at('9 Star Street, Wan Chai|灣仔星街9號', 22.276, 114.168),
     delivers,
     starStreet,
+    starStreetQueues,
     { phone: '2555 0118', fullPhone: '+85225550118', ...welcomes('noodles') },
     { brand: { id: 1, groupId: 1, payments: [...usualPayments(), { id: 4, ...STRIPE_CARD }] } },
   ),
@@ -44,6 +46,7 @@ export const stores = [
     }),
     delivers,
     daily('18:00', '02:00'),
+    nightMarketQueues,
     {
       phone: '2555 0107',
       pos: { requireSpot: true, inputSpot: true },

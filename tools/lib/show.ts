@@ -1,6 +1,7 @@
 import type { Backend } from '../../backend/backend.ts';
 import { listen } from '../../backend/listen.ts';
 import { startKitchen } from '../../backend/ordering/kitchen.ts';
+import { startCalling } from '../../backend/queueing/line.ts';
 import { smallBrands } from '../../backend/seeds/editions/brands.ts';
 import { PASSWORD, members } from '../../backend/seeds/members.ts';
 import { seedOrders } from '../../backend/seeds/orders.ts';
@@ -26,6 +27,8 @@ const LINKS = {
   'History (member 101)': '/order/brand/1/order-history',
   'Recent orders': '/app/reorder/brand/1',
   'Garden, the bill': '/order/brand/1/order-history?mode=byod&storeId=70&spot=8&key=K1',
+  'A queue': '/queue/store/5?brandId=1',
+  'The inbox': '/crm/brand/1/inbox',
   'The member home': '/crm/brand/1/home',
   'The member hub': '/app/membership/brand/1/membershiphub',
   'Sent texts and mails': '/stand-ins/outbox',
@@ -65,6 +68,7 @@ export async function show(backend: Backend, site: string): Promise<void> {
   }
   seedOrders(backend.world, `http://localhost:${port}`);
   startKitchen(backend.world);
+  startCalling(backend.world);
   console.log();
   for (const [name, address] of Object.entries(LINKS)) {
     console.log(`  ${name.padEnd(22)}http://localhost:${port}${address}`);
