@@ -14,4 +14,10 @@ export interface SignInFlow {
 export const DEFAULT_FLOW = 'tessaly';
 
 /** The partners' flows, in the order in which the router tries them. */
-export const PARTNER_FLOWS: SignInFlow[] = [];
+export const PARTNER_FLOWS: SignInFlow[] = [
+  {
+    type: 'pentavio',
+    load: () => import('../partners/pentavio/pentavio.module').then((file) => file.PentavioModule),
+    pages: ['register', 'reset'],
+  },
+];

@@ -27,14 +27,14 @@ import { ContactFieldsComponent } from '../kit/fields/contact-fields.component';
 import { makeContactForms } from '../kit/fields/contact-forms';
 import { NewPasswordComponent } from '../kit/fields/new-password.component';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
+import { readOpening, type RegisterInput } from '../kit/registration/opening';
+import { RegistrationEnd } from '../kit/registration/registration-end';
+import { registrationRecord } from '../kit/registration/registration-record';
 import { FocusesFirstField } from '../kit/reset/focuses-first-field.directive';
 import { newPasswordForm } from '../kit/reset/new-password-form';
 import { requestsFor } from '../kit/staged/contact-requests';
 import { codeLength, stepsOf } from '../kit/staged/sign-in-rules';
 import { underOverlay } from '../kit/under-overlay';
-import { readOpening, type RegisterInput } from './opening';
-import { RegistrationEnd } from './registration-end';
-import { registrationRecord } from './registration-record';
 
 const RESEND_SECONDS = 30;
 
@@ -218,7 +218,7 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
       values: { ...opening.values, ...this.contact },
       code: opening.verified?.verificationCode ?? this.code.control.value,
       passwords: this.hidePasswordField ? undefined : this.passwords.getRawValue(),
-      marketing: this.getSetting('marketingDefault', true),
+      optIns: { marketing: this.getSetting('marketingDefault', true) },
       referralCode: Crm.hasFeature(this.crm, 'referral') ? this.navParams.get('referral') : null,
       joinChannel: this.platformService.getChannel(),
       socialIds: opening.socialIds,

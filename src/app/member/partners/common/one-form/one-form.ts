@@ -12,12 +12,10 @@ import { CodeStep } from '../../../signin/kit/code-step';
 import { makeFieldForm } from '../../../signin/kit/configured/field-form';
 import { Consent, type ConsentKind, type OptIn } from '../../../signin/kit/consent/consent';
 import { readOpening } from '../../../signin/kit/registration/opening';
-import {
-  CONTACT_FIELDS,
-  registrationRecord,
-} from '../../../signin/kit/registration/registration-record';
+import { registrationRecord } from '../../../signin/kit/registration/registration-record';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
 import { underOverlay } from '../../../signin/kit/under-overlay';
+import { fieldsWithContact } from '../fields-with-contact';
 
 const CONTACT_CONTROLS: Record<ContactType, string[]> = {
   phone: ['countryCode', 'phone'],
@@ -78,7 +76,7 @@ export class OneForm {
   );
   /** The contact that gets the code. */
   readonly type = this.opening.type;
-  readonly fields = this.fieldsWithContact();
+  readonly fields = fieldsWithContact(this.setup.fields, this.type, this.t);
   readonly fieldForm = makeFieldForm(this.fields, {
     values: { ...this.opening.values, ...this.setup.values },
   });
@@ -167,7 +165,8 @@ export class OneForm {
 
   /** Shows what is wrong with every field. */
   touch(): void {
-    for (const form of [this.fieldForm, this.passwords, this.code.control]) form?.markAllAsTouched();
+    for (const form of [this.fieldForm, this.passwords, this.code.control])
+      form?.markAllAsTouched();
   }
 
   /** @param message Its key, below that of the registration's messages. */
@@ -215,16 +214,5 @@ export class OneForm {
 
   private lock(names: readonly string[]): void {
     for (const name of names) this.fieldForm.get(name)?.disable();
-  }
-
-  /** The contact that gets the code must be filled, also where the brand does not ask for it. */
-  private fieldsWithContact(): RegField[] {
-    const { fields } = this.setup;
-    const title = this.t.instant(
-      this.type === 'email' ? 'crm.login.email' : 'crm.login.phone-number-input',
-    );
-    const isAsked = fields.some(({ name }) => name === this.type);
-    const all = isAsked ? fields : [{ ...CONTACT_FIELDS[this.type], title }, ...fields];
-    return all.map((field) => (field.name === this.type ? { ...field, required: true } : field));
   }
 }

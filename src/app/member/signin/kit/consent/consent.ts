@@ -11,10 +11,15 @@ import { AgreementService } from '../../../../shared/agreements/agreement.servic
 
 const DIALOG = { width: '600px' };
 
+/** Agreements that stand on the form itself: linked for reading, or each with a box to tick. */
+export type ConsentKind = 'passive' | 'passiveTick';
+
 /** A box that its user may tick, and the text beside it. */
 export interface OptIn {
   control: FormControl<boolean | null>;
   label: string;
+  /** The part of the text that stands out. */
+  emphasis?: string;
 }
 
 /**
@@ -26,35 +31,49 @@ export class Consent {
   private readonly dialogService = inject(DialogService);
 
   /** Linked for reading. */
-  readonly passive = this.agreementService.agreementSorting(this.trigger, 'passive');
+  readonly passive = this.agreementsOf('passive');
   /** Each has a box that must be ticked. */
-  readonly ticks = this.agreementService
-    .agreementSorting(this.trigger, 'passiveTick')
-    .map((agreement) => ({ agreement, control: new FormControl(false) }));
+  readonly ticks = this.agreementsOf('passiveTick').map((agreement) => ({
+    agreement,
+    control: new FormControl(false),
+  }));
 
-  constructor(readonly trigger: string) {}
+  /** @param kinds Those that the form has a place for. */
+  constructor(
+    readonly trigger: string,
+    private readonly kinds: readonly ConsentKind[] = ['passive', 'passiveTick'],
+  ) {}
 
   get isTicked(): boolean {
     return this.ticks.every(({ control }) => control.value);
   }
 
   /**
-   * Has the active agreements accepted in a dialog above the form, which stays. Emits once they are,
-   * at once when there are none; a dialog that is closed sends nothing.
+   * Has the active agreements, or every one, accepted in a dialog above the form, which stays. Emits
+   * once they are, at once when there are none; a dialog that is closed sends nothing.
    */
-  ask(options: { showMarketingOpt?: boolean } = {}): Observable<AgreementDialogResult> {
+  ask(
+    options: { showMarketingOpt?: boolean } = {},
+    kind: 'active' | 'every' = 'active',
+  ): Observable<AgreementDialogResult> {
     return new Observable((subscriber) => {
-      const active = this.agreementService.agreementSorting(this.trigger, 'active');
-      this.agreementService.sessionSorting(active, this.trigger);
-      this.open(active, options, (result = { action: 'accept' }) => {
+      const list = this.agreementService.agreementSorting(this.trigger, kind);
+      this.agreementService.sessionSorting(list, this.trigger);
+      this.open(list, options, (result = { action: 'accept' }) => {
         subscriber.next(result);
         subscriber.complete();
       });
     });
   }
 
-  read(agreement: Agreement): void {
-    this.open([agreement], { needAccept: false });
+  read(...list: Agreement[]): void {
+    this.open(list, { needAccept: false });
+  }
+
+  private agreementsOf(kind: ConsentKind): Agreement[] {
+    return this.kinds.includes(kind)
+      ? this.agreementService.agreementSorting(this.trigger, kind)
+      : [];
   }
 
   private open(

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { MemberContext } from '../../../core/context/member/member-context';
-import type { MemberRecord } from '../../../core/context/member/member-record';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { RoutingService } from '../../../platform/navigation/routing.service';
-import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { isSignIn, SignInOutcome } from '../kit/outcome/sign-in-outcome';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import type { MemberRecord } from '../../../../core/context/member/member-record';
+import { DialogService } from '../../../../core/ui/dialog.service';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
+import { isSignIn, SignInOutcome } from '../outcome/sign-in-outcome';
 
 const PROFILE_POPUP = 'directory/completeProfile';
 
@@ -21,15 +21,21 @@ export class RegistrationEnd {
   /**
    * @param method How the contact was verified.
    * @param from Where the registration began.
+   * @param celebrate What follows where no page waits for the new member.
    */
-  take(member: MemberRecord, method: string, from: string | null): void {
+  take(
+    member: MemberRecord,
+    method: string,
+    from: string | null,
+    celebrate = () => this.celebrate(from),
+  ): void {
     if (!isSignIn(member)) return this.routingService.goLogin();
     this.outcome.accept(member);
     this.outcome.registerPushToken();
     this.analyticsService.trackSignUp(method, from);
     MemberContext.shareLoginHandlerToSDK();
     if (this.outcome.returnAddress.isStored) this.outcome.returnAddress.return();
-    else this.celebrate(from);
+    else celebrate();
   }
 
   private celebrate(from: string | null): void {

@@ -1,7 +1,7 @@
 /* What registration is opened with. */
-import type { FormDefinitions } from '../../../core/util/forms/form-definitions';
-import type { ContactType } from '../../../shared/member/login/login-records';
-import type { VerifiedContact } from '../kit/staged/staged-sign-in-page';
+import type { FormDefinitions } from '../../../../core/util/forms/form-definitions';
+import type { ContactType } from '../../../../shared/member/login/login-records';
+import type { VerifiedContact } from '../staged/sign-in-setup';
 
 /** 0: which contact, and whether to send a code. 1: the code. 2: the password. */
 export type RegisterStage = 0 | 1 | 2;

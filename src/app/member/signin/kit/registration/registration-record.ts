@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
-import type { RegField } from '../../../core/util/forms/form-definitions';
-import type { ContactType } from '../../../shared/member/login/login-records';
-import { recordOf } from '../kit/configured/field-form';
+import type { RegField } from '../../../../core/util/forms/form-definitions';
+import type { ContactType } from '../../../../shared/member/login/login-records';
+import { recordOf } from '../configured/field-form';
 import type { SocialIds } from './opening';
 
-const CONTACT_FIELDS: Record<ContactType, RegField> = {
+export const CONTACT_FIELDS: Record<ContactType, RegField> = {
   phone: { name: 'phone', input: 'phone' },
   email: { name: 'email', input: 'email' },
 };
@@ -17,7 +17,8 @@ export interface Registration {
   code?: string | null;
   /** Absent where members sign in by code alone. */
   passwords?: { password?: string | null; confirm?: string | null };
-  marketing: boolean;
+  /** What its user has ticked or left, by the names under which it is sent. */
+  optIns: Record<string, boolean | null>;
   referralCode?: string | null;
   joinChannel?: string | null;
   socialIds: SocialIds;
@@ -26,7 +27,7 @@ export interface Registration {
 /** What a registration sends. The verified contact goes along even if the brand asks for none. */
 export function registrationRecord(
   regFields: readonly RegField[],
-  { type, values, code, passwords, marketing, referralCode, joinChannel, socialIds }: Registration,
+  { type, values, code, passwords, optIns, referralCode, joinChannel, socialIds }: Registration,
 ): Record<string, unknown> {
   const isAsked = regFields.some(({ name }) => name === type);
   const fields = isAsked ? regFields : [CONTACT_FIELDS[type], ...regFields];
@@ -38,7 +39,7 @@ export function registrationRecord(
     ...recordOf(fields, values, dateOf),
     code,
     ...passwords,
-    marketing,
+    ...optIns,
     referralCode: referralCode || null,
     joinChannel,
     ...Object.fromEntries(Object.entries(socialIds).filter(([, id]) => id)),

@@ -1,4 +1,4 @@
-import type { RegField } from '../../../core/util/forms/form-definitions';
+import type { RegField } from '../../../../core/util/forms/form-definitions';
 import { type Opening, readOpening, type RegisterInput, type RegisterState } from './opening';
 import { type Registration, registrationRecord } from './registration-record';
 
@@ -26,7 +26,7 @@ const REGISTRATION: Registration = {
   type: 'phone',
   values: { phone: '5', countryCode: '+852', firstName: '', birthdate: '1990-05-17T00:00' },
   code: '123456',
-  marketing: true,
+  optIns: { marketing: true },
   socialIds: { googleId: '', facebookId: 'F' },
 };
 

@@ -1,0 +1,57 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MainContext } from '../../../../core/context/main-context';
+import { CheckFieldComponent } from '../../../../shared/forms/check-field.component';
+import { NewPasswordComponent } from '../../../signin/kit/fields/new-password.component';
+import { ShowsFirstError } from '../../../signin/kit/fields/shows-first-error.directive';
+import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
+import { RegistrationFieldsComponent } from '../../common/registration-fields.component';
+import type { MemberDetails } from './member-details';
+
+/** The form of the details. Its button stands in the foot of the page, and names the form by its id. */
+@Component({
+  selector: 'app-member-details',
+  imports: [
+    CheckFieldComponent,
+    FocusesFirstField,
+    NewPasswordComponent,
+    RegistrationFieldsComponent,
+    ShowsFirstError,
+    TranslatePipe,
+  ],
+  template: `
+    <form
+      id="detailsForm"
+      appFocusesFirstField
+      appShowsFirstError
+      (submit)="$event.preventDefault(); submitted.emit()"
+    >
+      <app-registration-fields [fields]="details.fields" [form]="details.fieldForm" />
+      <app-new-password
+        passwordLabel="crm.login.register-page.password"
+        passwordHint="crm.login.register-page.password-hint"
+        confirmLabel="crm.login.register-page.confirm-password"
+        [form]="details.passwords"
+      />
+      <app-check-field [control]="details.marketing">
+        {{ 'crm.login.register-page.recieveBrandInfo' | translate: { brand: brandName } }}
+      </app-check-field>
+    </form>
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MemberDetailsComponent {
+  private readonly context = inject(MainContext);
+
+  @Input({ required: true }) details!: MemberDetails;
+  @Output() readonly submitted = new EventEmitter<void>();
+
+  protected readonly brandName = this.context.brand?.name || this.context.crm?.name;
+}
