@@ -47,6 +47,8 @@ export class ResetPageComponent extends CodeResetPage {
   private readonly passwords = inject(CrmPasswordService);
   private readonly memberContextManager = inject(MemberContextManager);
 
+  /** Somebody who cannot sign in comes here too, and has no dashboard. */
+  protected readonly isMember = this.memberContext.isMember();
   override stage = stageOf(this.navParams.querys['defaultStage']);
   readonly passwordForm = newPasswordForm();
   /** Only has to be there: a code that stands in for it has a form of its own. */
