@@ -7,6 +7,9 @@ export { underOverlay } from './signin/kit/under-overlay';
 export { StandardCrmModule } from './standard-crm.module';
 
 export const loadAuthModule = () => import('./auth.module').then((file) => file.AuthModule);
+/** The older sign-in flow, for an edition that brings it along. */
+export const loadTessalyLegacyModule = () =>
+  import('./partners/legacy/tessaly-legacy.module').then((file) => file.TessalyLegacyModule);
 export const loadMembershipModule = () =>
   import('./hub/membership.module').then((file) => file.MembershipModule);
 export const loadPrivilegePage = () =>
