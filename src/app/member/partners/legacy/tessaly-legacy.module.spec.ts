@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/app';
-import { arrivalAt, visit } from '@test/browser-history';
+import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
 import { of } from 'rxjs';
+import type { Backend } from '../../../../../backend/backend';
+import type { Member } from '../../../../../backend/records';
 import { members, PASSWORD } from '../../../../../backend/seeds/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
@@ -11,13 +13,25 @@ import { DialogService } from '../../../core/ui/dialog.service';
 import type { FormDefinitions } from '../../../core/util/forms/form-definitions';
 import { loadTessalyLegacyModule } from '../../index';
 
-const MOUNT = 'auth/login/brand/1';
+const MOUNT = 'auth/login/brand/7';
 
-async function start() {
+const EMAIL = 'member101@halfmoon.example';
+const PHONE = '55120101';
+const HK = { countryCode: '+852' };
+const CODE = '123456';
+
+async function start(programme: object = {}) {
   const { backend, provider } = overStandIn();
   const { crm, form } = backend.world.init.context;
   const { routing } = await visit('/menu', {
-    context: { crm, form: form as FormDefinitions },
+    context: {
+      brandId: 7,
+      groupId: 3,
+      group: { id: 3 },
+      crm: { ...crm, ...programme },
+      form: form as FormDefinitions,
+    },
+    brand: { id: 7 },
     providers: [provider],
     routes: [
       { path: 'menu', children: [] },
@@ -26,6 +40,7 @@ async function start() {
         outlet: 'modal',
         loadChildren: loadTessalyLegacyModule,
       },
+      ...ANY_ROUTE,
     ],
   });
   const dialogs = TestBed.inject(DialogService);
@@ -50,22 +65,55 @@ async function type(selector: string, value: string) {
   input.dispatchEvent(new Event('blur'));
 }
 
+async function beSignedIn(backend: Backend, member: Member): Promise<void> {
+  TestBed.inject(MemberContextManager).setMemberData(backend.world.signIn(member));
+  await settle();
+}
+
 const isMember = () => TestBed.inject(MemberContext).isMember();
 
-it('signs a member in by e-mail address and password, and goes back', async () => {
+const PAGES = 'app-login-page, app-register-page, app-reset-page, app-fill-profile-page';
+const OPEN = {
+  reset: 'app-reset-page',
+  fill: 'app-fill-profile-page',
+  changeEmail: undefined,
+};
+
+it.each<[string, object]>([
+  ['guest', { '': 'app-login-page', register: 'app-register-page', ...OPEN }],
+  ['member', { '': undefined, register: undefined, ...OPEN }],
+])('opens its pages to a %s', async (who, pages) => {
   const { backend, routing } = await start();
+  if (who === 'member') await beSignedIn(backend, members[0]);
+  const opened: Record<string, string | undefined> = {};
+  for (const path of Object.keys(pages)) {
+    routing.navigateModal(`${MOUNT}/${path}`);
+    await routerAtRest();
+    opened[path] = document.querySelector(PAGES)?.localName;
+    routing.navigateCloseAllModal();
+    await routerAtRest();
+  }
+  expect(opened).toEqual(pages);
+});
+
+it.each<[string, string, object]>([
+  ['E-mail', 'tessaly', { username: EMAIL, password: PASSWORD, type: 'crm', locale: 'multi' }],
+  ['E-mail', 'otp', { email: EMAIL, otp: CODE, type: 'otp', locale: 'multi' }],
+  ['Phone', 'tessaly', { username: PHONE, ...HK, password: PASSWORD, type: 'crm', locale: 'en' }],
+  ['Phone', 'otp', { phone: PHONE, ...HK, otp: CODE, type: 'otp', locale: 'en' }],
+])('signs a member in by %s and channel "%s", and goes back', async (tab, channel, expected) => {
+  const { backend, routing } = await start({ loginChannels: [channel] });
   routing.navigateModal(MOUNT);
-  await type('input[type=email]', 'member101@halfmoon.example');
+  await tap(tab);
+  await type(`input[type=${tab === 'Phone' ? 'tel' : 'email'}]`, tab === 'Phone' ? PHONE : EMAIL);
   await tap('Sign in or register');
-  await type('input[type=password]', PASSWORD);
+  if (channel === 'otp') await type('input[autocomplete=one-time-code]', CODE);
+  else await type('input[type=password]', PASSWORD);
   await tap('Sign in');
   await arrivalAt('/menu');
   expect(isMember()).toBe(true);
-  expect(backend.requestsTo('crm/login')[0]?.params).toMatchObject({
-    username: 'member101@halfmoon.example',
-    type: 'crm',
-    locale: 'multi',
-  });
+  const [{ params }] = backend.requestsTo('crm/login');
+  expect(params).toEqual({ ...expected, brandId: '7', groupId: '3' });
 });
 
 it('registers a new number on one form', async () => {
@@ -81,7 +129,7 @@ it('registers a new number on one form', async () => {
   await type('app-password-field:first-child input', 'abcdefg1');
   await type('app-password-field:last-child input', 'abcdefg1');
   await tap('Send the code');
-  await type('input[autocomplete=one-time-code]', '123456');
+  await type('input[autocomplete=one-time-code]', CODE);
   await shown('.passed');
   (await shown('[type=submit]')).click();
   await vi.waitUntil(() => alert.mock.calls.length, 4_000);
@@ -98,9 +146,10 @@ it('registers a new number on one form', async () => {
 it('asks for the code, and before a field is saved for good', async () => {
   const { backend, routing, dialogs } = await start();
   const confirm = vi.spyOn(dialogs, 'showConfirm').mockReturnValue(of('confirm'));
-  const ho = members.find(({ id }) => id === 142)!;
-  TestBed.inject(MemberContextManager).setMemberData(backend.world.signIn(ho));
-  await settle();
+  await beSignedIn(
+    backend,
+    members.find(({ id }) => id === 142)!,
+  );
   TestBed.inject(MemberContext).loginFlow = ['login', 'verify', 'fillprofile'];
   backend.faults.fail('login/check', { status: 500 }, Infinity);
 
@@ -109,7 +158,7 @@ it('asks for the code, and before a field is saved for good', async () => {
   await tap('Save');
   await shown('[role=alert]', 'This code is not right');
   await tap('Send a code by SMS');
-  await type('input[autocomplete=one-time-code]', '123456');
+  await type('input[autocomplete=one-time-code]', CODE);
   await shown('.passed');
   expect(backend.requestsTo('crm/member')).toEqual([]);
 

@@ -16,7 +16,7 @@ import { ProfileSaver } from '../../../signin/kit/profile/profile-saver';
 import { knownValues, profileFields } from '../../../signin/kit/profile/profile-values';
 import { ContactProof } from '../../../signin/kit/proof/contact-proof';
 import { ContactProofComponent } from '../../../signin/kit/proof/contact-proof.component';
-import { stepsOf } from '../../../signin/kit/staged/sign-in-rules';
+import { stepsOf, verifiedContact } from '../../../signin/kit/staged/sign-in-rules';
 import { RegistrationFieldsComponent } from '../../common/registration-fields.component';
 
 /** A member fills in what the profile lacks, and proves the contact if the back end asks for it. */
@@ -38,9 +38,7 @@ export class FillProfilePageComponent extends BasePage implements OnInit {
   private readonly saver = inject(ProfileSaver);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly proof = new ContactProof(
-    this.context.crm?.verificationType === 'email' ? 'email' : 'phone',
-  );
+  protected readonly proof = new ContactProof(verifiedContact(this.context.crm));
   private readonly known: Record<string, unknown> = {
     ...knownValues(this.memberContext.member, this.context.form),
     birthdate: this.memberContext.member?.birthdate,

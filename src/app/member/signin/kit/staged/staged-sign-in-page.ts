@@ -255,4 +255,3 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     }
   }
 }
-export type { VerifiedContact } from './sign-in-setup';
