@@ -24,6 +24,8 @@ export interface SmallBrand {
   /** Six of them. */
   dishes: DishRow[];
   banners: [BannerRow, BannerRow];
+  /** The shape of its home's banners, width by height. */
+  bannerRatio?: number;
   /** What its home shows ads for. */
   triggers: string[];
   /** Entries of its tab bar, in place of the last ones of Half Moon. */
@@ -109,6 +111,7 @@ export const smallBrands: SmallBrand[] = [
       ['🥩', 'Fire, salt/and time|炭火、海鹽/與時間', 'Aged for thirty days|熟成三十日'],
       ['🦪', 'Oysters/at five|五時/生蠔時光', 'Half price until seven|七時前半價'],
     ],
+    bannerRatio: 16 / 9,
     triggers: ['app-home-banner', 'app-home-slider'],
     tabs: [{ title: 'half-moon.more', route: '#sideMenu', match: 'side/menu', ...icon('menu') }],
   },
@@ -137,6 +140,7 @@ export const smallBrands: SmallBrand[] = [
       ['🍜', 'Laksa like/in Katong|加東風味/喇沙', 'Spicy, or a little less|辣度任選'],
       ['🍢', 'Ten satay,/one price|十串沙嗲/一口價', 'After six|六時後供應'],
     ],
+    bannerRatio: 9 / 14,
     triggers: ['app-home-slider', 'app-home-popup'],
     tabs: [{ title: 'half-moon.my-code', route: '#scanQR', match: 'scan-qr', ...icon('qr_code') }],
   },
@@ -158,6 +162,7 @@ export const smallBrands: SmallBrand[] = [
       ['🧇', 'Egg waffles/off the iron|即製/雞蛋仔', 'Eat them while they crackle|趁熱香脆'],
       ['🧋', 'Tea pulled/eight times|八次拉茶/更香滑', 'With every breakfast|早餐必配'],
     ],
+    bannerRatio: 9 / 14,
     triggers: ['app-home-slider'],
   },
   {

@@ -21,7 +21,7 @@ function adsOf(brand: SmallBrand): Json[] {
   return brand.triggers.flatMap((trigger, row) =>
     brand.banners.map(([, headline, line], index) => {
       const scene = sceneName(brand, index);
-      const ratio = TALL[trigger as keyof typeof TALL] ?? 2;
+      const ratio = TALL[trigger as keyof typeof TALL] ?? brand.bannerRatio ?? 2;
       return {
         id: brand.id * 100 + row * 10 + index,
         ...bilingual('name', headline.replaceAll('/', ' ')),

@@ -29,6 +29,9 @@ export class AdCarouselComponent {
   @Input() imgName = 'banner';
   /** Width divided by height. */
   @Input() ratio = 2;
+  /** So many ads show at a time, with this gap between them. */
+  @Input() perView = 1;
+  @Input() gap = 0;
   /** The width asked of a resizing host. */
   @Input() pw = 800;
   /** "contain" keeps the whole picture visible. */

@@ -1,11 +1,25 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { HomeHeaderComponent } from '../../shared/home-header.component';
-import { HomePageBase } from '../../shared/home-page-base';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { QuiloHomeBase } from './quilo-home-base';
+import { QUILO_PARTS } from './quilo-home-parts';
 
+/** Where the app of Quilo in Hong Kong opens. */
 @Component({
   selector: 'app-home-page',
-  imports: [HomeHeaderComponent],
-  template: `<app-home-header />`,
+  imports: QUILO_PARTS,
+  hostDirectives: [UsesPatterns],
+  templateUrl: './quilo-home.html',
+  styleUrls: ['../../shared/home-frame.scss', './quilo-home.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class QuiloHkHomePageComponent extends HomePageBase {}
+export class QuiloHkHomePageComponent extends QuiloHomeBase {
+  protected readonly texts = {
+    greeting: 'app.home-page.greetings',
+    have: 'app.home-page.u-hv',
+    points: 'app.home-page.points',
+    welcome: 'app.home-page.welcome-msg',
+    join: 'app.home-page.join-msg',
+    joinNow: 'app.home-page.join-now-btn',
+    trending: 'app.home-page.whats-trending',
+  };
+}

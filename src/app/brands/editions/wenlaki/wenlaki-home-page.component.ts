@@ -7,7 +7,10 @@ import { StandardHomePageComponent } from '../../standard/home/standard-home-pag
   selector: 'app-home-page',
   imports: HOME_PARTS,
   templateUrl: '../../standard/home/standard-home-page.component.html',
-  styleUrl: '../../standard/home/standard-home-page.component.scss',
+  styleUrls: [
+    '../../shared/home-frame.scss',
+    '../../standard/home/standard-home-page.component.scss',
+  ],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class WenlakiHomePageComponent extends StandardHomePageComponent {

@@ -10,7 +10,7 @@ import { HOME_PARTS } from './home-parts';
   selector: 'app-home-page',
   imports: HOME_PARTS,
   templateUrl: './standard-home-page.component.html',
-  styleUrl: './standard-home-page.component.scss',
+  styleUrls: ['../../shared/home-frame.scss', './standard-home-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StandardHomePageComponent extends HomePageBase {

@@ -16,6 +16,7 @@ import {
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, take } from 'rxjs';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { SubscribeService } from '../../../core/context/subscribe.service';
@@ -49,6 +50,7 @@ const QUICK_CLICKS_FOR_VERSION = 5;
     IconComponent,
     ImgComponent,
     LanguageSelectComponent,
+    LocaleStringPipe,
     NavEntriesComponent,
     RefreshButtonComponent,
     SearchButtonComponent,
