@@ -67,6 +67,8 @@ journey(
       ['My orders', '/app/reorder/brand/1'],
       ['Personal details', '/app/membership/brand/1/profile'],
       ['Addresses', '/app/membership/brand/1/address'],
+      ['Settings', '/app/settings/brand/1'],
+      ['Help', '/app/membership/brand/1/help'],
     ]);
   },
   NOON,

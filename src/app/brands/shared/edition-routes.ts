@@ -78,6 +78,7 @@ const ACCOUNT_PAGES = Object.entries({
   myprofile: 'profile',
   address: 'address',
   reset: 'reset',
+  help: 'help',
   transactionHistory: 'transaction-history',
 });
 

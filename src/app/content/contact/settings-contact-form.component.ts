@@ -45,6 +45,7 @@ const TYPES = [
     TranslatePipe,
   ],
   templateUrl: './settings-contact-form.component.html',
+  styleUrl: './settings-contact-form.component.scss',
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -14,7 +14,9 @@ function ownFormats(): MatDateFormats {
   return { parse: { ...parse }, display: { ...display } };
 }
 
-/** A past date as "1990-03-17". It is picked in a calendar that begins with the years. */
+/**
+ * A past date as "1990-03-17". It is picked in a calendar that begins with the years: each step counts.
+ */
 @Component({
   selector: 'app-date-field',
   imports: [FieldErrorComponent, IconComponent, MatDatepicker, MatDatepickerInput, TranslatePipe],
@@ -34,6 +36,9 @@ export class DateFieldComponent extends LabelledField implements OnChanges {
   /** The first day stands for a month that is picked. */
   @Input() firstOfMonth = false;
 
+  /** The calendar begins with this month, and only a day that is picked counts. */
+  @Input() isRecent = false;
+
   protected readonly today = dayjs();
   protected date: Dayjs | null = null;
 
@@ -47,10 +52,12 @@ export class DateFieldComponent extends LabelledField implements OnChanges {
   }
 
   protected chosenYearHandler(chosen: Dayjs): void {
+    if (this.isRecent) return;
     this.pick((this.date ?? this.today).year(chosen.year()));
   }
 
   protected chosenMonthHandler(chosen: Dayjs, picker: MatDatepicker<Dayjs>): void {
+    if (this.isRecent) return;
     this.pick((this.date ?? this.today).month(chosen.month()));
     if (this.picksMonths) picker.close();
   }

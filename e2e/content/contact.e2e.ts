@@ -1,0 +1,77 @@
+/** Writing to the customer service. */
+import assert from 'node:assert/strict';
+import type { Json } from '../../backend/records.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { followLink } from '../steps/menu.ts';
+import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+
+const SETTINGS = '/crm/brand/1/settings';
+
+/** Before the first page opens: the form also asks for one of two stores. */
+function askForStore({ backend }: Visit): void {
+  const { world } = backend;
+  const { form, brand } = world.init.context;
+  const fields = (form as { contactUsFields: Json[] }).contactUsFields;
+  fields.push({ name: 'storeId', input: 'storeList', title: 'Store' });
+  brand['stores'] = [5, 6].map((id) => ({ ...world.knownStore(id), menu: undefined }));
+}
+
+journey('a member writes to the customer service, and loses nothing on the way', async (visit) => {
+  const { page, backend } = visit;
+  askForStore(visit);
+  await beSignedIn(visit);
+  await visit.open(SETTINGS);
+  await pageButton(visit, 'Our story').waitFor();
+  await followLink(visit, `${SETTINGS}/contact-us?back=true`);
+  const form = page.locator('app-settings-contact-form');
+  const field = (name: string) => form.getByLabel(name, { exact: true });
+  await eventually(() => field('Your name').inputValue(), 'Mei Chan');
+  assert.equal(await field('Phone').inputValue(), '55120101');
+  await assertAccessible(visit, 'app-settings-contact-form');
+
+  const sent = () => backend.requestsTo('customerservice.json');
+  await field('Phone').fill('1234567');
+  await field('Your message').fill('The noodles were lovely.');
+  await pageButton(visit, 'Send').click();
+  await form.getByText('Please enter at least eight digits.').waitFor();
+  assert.equal(sent().length, 0);
+
+  await field('Phone').fill('12345678');
+  await field('E-mail').fill('mei@mail.example');
+  await field('Store').selectOption('Half Moon Harbour');
+  await form.getByText(/^Address:.*Man Kwong Street/).waitFor();
+  await form.getByRole('button', { name: 'Day of your visit' }).click();
+  await page.getByRole('button', { name: 'Choose month and year' }).click();
+  for (const part of ['2024', 'March 2024', /March 5, 2024/]) {
+    await page.locator('mat-calendar').getByRole('button', { name: part }).click();
+  }
+
+  backend.faults.fail('customerservice.json', { status: 500, message: 'Our mailbox is full.' });
+  await pageButton(visit, 'Send').click();
+  await dialogButton(visit, 'OK').click();
+  await page.getByText('Our mailbox is full.').waitFor();
+  await dialogButton(visit, 'OK').click();
+  await eventually(() => page.getByRole('alertdialog').count(), 0);
+  assert.equal(await field('Your message').inputValue(), 'The noodles were lovely.');
+
+  await pageButton(visit, 'Send').click();
+  await dialogButton(visit, 'OK').click();
+  await page.getByText('Your message has reached our customer service.').waitFor();
+  const [enquiry, ...others] = backend.world.enquiries;
+  assert.equal(others.length, 0);
+  const { phone, storeId, storeName, visitDate } = enquiry!;
+  assert.deepEqual(
+    { phone, storeId, storeName, visitDate },
+    {
+      phone: '+852 12345678',
+      storeId: '6',
+      storeName: 'Half Moon Harbour',
+      visitDate: '2024-3-5',
+    },
+  );
+  await pageButton(visit, 'OK').click();
+  await eventually(() => localUrl(visit), SETTINGS);
+});
