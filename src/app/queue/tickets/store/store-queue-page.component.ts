@@ -15,7 +15,6 @@ import { StoreQueueViewComponent } from './store-queue-view.component';
         user
         [title]="'directory.pages.queue-page.title' | translate"
         [back]="canBack()"
-        [logo]="false"
       />
     </app-store-queue-view>
   `,

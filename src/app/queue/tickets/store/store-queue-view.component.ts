@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OpeningHoursCardComponent } from '../../../ordering';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
@@ -17,6 +18,7 @@ import { TicketFormComponent } from './ticket-form.component';
     OpeningHoursCardComponent,
     QueueCardComponent,
     QueueStoreCardComponent,
+    ReactiveFormsModule,
     TicketFormComponent,
     TranslatePipe,
   ],

@@ -11,7 +11,7 @@ import { TicketDetailViewComponent } from './ticket-detail-view.component';
   imports: [NavBarComponent, TicketDetailViewComponent, TranslatePipe],
   template: `
     <app-ticket-detail-view [page]="this">
-      <app-nav-bar back [title]="'directory.pages.queue-page.title' | translate" [logo]="false" />
+      <app-nav-bar back [title]="'directory.pages.queue-page.title' | translate" />
     </app-ticket-detail-view>
   `,
   changeDetection: ChangeDetectionStrategy.Eager,

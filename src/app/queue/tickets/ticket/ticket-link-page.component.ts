@@ -6,6 +6,7 @@ import { readFailure } from '../../../core/ui/failure';
 import { TicketService } from '../../../engine/queue/ticket.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { TicketNotFoundComponent } from './ticket-not-found.component';
 
 /** The link of a text message, which knows the ticket alone. It leads to the ticket's page. */
@@ -14,12 +15,20 @@ import { TicketNotFoundComponent } from './ticket-not-found.component';
   imports: [ContainerLayoutComponent, NavBarComponent, TicketNotFoundComponent, TranslatePipe],
   template: `
     <app-container-layout>
-      <app-nav-bar nav [title]="'directory.pages.queue-page.title' | translate" [logo]="false" />
-      @if (isUnknown) {
-        <app-ticket-not-found center />
-      }
+      <app-nav-bar nav [title]="'directory.pages.queue-page.title' | translate" />
+      <main center class="page-body">
+        @if (isUnknown) {
+          <app-ticket-not-found />
+        }
+      </main>
     </app-container-layout>
   `,
+  styles: `
+    main {
+      min-height: 100%;
+    }
+  `,
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class TicketLinkPageComponent extends BasePage {
