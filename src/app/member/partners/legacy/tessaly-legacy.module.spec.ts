@@ -116,6 +116,17 @@ it.each<[string, string, object]>([
   expect(params).toEqual({ ...expected, brandId: '7', groupId: '3' });
 });
 
+it('takes a guest to the order that sign-in was opened for', async () => {
+  const { routing } = await start();
+  const orderNow = vi.spyOn(routing, 'orderNowHandle').mockReturnValue(undefined);
+  const order = { storeMode: true, storeId: 5, mode: 'byod', spot: '12', key: 'K1' };
+  routing.navigateModal(MOUNT, { guestLogin: true, ...order });
+  await tap('Continue as a guest');
+  await vi.waitUntil(() => orderNow.mock.calls.length, 4_000);
+  expect(routing.isAux()).toBe(false);
+  expect(orderNow.mock.calls[0]?.[0]).toMatchObject(order);
+});
+
 it('registers a new number on one form', async () => {
   const { backend, routing, dialogs } = await start();
   const alert = vi.spyOn(dialogs, 'showAlert').mockReturnValue(undefined);

@@ -11,6 +11,7 @@ import { LoginService } from '../../../../shared/member/login/login.service';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 import { makeFieldForm, recordOf } from '../../../signin/kit/configured/field-form';
 import { oneTimeQuestion, showErrors } from '../../../signin/kit/configured/one-time-fields';
+import { ShowsFirstError } from '../../../signin/kit/fields/shows-first-error.directive';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
 import { ProfileSaver } from '../../../signin/kit/profile/profile-saver';
 import { knownValues, profileFields } from '../../../signin/kit/profile/profile-values';
@@ -26,6 +27,7 @@ import { RegistrationFieldsComponent } from '../../common/registration-fields.co
     ContactProofComponent,
     ReactiveFormsModule,
     RegistrationFieldsComponent,
+    ShowsFirstError,
     SignInFrameComponent,
     SubBarComponent,
     TranslatePipe,
@@ -59,8 +61,10 @@ export class FillProfilePageComponent extends BasePage implements OnInit {
   }
 
   protected editSubmitted(): void {
-    if (this.needVerify && !this.proof.isVerified) return this.proof.demand();
-    if (this.fillForm.invalid) return showErrors(this.fillForm);
+    const lacksProof = this.needVerify && !this.proof.isVerified;
+    if (lacksProof) this.proof.demand();
+    if (this.fillForm.invalid) showErrors(this.fillForm);
+    if (lacksProof || this.fillForm.invalid) return;
     const oneTimeField = this.fillFields.filter(({ editable }) => !editable);
     const { userLang } = this.context;
     const labelOf = (field: object) => localized(field, userLang, 'title');

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HomeService } from '../../../../platform/container/home.service';
 import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
+import type { OrderNowRequest } from '../../../../platform/navigation/targets/order-now';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 import { ContactFieldsComponent } from '../../../signin/kit/fields/contact-fields.component';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
@@ -66,9 +67,12 @@ export class LoginPageComponent extends StagedSignInPage {
   }
 
   protected continueAsGuest(): void {
+    const order = this.wantedOrder();
     this.outcome.returnAddress.forget();
     this.memberContext.continueAsGuest = true;
-    this.routingService.navigateCloseAllModal({ actionAfterClosed: () => this.startOrder() });
+    this.routingService.navigateCloseAllModal({
+      actionAfterClosed: () => this.routingService.orderNowHandle(order),
+    });
   }
 
   protected skip(): void {
@@ -76,11 +80,11 @@ export class LoginPageComponent extends StagedSignInPage {
     this.outcome.returnAddress.return();
   }
 
-  /** At the place that the opener has named. */
-  private startOrder(): void {
+  /** Where the opener would have the guest order. */
+  private wantedOrder(): OrderNowRequest {
     const of = (name: string) => this.navParams.get(name);
     const isSet = (name: string) => String(of(name)) === 'true';
-    this.routingService.orderNowHandle({
+    return {
       storeMode: isSet('storeMode'),
       miniapp: isSet('miniapp'),
       courtMode: isSet('courtMode'),
@@ -89,6 +93,6 @@ export class LoginPageComponent extends StagedSignInPage {
       brandId: of('brandId'),
       key: of('key'),
       spot: of('spot'),
-    });
+    };
   }
 }
