@@ -20,4 +20,9 @@ export const PARTNER_FLOWS: SignInFlow[] = [
     load: () => import('../partners/pentavio/pentavio.module').then((file) => file.PentavioModule),
     pages: ['register', 'reset'],
   },
+  {
+    type: 'quadrell',
+    load: () => import('../partners/quadrell/quadrell.module').then((file) => file.QuadrellModule),
+    pages: ['register', 'reset'],
+  },
 ];

@@ -4,7 +4,6 @@ import type { FormGroup } from '@angular/forms';
 import type { Observable } from 'rxjs';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { BasePage } from '../../../core/ui/base-page';
-import { readFailure } from '../../../core/ui/failure';
 import { SignInOutcome } from '../../signin/kit/outcome/sign-in-outcome';
 import { underOverlay } from '../../signin/kit/under-overlay';
 
@@ -45,7 +44,7 @@ export abstract class DirectSignInPage extends BasePage implements OnInit {
       .pipe(underOverlay(this.dialogService), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (answer) => this.outcome.accept(answer) && this.processAfterLogin(),
-        error: (error) => this.tell(error),
+        error: (error) => this.outcome.showRefusal(error),
       });
   }
 
@@ -63,10 +62,5 @@ export abstract class DirectSignInPage extends BasePage implements OnInit {
   /** Back to where sign-in was opened. */
   protected leave(): void {
     this.outcome.leave();
-  }
-
-  private tell(error: unknown): void {
-    if (readFailure(error).status === 401) this.outcome.showFailure();
-    else this.dialogService.showError(error, false);
   }
 }

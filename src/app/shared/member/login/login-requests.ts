@@ -22,6 +22,7 @@ export const ADDRESSES = {
   profile: '/api/v1/crm/member.json',
   password: '/api/v1/store/password.json',
   smsVerify: '/api/v1/crm/smsverify.json',
+  partnerSms: '/api/v1/menu/member/sms.json',
   emailVerify: '/api/v1/crm/emailverify.json',
   activity: '/api/v1/reward/activity.json',
   membership: '/api/v1/reward/membership.json',
@@ -48,6 +49,8 @@ export const ANONYMOUS: Sending = { session: false };
 export abstract class LoginRequests {
   abstract readonly context: LoginContext;
   protected abstract readonly registerCheckMethod: HttpMethod;
+  /** Where the code of an SMS is checked. */
+  protected readonly smsCheck: string = ADDRESSES.smsVerify;
 
   private readonly aq = new ApiRequest(inject(Injector));
 
@@ -101,7 +104,7 @@ export abstract class LoginRequests {
   }
 
   verifySmsCode(countryCode: string, phone: string, code: string): Observable<Verification> {
-    return this.answer(ADDRESSES.smsVerify, this.action('verify', { countryCode, phone, code }));
+    return this.answer(this.smsCheck, this.action('verify', { countryCode, phone, code }));
   }
 
   verifyEmailCode(email: string, code: string): Observable<Verification> {
@@ -197,12 +200,12 @@ export abstract class LoginRequests {
       .getJson<T>();
   }
 
-  private requestRegistrationOtp(type: ContactType, fields: object): Observable<unknown> {
+  protected requestRegistrationOtp(type: ContactType, fields: object): Observable<unknown> {
     const params = { verify: 'before', type, ...this.programme, ...fields };
     return this.data(ADDRESSES.member, params, ANONYMOUS);
   }
 
-  private action(action: string, fields: object): object {
+  protected action(action: string, fields: object): object {
     return { action, ...this.programme, ...fields };
   }
 

@@ -46,6 +46,10 @@ export class OneFormComponent {
   @Input({ required: true }) form!: OneForm;
   @Output() readonly submitted = new EventEmitter<void>();
 
+  protected get labels() {
+    return this.form.setup.labels;
+  }
+
   protected get optIns() {
     return Object.values(this.form.setup.optIns);
   }

@@ -10,7 +10,12 @@ import type { Consent, OptIn } from './consent';
   imports: [AgreementTitlesComponent, CheckFieldComponent, TranslatePipe],
   template: `
     @for (optIn of optIns; track optIn) {
-      <app-check-field [control]="optIn.control">{{ optIn.label }}</app-check-field>
+      <app-check-field [control]="optIn.control">
+        {{ optIn.label }}
+        @if (optIn.emphasis) {
+          <b>{{ optIn.emphasis }}</b> {{ optIn.rest }}
+        }
+      </app-check-field>
     }
     @for (tick of consent.ticks; track tick) {
       <app-check-field [control]="tick.control">

@@ -20,6 +20,8 @@ export interface OptIn {
   label: string;
   /** The part of the text that stands out. */
   emphasis?: string;
+  /** What follows that part. */
+  rest?: string;
 }
 
 /**

@@ -6,6 +6,7 @@ import { ConfigService } from '../../../../core/backend/config.service';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
+import { readFailure } from '../../../../core/ui/failure';
 import { DialogService } from '../../../../core/ui/dialog.service';
 import type { Id } from '../../../../engine/models/id';
 import { NotificationService } from '../../../../platform/device/notification.service';
@@ -67,6 +68,12 @@ export class SignInOutcome {
       this.t.instant('crm.login.login-page.login-failed'),
       this.t.instant('crm.login.login-page.login-failed-msg'),
     );
+  }
+
+  /** For a back end whose 401 only says that the account, or what proves it, is wrong. */
+  showRefusal(error: unknown): void {
+    if (readFailure(error).status === 401) this.showFailure();
+    else this.dialogService.showError(error, false);
   }
 
   /** Joins the programme, and puts the membership on the member. Errors when the call fails. */

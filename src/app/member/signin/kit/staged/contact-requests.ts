@@ -6,7 +6,7 @@ import type {
   Identity,
   Verification,
 } from '../../../../shared/member/login/login-records';
-import type { LoginService } from '../../../../shared/member/login/login.service';
+import type { LoginRequests } from '../../../../shared/member/login/login-requests';
 
 /** What a sign-in page asks about one account. */
 export interface ContactRequests {
@@ -20,7 +20,7 @@ export interface ContactRequests {
 export function requestsFor(
   type: ContactType,
   contact: Identity,
-  loginService: LoginService,
+  loginService: LoginRequests,
 ): ContactRequests {
   const email = contact.email ?? '';
   const number = [contact.countryCode ?? '', contact.phone ?? ''] as const;

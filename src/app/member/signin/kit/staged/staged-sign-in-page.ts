@@ -63,6 +63,10 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     return this.contactForm.getRawValue();
   }
 
+  protected get requests(): ContactRequests {
+    return requestsFor(this.loginType, this.contact, this.loginService);
+  }
+
   /** Whether the account is typed at the stage that signs in. */
   protected get isDirect(): boolean {
     return this.setup.directTypes.includes(this.crm?.type ?? '');
@@ -157,6 +161,10 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     return signInParams(this.loginType, this.contact, typed, place);
   }
 
+  protected signInRefused(error: unknown): void {
+    this.dialogService.showError(error, false);
+  }
+
   protected show(stage: SignInStage): void {
     this.stage = stage;
     this.hasSignedIn = false;
@@ -166,10 +174,6 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
       if (stage === 1 || this.isDirect) form.enable();
       else form.disable();
     }
-  }
-
-  private get requests(): ContactRequests {
-    return requestsFor(this.loginType, this.contact, this.loginService);
   }
 
   private openTabs(): readonly ContactType[] {
@@ -200,6 +204,7 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
   private async signIn(): Promise<boolean> {
     const signedIn = await this.ask(
       this.dataService.postWithParams<MemberRecord>(this.setup.loginAddress, this.signInRecord()),
+      (error) => this.signInRefused(error),
     );
     return !!signedIn && this.outcome.accept(signedIn.answer, this.steps);
   }

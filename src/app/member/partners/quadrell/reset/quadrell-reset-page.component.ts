@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
+import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
+import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
+import { CodeResetPage, type ResetRequests } from '../../../signin/kit/reset/code-reset-page';
+import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
+import { showResetSuccess } from '../../../signin/kit/reset/reset-alerts';
+import { ResetAccountComponent } from '../../../signin/kit/reset/reset-account.component';
+import { ResetCodeComponent } from '../../../signin/kit/reset/reset-code.component';
+import { ResetPasswordComponent } from '../../../signin/kit/reset/reset-password.component';
+import { WITHOUT_ACCOUNT } from '../../../signin/kit/reset/without-account';
+import { QuadrellBasePage } from '../quadrell-base-page';
+
+/** Sets a forgotten password. The programme takes any, so only the repetition is checked here. */
+@Component({
+  selector: 'app-quadrell-reset-page',
+  imports: [
+    ResetAccountComponent,
+    ResetCodeComponent,
+    ResetPasswordComponent,
+    SignInFrameComponent,
+    SubBarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './quadrell-reset-page.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class QuadrellResetPageComponent extends QuadrellBasePage(CodeResetPage) {
+  readonly passwordForm = newPasswordForm([]);
+
+  protected readonly requests: ResetRequests = {
+    requestCode: ({ countryCode, phone, email }, type) =>
+      type === 'email'
+        ? this.dantoroLoginService.requestEmailOtp(email ?? '')
+        : this.dantoroLoginService.requestPhoneOtp(countryCode ?? '', phone ?? ''),
+    checkCode: (account, type, code) => this.dantoroLoginService.verifyByOtp(account, type, code),
+    setPassword: (token, password, confirm) => this.setPassword(token, password, confirm),
+  };
+
+  protected override passwordChanged(): void {
+    showResetSuccess(this);
+    this.dantoroRoutingService.goLogin(false, WITHOUT_ACCOUNT);
+  }
+
+  private setPassword(token: string, password: string, confirm: string): Observable<unknown> {
+    const { phone } = this.account;
+    const code = this.code.control.value;
+    return this.dantoroLoginService.resetByOtp(token, password, confirm, phone, code);
+  }
+}
