@@ -1,6 +1,9 @@
 import type { InitDocument } from '../records.ts';
+import { regFields } from './programme.ts';
 
 type Context = InitDocument['context'];
+
+const fieldsNamed = (...names: string[]) => regFields.filter(({ name }) => names.includes(name));
 
 /**
  * Other programmes of Half Moon, by the name before "localhost" in the address. Each is laid over the
@@ -19,5 +22,11 @@ export const programmes: Partial<Record<string, { [Member in keyof Context]?: ob
   pentavio: {
     crm: { type: 'pentavio', verificationType: 'email' },
     config: { data: { crm: { pentavioEnableBindCard: true } } },
+  },
+  /** One form registers, and is offered where members sign in by phone. */
+  quadrell: {
+    crm: { type: 'quadrell' },
+    config: { data: { crm: { initLoginType: 'phone' } } },
+    form: { regFields: fieldsNamed('phone', 'email', 'birthdate') },
   },
 };

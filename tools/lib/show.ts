@@ -43,6 +43,7 @@ const PROGRAMMES = {
   oauth: 'An outside programme',
   direct: 'Sign in at once',
   pentavio: 'Pentavio members',
+  quadrell: 'Quadrell members',
 };
 
 /** Brands with an edition of their own. */
