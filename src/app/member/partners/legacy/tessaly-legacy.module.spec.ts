@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { MatDialogRef } from '@angular/material/dialog';
 import { settle } from '@test/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/browser-history';
 import { overStandIn } from '@test/over-stand-in';
@@ -11,6 +12,7 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { DialogService } from '../../../core/ui/dialog.service';
 import type { FormDefinitions } from '../../../core/util/forms/form-definitions';
+import type { Agreement } from '../../../engine/models/member/agreement';
 import { loadTessalyLegacyModule } from '../../index';
 
 const MOUNT = 'auth/login/brand/7';
@@ -19,6 +21,8 @@ const EMAIL = 'member101@halfmoon.example';
 const PHONE = '55120101';
 const HK = { countryCode: '+852' };
 const CODE = '123456';
+
+const AGREEMENT = { id: 16, enabled: true, trigger: ['register'], passive: false } as Agreement;
 
 async function start(programme: object = {}) {
   const { backend, provider } = overStandIn();
@@ -30,6 +34,7 @@ async function start(programme: object = {}) {
       group: { id: 3 },
       crm: { ...crm, ...programme },
       form: form as FormDefinitions,
+      agreements: [AGREEMENT],
     },
     brand: { id: 7 },
     providers: [provider],
@@ -127,12 +132,15 @@ it('takes a guest to the order that sign-in was opened for', async () => {
   expect(orderNow.mock.calls[0]?.[0]).toMatchObject(order);
 });
 
-it('registers a new number on one form', async () => {
+it('registers a new number on one form, at the second try if need be', async () => {
   const { backend, routing, dialogs } = await start();
   const alert = vi.spyOn(dialogs, 'showAlert').mockReturnValue(undefined);
+  const agreed = { afterClosed: () => of({ action: 'accept' }) } as MatDialogRef<unknown>;
+  const agreement = vi.spyOn(dialogs, 'openComponent').mockReturnValue(agreed);
   routing.navigateModal(MOUNT);
   await tap('Phone');
-  await type('input[type=tel]', '61234567');
+  Object.assign(await shown('select'), { value: '+44' }).dispatchEvent(new Event('change'));
+  await type('input[type=tel]', '7400123456');
   await tap('Sign in or register');
   await arrivalAt(`/menu(modal:${MOUNT}/register)?from=menu`);
 
@@ -142,13 +150,22 @@ it('registers a new number on one form', async () => {
   await tap('Send the code');
   await type('input[autocomplete=one-time-code]', CODE);
   await shown('.passed');
-  (await shown('[type=submit]')).click();
+  backend.faults.fail('menu/member', { status: 500 });
+  const submit = await shown('[type=submit]');
+  submit.click();
   await vi.waitUntil(() => alert.mock.calls.length, 4_000);
-  expect(isMember()).toBe(true);
+  expect(isMember()).toBe(false);
+
+  submit.click();
+  await vi.waitUntil(isMember, 4_000);
+  expect(agreement).toHaveBeenCalledTimes(2);
+  expect(alert.mock.lastCall?.[1]).toBe('Welcome! You are a member now.');
   expect(backend.requestsTo('menu/member').at(-1)?.params).toMatchObject({
-    phone: '61234567',
-    countryCode: '+852',
+    phone: '7400123456',
+    countryCode: '+44',
     firstName: 'Kim',
+    password: 'abcdefg1',
+    code: CODE,
     join: 'true',
     marketing: 'true',
   });
