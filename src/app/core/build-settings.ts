@@ -29,6 +29,8 @@ export const BUILD_SETTINGS = {
   gvlBrandId: '',
   /** The brand of a member's history where nothing else names one. */
   historyBrandId: '',
+  /** The menu group that sells top-ups of the e-wallet, for a store that names none. */
+  ewalletGroupId: 'ecredit',
   /** The store that the developers' scan page opens. */
   scanTestLink: { host: '', storeId: '' },
   /** The brand of each region. That of Hong Kong is also the app id where no shell names one. */

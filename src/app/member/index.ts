@@ -12,6 +12,8 @@ export const loadTessalyLegacyModule = () =>
   import('./partners/legacy/tessaly-legacy.module').then((file) => file.TessalyLegacyModule);
 export const loadMembershipModule = () =>
   import('./hub/membership.module').then((file) => file.MembershipModule);
+export const loadPaymentMethodsPage = () =>
+  import('./ewallet/cards/payment-methods.component').then((file) => file.PaymentMethodsComponent);
 export const loadPrivilegePage = () =>
   import('./hub/promotion/privilege-page.component').then((file) => file.PrivilegePageComponent);
 export const loadSocialLoginButtons = () =>

@@ -26,6 +26,7 @@ export const MEMBER_AREAS: MemberArea[] = [
   { path: 'promotions', module: 'promotions', requireMember: true, brandOnly: true },
   { path: 'settings', module: 'settings', requireMember: false },
   { path: 'ordering', module: 'ordering', requireMember: false },
+  { path: 'ewallet', module: 'ewallet', requireMember: true },
   { path: 'payment', module: 'payment' },
   // The bare address; longer ones belong to the directory's dialogs.
   { path: 'directory', module: 'directoryLanding', requireMember: false, brandOnly: true },

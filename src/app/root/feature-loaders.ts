@@ -23,6 +23,7 @@ export const MEMBER_FEATURE_LOADERS = {
     import('../member/rewards/estamps/estamp.module').then((file) => file.EstampModule),
   help: () => import('../content/help/help.module').then((file) => file.HelpModule),
   inbox: () => import('../queue/inbox/inbox.module').then((file) => file.InboxModule),
+  ewallet: () => import('../member/ewallet/ewallet.module').then((file) => file.EwalletModule),
   locator: () => import('../directory/locator/locator.module').then((file) => file.LocatorModule),
   memberHelpPage: () =>
     import('../content/help/member-help-page.component').then(

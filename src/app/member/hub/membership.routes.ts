@@ -68,6 +68,11 @@ const PAGES: Routes = [
     data: { ownSize: { width: '700px', height: '600px' } },
   },
   {
+    path: 'paymentMethods',
+    loadComponent: async () =>
+      (await import('../ewallet/cards/payment-methods.component')).PaymentMethodsComponent,
+  },
+  {
     path: 'purchase',
     pathMatch: 'full',
     loadComponent: async () =>

@@ -23,6 +23,7 @@ type MemberFeatureName =
   | 'estamps'
   | 'help'
   | 'inbox'
+  | 'ewallet'
   | 'locator'
   | 'memberHelpPage'
   | 'memberHome'

@@ -11,7 +11,6 @@ import type { Pos } from '../../../engine/models/store/pos';
 import type { Store } from '../../../engine/models/store/store';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import { injectLater } from '../../inject-later';
-import { EwalletService } from '../../neighbours/ewallet.service';
 import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../../upper-services';
 import { CacheMapService } from '../../util/caching/cache-map.service';
 import { cloneDeep } from '../../util/clone-deep';
@@ -19,6 +18,8 @@ import { sameId } from '../../../engine/models/id';
 import { BaseContext } from '../base-context';
 import type { BusEvents, BusValue } from '../bus-events';
 import type { PaymentConfig } from '../init-document';
+import { ecreditOf } from '../member/ecredit';
+import { MemberContext } from '../member/member-context';
 import { onSignOut } from '../member/sign-outs';
 import {
   type Behavior,
@@ -36,7 +37,7 @@ import { globalContext } from '../tessaly';
  */
 @Injectable({ providedIn: 'root' })
 export class OrderContext extends BaseContext<SavedCart> {
-  private readonly ewalletService = inject(EwalletService);
+  private readonly memberContext = inject(MemberContext);
   private readonly menuManager = injectLater(MENU_MANAGER);
   private readonly deepLinkService = injectLater(DEEP_LINK_SERVICE);
   private readonly findOrderManager = injectLater(ORDER_MANAGER);
@@ -232,9 +233,11 @@ export class OrderContext extends BaseContext<SavedCart> {
     this.next('checkoutPageHandleParams', null);
   }
 
+  /** An order that costs something has no price in e-wallet units until the back end names one. */
   checkCanPayByEwalletBalance(): boolean {
-    const price = this.orderManager.order?.eqvEcreditAmt;
-    return price != null && this.ewalletService.getMemberEwallectTotal() >= price;
+    const { eqvEcreditAmt: price, chargeAmount, grandTotal } = this.orderManager.order ?? {};
+    if (price == null || (!price && (chargeAmount || grandTotal))) return false;
+    return (ecreditOf(this.memberContext)?.balance ?? 0) >= price;
   }
 
   /** Whether the user has seen the category's warning and passed all its verifications. */

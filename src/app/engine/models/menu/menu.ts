@@ -97,6 +97,8 @@ export class Menu extends Data {
   pickupCharge?: number;
   pickupItemCharge?: number;
   deliveryCharge?: number;
+  /** The groups that sell top-ups of the e-wallet. */
+  ecredit?: { groupIds?: Id[] };
   /** The most units that one table order may hold; 0 is no limit. */
   maxItems?: number;
   /** The modes, or "all", in which an order that costs nothing may be placed. */

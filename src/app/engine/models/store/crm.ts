@@ -3,6 +3,12 @@ import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
 
+/** What the store that sells top-ups allows. */
+export interface EcreditPolicy {
+  /** Members may top up by any amount. */
+  allowFreeInput?: boolean;
+}
+
 /** A brand's loyalty programme. */
 export class Crm extends Data {
   override class = 'Crm';
@@ -44,6 +50,9 @@ export class Crm extends Data {
   redeemPointFactor?: number;
   redeemPointMin?: number;
   smallestPointsUnit?: number;
+  /** The store without a kitchen that sells top-ups of the e-wallet. */
+  ecreditStoreId?: Id;
+  ecreditPolicy?: EcreditPolicy;
 
   static hasFeature(crm: HasFeatures | null | undefined, feature: string): boolean {
     return listsFeature(crm, feature);

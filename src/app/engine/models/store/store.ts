@@ -51,6 +51,8 @@ export class Store extends Data {
   country?: string;
   currency?: string;
   currencySign?: string;
+  /** The decimal places of money that a unit of the e-wallet is worth: 2 for a cent. */
+  smallestCurrencyUnit?: number | string;
   /** "GMT" and a signed hour offset; "GMT+8" when absent. */
   timezone?: string;
   languages?: string[];

@@ -4,7 +4,7 @@ import { catchError, EMPTY } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { EwalletService } from '../../../core/neighbours/ewallet.service';
+import { EwalletService } from '../../../shared/member/ewallet.service';
 import { MINUTE } from '../../../core/util/time/clock-text';
 import { TimeService } from '../../../core/util/time/time.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';

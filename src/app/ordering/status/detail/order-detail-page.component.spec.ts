@@ -13,7 +13,7 @@ import { DELAYS } from '../../../core/delays';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { EwalletService } from '../../../core/neighbours/ewallet.service';
+import { EwalletService } from '../../../shared/member/ewallet.service';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import { Data } from '../../../engine/models/data';
 import { Ad } from '../../../engine/models/store/ad';

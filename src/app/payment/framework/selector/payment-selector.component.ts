@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { EwalletService } from '../../../core/neighbours/ewallet.service';
+import { EwalletService } from '../../../shared/member/ewallet.service';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
