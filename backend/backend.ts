@@ -8,6 +8,8 @@ import { banners } from './areas/banners.ts';
 import { benefits } from './areas/benefits.ts';
 import { content } from './areas/content.ts';
 import { delivery } from './areas/delivery.ts';
+import { estamps } from './areas/estamps.ts';
+import { gifts } from './areas/gifts.ts';
 import { history } from './areas/history.ts';
 import { inbox } from './areas/inbox.ts';
 import { live } from './areas/live.ts';
@@ -50,6 +52,8 @@ const AREAS: Area[] = [
   menus,
   tables,
   benefits,
+  gifts,
+  estamps,
   orders,
   history,
   partner,

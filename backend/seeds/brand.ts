@@ -134,6 +134,12 @@ export const initDocument: InitDocument = {
         advanceDeliveryDays: 3,
         isPlaceOrderSticky: true,
         repayFeature: true,
+        crm: {
+          enableEstamps: true,
+          enableShareEstamps: true,
+          showScanButton: true,
+          showCouponId: true,
+        },
         // A first start speaks Chinese, so the menu offers the way to English.
         showHeaderLanguageButton: [{ page: 'menu-page' }],
         paymentIcons: { visa: 1, master: 1, applepay: 1, octopus: 1, cash: 1 },

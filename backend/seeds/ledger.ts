@@ -68,9 +68,22 @@ const events: Record<number, Event[]> = {
   ],
 };
 
+/** Who collects stamps and e-stamps, and what they were given for joining. */
+const joiningGifts: Record<number, Partial<Record<Booking['account'], number>>> = {
+  101: { stamps: 3, estamps: 18 },
+};
+
 /** Oldest first. Their times are counted from `now`. */
 export function pastBookings(memberId: number, now: number): Entry[] {
-  return (events[memberId] ?? []).flatMap((event, index) => {
+  const joiningGift = joiningGifts[memberId];
+  const joined = Object.entries(joiningGift ?? {}).map(([account, change]) => ({
+    memberId,
+    account: account as Booking['account'],
+    change,
+    type: 'earn',
+    time: Math.round(now - 60 * DAY),
+  }));
+  const later = (events[memberId] ?? []).flatMap((event, index) => {
     const { age, storeId, type, points, countsForTier, more } = event;
     const store = stores.find(({ id }) => id === storeId);
     const activity = {
@@ -88,7 +101,9 @@ export function pastBookings(memberId: number, now: number): Entry[] {
     });
     return [
       book('points', points),
-      ...(countsForTier ? [book('tierPoints', points), book('stamps', Math.sign(points))] : []),
+      ...(countsForTier ? [book('tierPoints', points)] : []),
+      ...(countsForTier && joiningGift ? [book('stamps', Math.sign(points))] : []),
     ];
   });
+  return [...joined, ...later];
 }

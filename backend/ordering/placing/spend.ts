@@ -1,5 +1,6 @@
 import type { Booking } from '../../ledger.ts';
 import type { Json, Member } from '../../records.ts';
+import { grantStampReward } from '../../rewards/stamp-cards.ts';
 import type { World } from '../../world.ts';
 import type { Order } from '../records.ts';
 import { spendStock } from './stock.ts';
@@ -29,10 +30,12 @@ export function spend(world: World, order: Order, buyer?: Member): void {
 }
 
 /** What a paid order of food brings its member. */
-export function earn({ ledger }: World, order: Order, buyer?: Member): void {
+export function earn(world: World, order: Order, buyer?: Member): void {
   if (!buyer?.membership || order.type === 'membership') return;
   const points = Math.floor(order.chargeAmount);
-  ledger.book(...bookings(order, buyer, 'order', { points, tierPoints: points, stamps: 1 }));
+  const changes = { points, tierPoints: points, stamps: 1 };
+  world.ledger.book(...bookings(order, buyer, 'order', changes));
+  grantStampReward(world, buyer.id);
 }
 
 /** A booking for each balance that the order changes. */

@@ -1,0 +1,13 @@
+/** The records that hold one language only: `name` is then in that of the request. */
+export function inLanguage<T>(value: T, locale = 'en'): T {
+  if (Array.isArray(value)) return value.map((one) => inLanguage(one, locale)) as T;
+  if (typeof value !== 'object' || value === null) return value;
+  const isChinese = locale.startsWith('zh');
+  const members = Object.entries(value)
+    .filter(([name]) => !name.endsWith('_zh'))
+    .map(([name, own]) => [
+      name,
+      (isChinese && Reflect.get(value, `${name}_zh`)) || inLanguage(own, locale),
+    ]);
+  return Object.fromEntries(members) as T;
+}
