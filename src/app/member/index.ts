@@ -12,6 +12,15 @@ export const loadTessalyLegacyModule = () =>
   import('./partners/legacy/tessaly-legacy.module').then((file) => file.TessalyLegacyModule);
 export const loadMembershipModule = () =>
   import('./hub/membership.module').then((file) => file.MembershipModule);
+export const loadRewardModule = () =>
+  import('./rewards/reward.module').then((file) => file.RewardModule);
+/** The rewards of an edition with member pages of its own. */
+export const loadAppRewardModule = () =>
+  import('./rewards/app-reward.module').then((file) => file.AppRewardModule);
+export const loadStampModule = () =>
+  import('./rewards/stamps/stamp.module').then((file) => file.StampModule);
+export const loadEstampModule = () =>
+  import('./rewards/estamps/estamp.module').then((file) => file.EstampModule);
 export const loadPaymentMethodsPage = () =>
   import('./ewallet/cards/payment-methods.component').then((file) => file.PaymentMethodsComponent);
 export const loadPrivilegePage = () =>

@@ -16,6 +16,7 @@ export type EditionPage =
   | 'news'
   | 'rewards'
   | 'stamps'
+  | 'estamps'
   | 'inbox'
   | 'settings'
   | 'qr-scanner';
@@ -37,12 +38,17 @@ interface PageRow extends Pick<Route, 'loadComponent' | 'loadChildren'> {
   page: EditionPage;
   /** Its name in the analytics. */
   screen?: string;
+  /** In every edition, a guest must sign in for it. */
+  needsMember?: boolean;
   navbar?: NavbarConfig;
 }
 
 // Not imported above: their index brings code that the home page would have to wait for.
 const reorder = async () => (await import('../../ordering')).loadReorderPage();
 const membership = async () => (await import('../../member')).loadMembershipModule();
+const rewards = async () => (await import('../../member')).loadRewardModule();
+const stamps = async () => (await import('../../member')).loadStampModule();
+const estamps = async () => (await import('../../member')).loadEstampModule();
 const privilege = async () => (await import('../../member')).loadPrivilegePage();
 
 const ordering = async () =>
@@ -69,6 +75,9 @@ const PAGES: PageRow[] = [
   { page: 'stores', screen: 'StoreList', loadChildren: stores },
   { page: 'news', screen: 'News', loadComponent: news },
   { page: 'inbox', screen: 'Inbox', loadChildren: inbox },
+  { page: 'rewards', screen: 'Rewards', loadChildren: rewards },
+  { page: 'stamps', screen: 'Stamps', loadChildren: stamps },
+  { page: 'estamps', screen: 'estamps', needsMember: true, loadChildren: estamps },
   { page: 'settings', screen: 'Settings', loadChildren: settings },
   { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner },
 ];
@@ -80,6 +89,8 @@ const ACCOUNT_PAGES = Object.entries({
   reset: 'reset',
   help: 'help',
   transactionHistory: 'transaction-history',
+  sharePoint: 'share-points',
+  shareEstamp: 'share-estamp',
 });
 
 const NAVBAR: NavbarConfig = { user: false, language: false, menuPath: 'appside/menu' };
@@ -109,14 +120,14 @@ export function editionRoutes(edition: Edition): Routes {
             navbarConfig: { ...NAVBAR, language: true },
           },
         },
-        ...PAGES.map(({ page, screen, navbar, ...load }) => ({
+        ...PAGES.map(({ page, screen, needsMember, navbar, ...load }) => ({
           path: `${page}/brand/:brandId`,
           ...load,
           ...(load.loadComponent && { canActivate: [AppMemberRouteGuard] }),
           data: {
             ...COMMON,
             ...screenData(screen),
-            authGurard: { requireMember: edition.memberPages.includes(page) },
+            authGurard: { requireMember: needsMember ?? edition.memberPages.includes(page) },
             navbarConfig: { ...NAVBAR, ...navbar },
           },
         })),

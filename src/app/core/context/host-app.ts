@@ -49,6 +49,9 @@ export interface HostExternalService {
   /** Answers with nothing when the position is not known. */
   getGps?(callback: (position?: { latitude: number; longitude: number } | null) => void): void;
   triggerLightHaptics?(): void;
+  /** Around a code that is to be scanned. */
+  turnOnBrightness?(): void;
+  turnOffBrightness?(): void;
   requestApplePay?(request: object, callback: (result?: { paymentData?: string }) => void): void;
   /** The sheet stays open until it hears this. */
   completeApplePay?(status: 'success' | 'failure'): void;

@@ -68,6 +68,33 @@ const PAGES: Routes = [
     data: { ownSize: { width: '700px', height: '600px' } },
   },
   {
+    path: 'share-coupon',
+    loadComponent: async () =>
+      (await import('../rewards/sharing/coupon/share-coupon.component')).ShareCouponComponent,
+  },
+  {
+    path: 'share-points',
+    loadComponent: async () =>
+      (await import('../rewards/sharing/transfer/point-share.component')).PointShareComponent,
+  },
+  {
+    path: 'share-point-detail',
+    loadComponent: async () =>
+      (await import('../rewards/sharing/transfer/point-share-detail.component'))
+        .PointShareDetailComponent,
+  },
+  {
+    path: 'share-estamp',
+    loadComponent: async () =>
+      (await import('../rewards/sharing/transfer/share-estamp.component')).ShareEstampComponent,
+  },
+  {
+    path: 'share-estamp-detail',
+    loadComponent: async () =>
+      (await import('../rewards/sharing/transfer/share-estamp-detail.component'))
+        .ShareEstampDetailComponent,
+  },
+  {
     path: 'paymentMethods',
     loadComponent: async () =>
       (await import('../ewallet/cards/payment-methods.component')).PaymentMethodsComponent,
