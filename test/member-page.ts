@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { initOf } from '../backend/init-of';
 import type { Member } from '../backend/records';
 import { MemberContext } from '../src/app/core/context/member/member-context';
 import { MemberContextManager } from '../src/app/core/context/member/member-context-manager';
@@ -11,6 +12,10 @@ import { overStandIn } from './over-stand-in';
 import { render } from './render';
 
 interface MemberPageOptions extends AppOptions {
+  /** One of the stand-in's other programmes. */
+  programme?: string;
+  /** Laid over the loyalty programme. */
+  crm?: object;
   /** Who is signed in. */
   member?: Member;
   /** What the back end still asks of them, such as "verify". */
@@ -20,11 +25,14 @@ interface MemberPageOptions extends AppOptions {
 /** A page of sign-in or of the member area, with the programme and accounts of a stand-in back end. */
 export async function openMemberPage<T>(page: Type<T>, options: MemberPageOptions = {}) {
   const { backend, provider } = overStandIn();
-  const { crm, form } = backend.world.init.context;
+  const api = `http://${options.programme ?? 'half-moon'}.localhost`;
+  const { crm, form, config } = initOf(backend.world, api).context;
   setUpApp({
     routes: ANY_ROUTE,
+    document: { profile: { api, production: false, name: 'dev' } },
+    settings: { crm: Object(config).data.crm },
     ...options,
-    context: { crm, form: form as FormDefinitions, ...options.context },
+    context: { crm: { ...crm, ...options.crm }, form: form as FormDefinitions, ...options.context },
     providers: [provider, ...(options.providers ?? [])],
   });
   const alert = vi.spyOn(TestBed.inject(DialogService), 'showAlert').mockReturnValue(undefined);

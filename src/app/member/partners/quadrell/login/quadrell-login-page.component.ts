@@ -51,9 +51,9 @@ export class QuadrellLoginPageComponent extends QuadrellBasePage(StagedSignInPag
     return requestsFor(this.loginType, this.contact, this.dantoroLoginService);
   }
 
-  /** The programme knows no food courts. */
+  /** The programme knows no food courts, and answers in the user's language alone. */
   protected override signInRecord(): object {
-    return { ...super.signInRecord(), courtId: null };
+    return { ...super.signInRecord(), courtId: null, locale: null };
   }
 
   protected override signInRefused(error: unknown): void {
