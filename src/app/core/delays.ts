@@ -22,6 +22,8 @@ export const DELAYS = {
   downloadLinkHome: 800,
   /** Inside the phone app, from the home page's start until it takes the start-up picture away. */
   homePreloader: 1_000,
+  /** The same for the fuller home page of the group in the Philippines. */
+  phHomePreloader: 2_000,
   /** From the closing of the side menu to the member's profile. */
   profileAfterMenu: 100,
   // Back end and storage
@@ -209,6 +211,11 @@ export const DELAYS = {
   copied: 1_000,
   /** The recent orders are asked for once the member has not changed for this long. */
   memberSettled: 1_000,
+  // Rewards
+  /** From the showing of the stamp cards’ page until it takes them from the member’s record. */
+  stampCards: 500,
+  /** From the showing of the e-stamps until they are loaded with a fresh member. */
+  estampMember: 100,
   // Sign-in
   /** The longest that a tap waits for the captcha's script. */
   captchaScript: 5_000,

@@ -1,10 +1,20 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { StampCardsPage } from './stamp-cards-page';
+import { StampTabsComponent } from './stamp-tabs.component';
 
-/** The member’s stamp cards: those to fill, and those that are used up or over. */
+/** The member’s stamp cards. */
 @Component({
   selector: 'app-stamp-page',
-  template: '',
+  imports: [StampTabsComponent],
+  template: `
+    <app-stamp-tabs
+      [activeCards]="activeCards"
+      [expiredCards]="expiredCards"
+      [waiting]="isWaiting"
+      [back]="canBack()"
+      [menu]="hasMenu()"
+    />
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class StampPageComponent extends CrmBasePage {}
+export class StampPageComponent extends StampCardsPage {}

@@ -25,9 +25,9 @@ import {
   type MemberDetail,
   memberDetails,
   membershipCode,
-  type StampCard,
   tierLabel,
 } from './member-facts';
+import type { StampCard } from '../../../rewards/stamps/stamp-cells';
 import { UserIconComponent } from './user-icon.component';
 
 /** Who the member is, what the membership holds, and the code for the counter. */

@@ -4,6 +4,7 @@ import type { MemberRecord, MembershipRecord } from '../../../../core/context/me
 import type { RegField } from '../../../../core/util/forms/form-definitions';
 import { localized, textOf } from '../../../../core/util/localized';
 import type { Crm } from '../../../../engine/models/store/crm';
+import type { StampCard } from '../../../rewards/stamps/stamp-cells';
 import { isSoldTo } from '../../purchase/purchasable';
 import { canRenew } from '../../renewal';
 
@@ -24,14 +25,6 @@ const NOT_SHOWN = [
 export interface MemberDetail extends RegField {
   /** What the member has entered. */
   data: string;
-}
-
-export interface StampCard {
-  enabled?: boolean;
-  expired?: boolean;
-  completed?: boolean;
-  unlimited?: boolean;
-  stamps?: number;
 }
 
 export function membershipCode(member: Member, membership: Membership): string {

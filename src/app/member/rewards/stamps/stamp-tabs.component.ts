@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import type { StampCard } from './stamp-cells';
+import { StampCardComponent } from './stamp-card.component';
+
+/** The view of a page with stamp cards: one tab for those that collect, one for the others. */
+@Component({
+  selector: 'app-stamp-tabs',
+  imports: [
+    ArrowKeysDirective,
+    ContainerLayoutComponent,
+    NavBarComponent,
+    StampCardComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let cards = showsExpired ? expiredCards : activeCards;
+    <app-container-layout>
+      <app-nav-bar
+        nav
+        [title]="'crm.stamps.stamp' | translate"
+        [back]="back"
+        [menu]="menu"
+        [fullWidth]="false"
+      />
+      <main center class="page-body">
+        <div class="page-tabs" role="tablist" appArrowKeys>
+          <button
+            type="button"
+            role="tab"
+            [attr.aria-selected]="!showsExpired"
+            (click)="showsExpired = false"
+          >
+            {{ 'crm.stamps.available' | translate }}
+          </button>
+          <button
+            type="button"
+            role="tab"
+            [attr.aria-selected]="showsExpired"
+            (click)="showsExpired = true"
+          >
+            {{ 'crm.stamps.used-expired' | translate }}
+          </button>
+        </div>
+        @if (waiting) {
+          <div class="cards waiting-blocks" aria-hidden="true"><i></i></div>
+        } @else if (cards.length) {
+          <div class="cards" role="tabpanel">
+            @for (card of cards; track card) {
+              <app-stamp-card [card]="card" [stampNeedsRewardPicture]="stampNeedsRewardPicture" />
+            }
+          </div>
+        } @else {
+          <div class="empty" role="tabpanel">
+            <span class="plate"><img src="assets/images/got-stamp.png" alt="" /></span>
+            <h3>{{ 'crm.stamps.no-cards' | translate }}</h3>
+          </div>
+        }
+      </main>
+    </app-container-layout>
+  `,
+  styleUrl: './stamp-tabs.component.scss',
+  hostDirectives: [UsesPatterns],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StampTabsComponent {
+  @Input() activeCards: StampCard[] = [];
+  @Input() expiredCards: StampCard[] = [];
+  @Input() waiting = false;
+  @Input() back = false;
+  @Input() menu = false;
+  /** As on `app-stamp-card`. */
+  @Input() stampNeedsRewardPicture = false;
+
+  protected showsExpired = false;
+}
