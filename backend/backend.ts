@@ -23,6 +23,7 @@ import { passwords } from './areas/passwords.ts';
 import { pictures } from './areas/pictures.ts';
 import { providers } from './areas/providers.ts';
 import { queues } from './areas/queues.ts';
+import { rewards } from './areas/rewards.ts';
 import { stores } from './areas/stores.ts';
 import { tables } from './areas/tables.ts';
 import { times } from './areas/times.ts';
@@ -52,6 +53,7 @@ const AREAS: Area[] = [
   menus,
   tables,
   benefits,
+  rewards,
   gifts,
   estamps,
   orders,

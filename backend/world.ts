@@ -5,7 +5,7 @@ import { Refusal } from './area.ts';
 import { Ledger } from './ledger.ts';
 import { LiveDocuments } from './live-documents.ts';
 import { moveOrder } from './ordering/moves.ts';
-import type { Sale } from './ordering/records.ts';
+import type { Offer, Sale } from './ordering/records.ts';
 import { Payments } from './payments/records.ts';
 import { callNext } from './queueing/line.ts';
 import type {
@@ -20,7 +20,7 @@ import type {
   Ticket,
 } from './records.ts';
 import { addressesOf } from './seeds/addresses.ts';
-import { cardPolicy } from './seeds/benefits.ts';
+import { cardPolicy, datedOffers } from './seeds/benefits.ts';
 import { initDocument } from './seeds/brand.ts';
 import { passcodes } from './seeds/checkout.ts';
 import { aboutUs } from './seeds/content.ts';
@@ -48,7 +48,6 @@ export class World {
   readonly members = structuredClone(members);
   /** By member id; apart from the records, so that no answer can hold one. */
   readonly passwords = new Map(passwords);
-  offers = structuredClone(offers);
   readonly rooms = structuredClone(rooms);
   readonly passcodes = { ...passcodes };
   articles: Json[] = structuredClone([aboutUs, cardPolicy]);
@@ -83,9 +82,20 @@ export class World {
   readonly #stock = new Map<number, Record<string, number>>();
   #stockVersion = 0;
   #clockOffset = 0;
+  #offers?: Offer[];
 
   constructor() {
     for (const { id } of stores) this.setStock(id, stock);
+  }
+
+  /** Members' coupons. Their times begin at the clock of the first look, as in the ledger. */
+  get offers(): Offer[] {
+    return (this.#offers ??= structuredClone([...offers, ...datedOffers(this.now())]));
+  }
+
+  /** The stores that a guest can find. Stalls show with their food court, and the e-shop nowhere. */
+  get listedStores(): Store[] {
+    return this.stores.filter((store) => !store['courtId'] && !store['unlisted']);
   }
 
   now(): number {

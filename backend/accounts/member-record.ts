@@ -1,4 +1,5 @@
 import type { Json, Member } from '../records.ts';
+import { offersOf } from '../rewards/coupons.ts';
 import { stampCardsOf } from '../rewards/stamp-cards.ts';
 import { cardOfTier, type Tier, tiers } from '../seeds/tiers.ts';
 import type { World } from '../world.ts';
@@ -31,6 +32,7 @@ function membershipRecord(world: World, memberId: number, membership: Json): Jso
     tierPoints,
     tierName: membership['tier'],
     memberTierPolicy: cardRecord(cardOfTier[String(membership['tier'])], tierPoints),
+    offers: offersOf(world, memberId),
     stampCards: stampCardsOf(ledger, memberId, lastDay),
   };
 }

@@ -1,8 +1,8 @@
-import { answer, type Area, memberOf } from '../area.ts';
+import { answer, type Area } from '../area.ts';
 import { knowsCode } from '../ordering/pricing/conditions.ts';
 import type { Discount } from '../ordering/records.ts';
 
-/** Promo codes, and the coupons that a member holds. */
+/** Promo codes. */
 export const benefits: Area = (app, world) => {
   app.get('/api/v1/coupon/validity.json', (c) => {
     const { storeId, pid, code = '' } = c.var.params;
@@ -11,14 +11,5 @@ export const benefits: Area = (app, world) => {
       .flatMap((seller) => (seller?.['discounts'] ?? []) as Discount[])
       .find((one) => knowsCode(one, code));
     return answer(c, { valid: !!discount, discountId: discount?.id });
-  });
-
-  app.get('/api/v1/crm/offer.json', (c) => {
-    const { includeUsed, includeExpired } = c.var.params;
-    const offers = world.offers
-      .filter(({ memberId }) => memberId === memberOf(c, world)?.id)
-      .filter(({ used }) => !used || includeUsed === 'true')
-      .filter(({ expire = Infinity }) => expire > world.now() || includeExpired === 'true');
-    return answer(c, offers);
   });
 };

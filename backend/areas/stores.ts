@@ -21,8 +21,8 @@ export const stores: Area = (app, world) => {
   function search({ q = '', offset = '0', limit, ...params }: Params): Store[] {
     const point = placeOfPostal(params['postal']) ?? (params as Point);
     const wanted = q.split(/\s+/).filter(Boolean);
-    const found = world.stores
-      .filter((store) => !store['courtId'] && isOf(store, params['brandId']))
+    const found = world.listedStores
+      .filter((store) => isOf(store, params['brandId']))
       .filter((store) => wanted.every((word) => matches(store, word)))
       .map((store) => ({ ...store, distance: metresBetween(point, store['location'] ?? {}) }));
     // A stable order: without a point, and among stores without a position, it stays that of the seeds.

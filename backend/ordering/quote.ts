@@ -1,6 +1,7 @@
 import { memberRecord } from '../accounts/member-record.ts';
 import { Refusal } from '../area.ts';
 import type { Member, Store } from '../records.ts';
+import { offersOf } from '../rewards/coupons.ts';
 import type { World } from '../world.ts';
 import { billFor } from './bill.ts';
 import { isOpen, slotLoad } from './opening.ts';
@@ -26,10 +27,7 @@ export function quote(world: World, posted: OrderRecord, member?: Member): Price
 }
 
 function withOffers(world: World, member: Member): Customer {
-  const offers = world.offers.filter(
-    ({ memberId, used, expire = Infinity }) =>
-      memberId === member.id && !used && expire > world.now(),
-  );
+  const offers = offersOf(world, member.id);
   return { ...memberRecord(world, member), offers };
 }
 

@@ -63,6 +63,7 @@ export interface Offer extends Json {
   id: number;
   memberId?: number;
   used?: boolean;
+  usedDate?: number;
   expire?: number;
   reward: Json & { id: number; discount?: Discount };
 }

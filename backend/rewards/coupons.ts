@@ -19,3 +19,20 @@ export function issueCoupon(world: World, memberId: number, reward: Offer['rewar
   world.offers.push(coupon);
   return coupon;
 }
+
+interface Wanted {
+  used?: boolean;
+  expired?: boolean;
+  /** Used and expired ones count from this time on. */
+  since?: number;
+}
+
+/** The coupons that the member can still use, and the others that are wanted. */
+export function offersOf(world: World, memberId?: number, wanted: Wanted = {}): Offer[] {
+  const { since = 0 } = wanted;
+  return world.offers.filter(({ memberId: owner, used, usedDate, expire = Infinity }) => {
+    if (owner !== memberId) return false;
+    if (used) return !!wanted.used && (usedDate ?? Infinity) >= since;
+    return expire > world.now() || (!!wanted.expired && expire >= since);
+  });
+}

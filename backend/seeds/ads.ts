@@ -122,5 +122,7 @@ export const ads: Json[] = [
   ad(85, 'tea', 'Tea at the door|門前奉茶', 'Our host pours you a cup.|歡迎向接待員取一杯熱茶。', on('queue-detail'), { images: { default: { ...pictureOf('tea', 'still', 1.6), width: 960, height: 600 } } }),
   ad(81, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.6) } }),
   ad(82, 'friends', 'Tea with a friend|與好友一起飲茶', '', on('app-referral'), ...INVITATION, { images: { default: pictureOf('friends', 'still', 0.31) } }),
+  ad(86, 'rare', 'Our rarest teas by post|珍藏茗茶送到府上', '', on('web-reward-mycoupon', 'app-reward-mycoupon'), { images: { default: pictureOf('rare', 'banner', 2.63) } }),
+  ad(87, 'tea', 'A pot of tea on the house|送您一壺好茶', '', on('web-reward-redeemable', 'app-reward-redeemable'), { images: { default: pictureOf('tea', 'banner', 2.63) } }),
   ad(83, 'star', 'Member code|會員碼', '', on('app-seasonal-member-qrcode-bg'), { images: { default: pictureOf('lantern', 'ground', 0.6) } }),
 ];

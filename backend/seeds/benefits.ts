@@ -50,8 +50,13 @@ const deliveryOnly = discount(505, '$ 15 off a delivery|外送減 $15', [byRewar
   modes: ['delivery'],
 });
 
+export const eggTart = discount(508, 'Egg tart|蛋撻', [byReward(21)], off(12));
+export const dimSumForTwo = discount(509, 'Dim sum for two|雙人點心', [byReward(23)], off(120));
+
 export const furtherDiscounts = [
   freeTea,
+  eggTart,
+  dimSumForTwo,
   discount(
     502,
     '$ 80 off from $ 500|滿 $500 減 $80',
@@ -86,22 +91,64 @@ export const PARTNER_MEMBER_CODE = '912340000012345';
 /** When the seeded coupons end: far off, so that there are some whenever the application is started. */
 export const COUPONS_EXPIRE = Date.parse('2035-12-31T12:00+08:00');
 
+const DAY = 24 * 60 * 60_000;
+
 const coupon = (id: number, name: string, reward: Json & { id: number }, more?: Json): Offer => ({
   id,
   memberId: 101,
   expire: COUPONS_EXPIRE,
+  qrcode: `coupon-${id}`,
   reward: { ...bilingual('name', name), ...reward },
   ...more,
 });
 
 /** Member 101's coupons that do not fit a takeaway. */
 export const otherOffers = [
-  coupon(73, '$ 15 off a delivery|外送減 $15', { id: 9, discount: deliveryOnly, ...picture('🛵') }),
-  coupon(74, 'A welcome bun|迎新菠蘿包', { id: 10 }, { used: true }),
+  coupon(73, '$ 15 off a delivery|外送減 $15', {
+    id: 9,
+    discountId: deliveryOnly.id,
+    discount: deliveryOnly,
+    ...about('On any order that we bring to you|適用於任何外送訂單'),
+    ...picture('🛵'),
+  }),
+  coupon(
+    74,
+    'A welcome bun|迎新菠蘿包',
+    { id: 10, ...picture('🍞') },
+    { used: true, usedDate: Date.parse('2025-12-20T15:10+08:00') },
+  ),
   coupon(
     75,
     'Winter dumplings|冬至湯圓',
-    { id: 11 },
+    { id: 11, ...picture('🥟') },
     { expire: Date.parse('2025-12-22T00:00+08:00') },
+  ),
+];
+
+/** Those whose times are counted from `now`. */
+export const datedOffers = (now: number): Offer[] => [
+  coupon(
+    76,
+    'A cake for your birthday|生日蛋糕',
+    {
+      id: 12,
+      discountId: 506,
+      start: now + DAY,
+      ...about('One slice, with a candle|蛋糕一件，附蠟燭'),
+      ...picture('🎂'),
+    },
+    { start: now + DAY, expire: now + 29 * DAY },
+  ),
+  coupon(
+    77,
+    'Tea refills at your table|堂食免費續杯',
+    {
+      id: 13,
+      discountId: 507,
+      discount: { id: 507, modes: ['dinein'], channels: ['pos'] },
+      ...about('Ask at the counter|請向收銀處查詢'),
+      ...picture('🍵'),
+    },
+    { start: now - 2 * DAY, isTransferable: false },
   ),
 ];

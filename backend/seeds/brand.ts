@@ -104,7 +104,7 @@ export const initDocument: InitDocument = {
       extra: { surveyUrl: '/files/survey.html' },
       colors: { primary: '#c8372a' },
       images: { logo: file('logo.svg') },
-      links: { memberPrivilege: file('privileges.html') },
+      links: { memberPrivilege: file('privileges.html'), aboutApp: file('how-to.html') },
       themes: { byod: { 'item-fb': fallbackPicture, 'category-fb': fallbackPicture } },
     },
     crm,

@@ -13,10 +13,10 @@ const moneyOff = (id: number, name: string, amount: number, more: Json): Discoun
 });
 const byCode = (code: string) => ({ conditions: [{ type: 'code', code }] });
 
-/** What the reward with the id 8 is good for. */
+/** What the rewards with the ids 8 and 22 are good for. */
 export const twentyOff = moneyOff(403, '$ 20 off from $ 100|滿 $100 減 $20', 20, {
   conditions: [
-    { type: 'reward', code: '8' },
+    { type: 'reward', codes: ['8', '22'] },
     { type: 'total', amount: 100 },
   ],
 });

@@ -2,7 +2,7 @@ import type { Offer } from '../ordering/records.ts';
 import type { Json, Member } from '../records.ts';
 import { COUPONS_EXPIRE, freeTea, otherOffers } from './benefits.ts';
 import { twentyOff } from './checkout.ts';
-import { bilingual, picture } from './writing.ts';
+import { about, bilingual, picture } from './writing.ts';
 
 /** The ledger knows its points. */
 export const membershipOf = (id: number, tier = 'Classic'): Json => ({
@@ -52,11 +52,18 @@ export const offers: Offer[] = [
     id: 71,
     memberId: 101,
     expire: COUPONS_EXPIRE,
+    qrcode: 'coupon-71',
     reward: {
       id: 7,
       type: 'itemVoucher',
+      discountId: freeTea.id,
       ...bilingual('name', 'A tea on us|請你飲茶'),
       ...bilingual('hint', 'Jasmine or green|茉莉花茶或綠茶'),
+      ...about('One pot or cup with your order|隨單奉送一壺或一杯'),
+      ...bilingual(
+        'instruction',
+        '<ol><li>Choose your dishes.</li><li>Use this coupon, and pick a tea.</li></ol>|<ol><li>選擇菜式。</li><li>使用此券並選一款茶。</li></ol>',
+      ),
       ...picture('🫖'),
       discount: freeTea,
     },
@@ -66,8 +73,10 @@ export const offers: Offer[] = [
     memberId: 101,
     rewardId: 8,
     expire: COUPONS_EXPIRE,
+    qrcode: 'coupon-72',
     reward: {
       id: 8,
+      discountId: twentyOff.id,
       ...bilingual('name', '$ 20 off from $ 100|滿 $100 減 $20'),
       ...bilingual(
         'termCondition',

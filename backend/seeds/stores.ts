@@ -2,6 +2,7 @@ import { welcomes } from '../home/banners.ts';
 import { branches } from './branches.ts';
 import { garden, gardenPickup, manila, starStreet } from './checkout.ts';
 import { teaHouseMenu } from './dishes.ts';
+import { eShop } from './e-shop.ts';
 import { hotel } from './hotel.ts';
 import { payCounter } from './payments.ts';
 import { nightMarketQueues, starStreetQueues } from './queues.ts';
@@ -80,6 +81,7 @@ export const stores = [
     at('8 Ongpin Street, Binondo|岷倫洛王彬街8號', 14.6, 120.975),
     manila,
   ),
+  eShop,
   ...branches,
 ];
 

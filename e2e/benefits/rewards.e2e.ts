@@ -40,8 +40,10 @@ journey(
         'Ready to use 2',
         TEA,
         TWENTY_OFF,
-        'Not for this order 1',
+        'Not for this order 3',
         '$ 15 off a delivery',
+        'A cake for your birthday',
+        'Tea refills at your table',
       ],
     );
     await pageButton(visit, 'Terms').click();

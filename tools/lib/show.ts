@@ -31,6 +31,8 @@ const LINKS = {
   'The inbox': '/crm/brand/1/inbox',
   'The member home': '/crm/brand/1/home',
   'The member hub': '/app/membership/brand/1/membershiphub',
+  Rewards: '/app/rewards/brand/1',
+  'Stamp cards': '/app/stamps/brand/1',
   'Sent texts and mails': '/stand-ins/outbox',
 };
 

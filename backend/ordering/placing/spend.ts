@@ -11,7 +11,9 @@ export function spend(world: World, order: Order, buyer?: Member): void {
   if (order.type !== 'checkout') spendStock(world, order);
 
   for (const offer of world.offers) {
-    if (order.offers?.some(({ id }) => id === offer.id)) offer.used = true;
+    if (!order.offers?.some(({ id }) => id === offer.id)) continue;
+    offer.used = true;
+    offer.usedDate = world.now();
   }
 
   if (buyer && order.programs?.length) buyer['gm'] = { id: buyer.id, programs: order.programs };

@@ -47,6 +47,6 @@ export function honours({ conditions = [] }: Discount, offer: Offer): boolean {
   return conditions.some((condition) => asksFor(condition, offer));
 }
 
-function asksFor({ type, code }: Condition, { reward }: Offer): boolean {
-  return type === 'reward' && code === String(reward.id);
+function asksFor({ type, code = '', codes = [code] }: Condition, { reward }: Offer): boolean {
+  return type === 'reward' && codes.includes(String(reward.id));
 }
