@@ -110,6 +110,9 @@ export const BUILD_SETTINGS = {
   facebookPixelScript: 'https://connect.facebook.net/en_US/fbevents.js',
   /** The operator's own app API, ending in "/api/". Its failures are not reported as ours. */
   operatorAppApi: '',
+  // Brand editions
+  /** The brands that have their own look within an edition. */
+  editionBrands: { lunmere: '50', talvero: '47', cosmira: '52', pembrockSg: '53' },
   // Chat and footer
   customerServiceEmail: 'hello@rondivo.example',
   /** The chat widget. A `sessionUrl` ends in "/pusher_webhook/session_begin". */

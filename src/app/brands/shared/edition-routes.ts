@@ -1,6 +1,6 @@
 import { inject, type Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
-import { loadSideMenuPage } from '../../home';
+import { loadSideMenuPage } from '../../shared/side-menu/load-side-menu';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { AppMemberRouteGuard } from '../../shared/member/member-route-guard';

@@ -35,6 +35,11 @@ export class HomeHeaderComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly routingService = inject(RoutingService);
 
+  /** A picture in the place of the brand's logo and name. */
+  @Input() logo?: string;
+  /** A symbol of the sprite in the place of the envelope. */
+  @Input() inboxIcon?: string;
+  @Input() menuPath = 'appside/menu';
   /** The bubble on the inbox button; 0 for none. */
   @Input({ transform: numberAttribute }) privateMessageCount = 0;
 
@@ -44,7 +49,7 @@ export class HomeHeaderComponent {
 
   menuClicked(): void {
     const { queryParams } = this.route.snapshot;
-    this.routingService.navigateModal('appside/menu', {}, { queryParams });
+    this.routingService.navigateModal(this.menuPath, {}, { queryParams });
   }
 
   goInbox(): void {

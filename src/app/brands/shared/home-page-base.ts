@@ -1,4 +1,5 @@
 import { Directive, type OnInit } from '@angular/core';
+import type { Params } from '@angular/router';
 import { BasePage } from '../../core/ui/base-page';
 import { DELAYS } from '../../core/delays';
 import type { Ad } from '../../engine/models/store/ad';
@@ -10,11 +11,23 @@ export abstract class HomePageBase extends BasePage implements OnInit {
   /** The shell's own picture goes with the preloader, and must not give way to a blank page. */
   protected readonly preloaderDelay: number = DELAYS.homePreloader;
 
+  /** A device guest has a session, too, and a stored member may have none. */
+  get hasMember(): boolean {
+    return this.memberContext.isSignedIn() && this.memberContext.isMember();
+  }
+
   override ngOnInit(): void {
     super.ngOnInit();
     const dismiss = () => this.routingService.dismissPreLoader();
     if (this.platformService.isNative()) setTimeout(dismiss, this.preloaderDelay);
     else dismiss();
+  }
+
+  /** Opens a page of the app. */
+  protected go(page: string, queryParams?: Params): void {
+    this.routingService.navigate(`app/${page}/brand/${this.context.brandId ?? ''}`, {
+      queryParams,
+    });
   }
 
   goLogin(): void {

@@ -16,10 +16,11 @@ const green = async () =>
   (await import('./green/ecolune-details-page.component')).EcoluneDetailsPageComponent;
 
 const drawer = async () =>
-  (await import('../side-menu/side-menu-page.component')).SideMenuPageComponent;
-const sideMenu = async () => (await import('../side-menu/side-menu.component')).SideMenuComponent;
+  (await import('../../shared/side-menu/side-menu-page.component')).SideMenuPageComponent;
+const sideMenu = async () =>
+  (await import('../../shared/side-menu/side-menu.component')).SideMenuComponent;
 const hotelMenu = async () =>
-  (await import('../side-menu/halcyra-menu.component')).HalcyraMenuComponent;
+  (await import('../../shared/side-menu/halcyra-menu.component')).HalcyraMenuComponent;
 
 /** As large as what it shows, which draws its own card. */
 const FLOATING = { background: 'transparent', ownSize: { width: 'auto', height: 'auto' } };

@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { loadStandardSideMenu } from '../../../home';
 import { ScanModule } from '../../../shared/dialogs/scan/scan.module';
 import { editionRoutes } from '../../shared/edition-routes';
 import { PhHomePageComponent } from './ph-home-page.component';
@@ -9,7 +8,7 @@ import { PhRootComponent } from './ph-root.component';
 const ROUTES = editionRoutes({
   root: PhRootComponent,
   home: PhHomePageComponent,
-  sideMenu: loadStandardSideMenu,
+  sideMenu: async () => (await import('./ph-side-menu.component')).PhSideMenuComponent,
   memberPages: ['membership', 'inbox'],
   namesScreens: false,
 });

@@ -10,6 +10,6 @@ import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CorveshRootComponent extends TabbarHostBase {
-  override readonly activeColor = 'var(--P)';
+  override readonly activeColor = 'var(--brand-ink)';
   override readonly slides = false;
 }

@@ -52,8 +52,4 @@ export abstract class QuiloHomeBase extends HomePageBase {
   newsItemClick(ad: Ad): void {
     if (ad.images) this.handleNewsClick(ad);
   }
-
-  private go(page: string): void {
-    this.routingService.navigate(`app/${page}/brand/${this.context.brandId ?? ''}`);
-  }
 }

@@ -10,5 +10,5 @@ import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QuiloSgRootComponent extends TabbarHostBase {
-  override readonly activeColor = 'var(--P)';
+  override readonly activeColor = 'var(--brand-ink)';
 }

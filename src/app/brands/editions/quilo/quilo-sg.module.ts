@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { loadStandardSideMenu } from '../../../home';
+import { loadStandardSideMenu } from '../../../shared/side-menu/load-side-menu';
 import { ScanModule } from '../../../shared/dialogs/scan/scan.module';
 import { editionRoutes } from '../../shared/edition-routes';
 import { QuiloSgHomePageComponent } from './quilo-sg-home-page.component';

@@ -1,11 +1,68 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
 import { HomeHeaderComponent } from '../../shared/home-header.component';
 import { HomePageBase } from '../../shared/home-page-base';
+import { isTopTier, nextTierName, remainingPoints } from './tier-hint';
 
+/** Where the app of Quorel opens: a dark page with the member's tier, and the ways to order. */
 @Component({
   selector: 'app-home-page',
-  imports: [HomeHeaderComponent],
-  template: `<app-home-header />`,
+  imports: [
+    AdCarouselComponent,
+    HomeHeaderComponent,
+    IconComponent,
+    LocaleStringPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './quorel-home-page.component.html',
+  styleUrls: ['../../shared/home-frame.scss', './quorel-home-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class QuorelHomePageComponent extends HomePageBase {}
+export class QuorelHomePageComponent extends HomePageBase {
+  @Input() menuPath = 'appside/menu';
+
+  readonly homeBanner = this.adsOf('app-home-banner');
+  readonly homeSwiper = this.adsOf('app-home-slider');
+
+  protected readonly tiles = [
+    { icon: 'list_alt', text: 'app.home-page.order-history', open: () => this.goOrderHistory() },
+    { icon: 'storefront', text: 'app.home-page.store-list', open: () => this.goStoreList() },
+    { icon: 'alternate_email', text: 'app.home-page.contact-us', open: () => this.goContactUs() },
+  ];
+
+  get isMax(): boolean {
+    return isTopTier(this.policies, this.memberContext.membership);
+  }
+
+  protected get hintValues(): object {
+    const { membership } = this.memberContext;
+    const points = remainingPoints(membership);
+    // The text may be about money, where a point is worth a dollar.
+    return { points, money: points, tier: nextTierName(this.policies, membership) };
+  }
+
+  goDinein(): void {
+    this.go('ordering');
+  }
+
+  /** As a page below the home page: without the tab bar. */
+  goOrderHistory(): void {
+    this.go('reorder', { back: true });
+  }
+
+  goStoreList(): void {
+    this.go('stores');
+  }
+
+  /** The form does not take over the query of this page. */
+  goContactUs(): void {
+    void this.router.navigateByUrl(`/app/settings/brand/${this.context.brandId ?? ''}/contact-us`);
+  }
+
+  private get policies() {
+    return this.context.crm?.memberTierPolicies;
+  }
+}

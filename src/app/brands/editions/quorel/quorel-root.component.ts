@@ -7,6 +7,12 @@ import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
   selector: 'app-root',
   imports: [TabbedPagesComponent],
   templateUrl: '../../shared/edition-root.component.html',
+  styles: `
+    :host {
+      --tab-bar-bg: #1d1d1f;
+      --tab-bar-text: var(--on-ink-soft);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QuorelRootComponent extends TabbarHostBase {

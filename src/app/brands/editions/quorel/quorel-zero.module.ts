@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { loadStandardSideMenu } from '../../../home';
 import { ScanModule } from '../../../shared/dialogs/scan/scan.module';
 import { editionRoutes } from '../../shared/edition-routes';
 import { QuorelHomePageComponent } from './quorel-home-page.component';
@@ -9,7 +8,7 @@ import { QuorelRootComponent } from './quorel-root.component';
 const ROUTES = editionRoutes({
   root: QuorelRootComponent,
   home: QuorelHomePageComponent,
-  sideMenu: loadStandardSideMenu,
+  sideMenu: async () => (await import('./quorel-side-menu.component')).QuorelSideMenuComponent,
   memberPages: ['membership', 'rewards'],
   namesScreens: false,
 });

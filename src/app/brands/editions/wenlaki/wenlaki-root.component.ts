@@ -10,5 +10,5 @@ import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class WenlakiRootComponent extends TabbarHostBase {
-  override readonly activeColor = 'var(--A)';
+  override readonly activeColor = 'var(--accent-ink)';
 }

@@ -2,7 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { BaseComponent } from '../../core/ui/base.component';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/navigation-menu.service';
-import { MenuActions } from '../../shared/page/menu-actions.service';
+import { MenuActions } from '../page/menu-actions.service';
 
 /** The base of the side menus with configured entries. The lists stay as they are while one is open. */
 @Directive()

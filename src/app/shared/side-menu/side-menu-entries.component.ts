@@ -2,8 +2,8 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
-import { expandTrigger } from '../../shared/animations/shared-animation-triggers';
-import { IconComponent } from '../../shared/pictures/icon.component';
+import { expandTrigger } from '../animations/shared-animation-triggers';
+import { IconComponent } from '../pictures/icon.component';
 
 /** The entries of a side menu, with their groups to unfold. */
 @Component({

@@ -5,10 +5,10 @@ import { MemberContext } from '../../core/context/member/member-context';
 import { DELAYS } from '../../core/delays';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
-import { DialogNameDirective } from '../../shared/directives/dialog-name.directive';
-import { isRewardsEntry } from '../../shared/page/nav-bar/nav-bar-rules';
-import { IconComponent } from '../../shared/pictures/icon.component';
-import { ImgComponent } from '../../shared/pictures/img.component';
+import { DialogNameDirective } from '../directives/dialog-name.directive';
+import { isRewardsEntry } from '../page/nav-bar/nav-bar-rules';
+import { IconComponent } from '../pictures/icon.component';
+import { ImgComponent } from '../pictures/img.component';
 import { SideMenuBase } from './side-menu-base';
 import { SideMenuEntriesComponent } from './side-menu-entries.component';
 

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BUILD_SETTINGS } from '../../core/build-settings';
 import { BaseComponent } from '../../core/ui/base.component';
-import { IconComponent } from '../../shared/pictures/icon.component';
-import { ImgComponent } from '../../shared/pictures/img.component';
+import { IconComponent } from '../pictures/icon.component';
+import { ImgComponent } from '../pictures/img.component';
 
 /** The hotel group's side menu: a short list that no brand configures. */
 @Component({
