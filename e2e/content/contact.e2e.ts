@@ -42,7 +42,7 @@ journey('a member writes to the customer service, and loses nothing on the way',
   await field('Phone').fill('12345678');
   await field('E-mail').fill('mei@mail.example');
   await field('Store').selectOption('Half Moon Harbour');
-  await form.getByText(/^Address:.*Man Kwong Street/).waitFor();
+  await form.getByText(/^Address:.*Pier/).waitFor();
   await form.getByRole('button', { name: 'Day of your visit' }).click();
   await page.getByRole('button', { name: 'Choose month and year' }).click();
   for (const part of ['2024', 'March 2024', /March 5, 2024/]) {
@@ -53,7 +53,7 @@ journey('a member writes to the customer service, and loses nothing on the way',
   await pageButton(visit, 'Send').click();
   await dialogButton(visit, 'OK').click();
   await page.getByText('Our mailbox is full.').waitFor();
-  await dialogButton(visit, 'OK').click();
+  await pageButton(visit, 'OK').click();
   await eventually(() => page.getByRole('alertdialog').count(), 0);
   assert.equal(await field('Your message').inputValue(), 'The noodles were lovely.');
 

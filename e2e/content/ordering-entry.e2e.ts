@@ -9,7 +9,7 @@ journey('a guest may order without signing in, after being asked', async (visit)
   await signInPage(visit).waitFor();
   await eventually(() => localUrl(visit), `${HOME}(modal:auth/login/brand/1)`);
   await nameAccount(visit);
-  await pageButton(visit, 'Go on as a guest').click();
+  await pageButton(visit, 'Continue as a guest').click();
 
   await pageButton(visit, 'Dine in').waitFor();
   await pageButton(visit, 'Takeaway').click();

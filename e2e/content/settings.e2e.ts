@@ -49,7 +49,7 @@ journey('a trigger that is one text serves two entries', async (visit) => {
     await pageButton(visit, 'Back').click();
   }
   await pageButton(visit, 'Contact us').waitFor();
-  assert.deepEqual(await textsOf(settings(visit).locator('app-about-us-group button')), [
+  assert.deepEqual(await textsOf(settings(visit).locator('app-about-us-group .grow')), [
     'Terms and conditions',
     'Privacy',
     'Contact us',

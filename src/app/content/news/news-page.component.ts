@@ -71,7 +71,7 @@ export class NewsPageComponent extends CrmBasePage implements AfterViewInit {
     }
 
     const { defaultStoreId, defaultStoreMode = 'byod' } = globalContext();
-    const isMenuFirstFlow = this.context.config?.data?.menuBeforeMode ?? true;
+    const isMenuFirstFlow = this.coreContext.getDeviceConfig<boolean>('menuBeforeMode') ?? true;
     if (!isMenuFirstFlow || !defaultStoreId) return this.routingService.goOrderNow();
     // The menu selects the item once it is loaded.
     if (promotionType === 'Item') this.deepLinkService.addPendingItem(promotionId, false);

@@ -2,6 +2,7 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../core/ui/base-page';
+import { HtmlTextPipe } from '../../core/ui/pipes/html-text.pipe';
 import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
 import type { Ad } from '../../engine/models/store/ad';
 import { IconComponent } from '../../shared/pictures/icon.component';
@@ -10,7 +11,7 @@ import { ImgComponent } from '../../shared/pictures/img.component';
 /** One promotion. It is the dialog's input itself. */
 @Component({
   selector: 'app-promo-detail-page',
-  imports: [DatePipe, IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  imports: [DatePipe, HtmlTextPipe, IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
   template: `
     <button
       type="button"
@@ -32,7 +33,7 @@ import { ImgComponent } from '../../shared/pictures/img.component';
       @if (promoItem.end) {
         <small>Valid until: {{ promoItem.end | date: 'dd-MM-yyyy' }}</small>
       }
-      <p>{{ promoItem | i18n: context.userLang : 'desc' }}</p>
+      <p>{{ promoItem | i18n: context.userLang : 'desc' | htmlText }}</p>
     </div>
   `,
   styleUrl: './promo-detail-page.component.scss',
