@@ -2,6 +2,8 @@
 export { BasePaymentComponent } from './framework/base/base-payment.component';
 export { freePaymentEntry, PaymentFreeComponent } from './framework/base/payment-free.component';
 export type { OwnOrder } from './framework/base/payment-scope';
+export { CardListComponent } from './framework/cards/card-list.component';
+export { CardRequests } from './framework/cards/card-requests';
 export { CardsTokenComponent } from './framework/cards/cards-token.component';
 export type { GuestContactInfo } from './framework/contact/guest-form';
 export { GuestInfoComponent } from './framework/contact/guest-info.component';

@@ -1,9 +1,153 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { sameSession } from '../../../core/answers';
+import type { PaymentConfig } from '../../../core/context/init-document';
+import { OrderContext } from '../../../core/context/order/order-context';
+import type { CardToken } from '../../../engine/models/member/card-token';
+import {
+  BizForestService,
+  CardListComponent,
+  CardRequests,
+  PaymentManager,
+} from '../../../payment';
+import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 
+/** The payment cards that the member has saved. They can be removed here, but not added. */
 @Component({
   selector: 'app-payment-methods',
-  template: '',
+  imports: [
+    ArrowKeysDirective,
+    CardListComponent,
+    ContainerLayoutComponent,
+    IconComponent,
+    MembershipHubComponent,
+    NavBarComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let page = 'crm.membership.payment-method-page.';
+    <app-container-layout>
+      <app-nav-bar
+        nav
+        language
+        [title]="'crm.membership.membership-hub-page.payment-method' | translate"
+        [back]="canBack()"
+        [user]="platformService.isDesktop()"
+      />
+      @if (context.membership && platformService.isDesktop()) {
+        <app-membership-hub header activeRoute="account" />
+      }
+      <main center class="page-body">
+        @if (cardsToken?.length) {
+          <div
+            class="list-card"
+            role="radiogroup"
+            appArrowKeys
+            [attr.aria-label]="'pay.components.card-token.saved-cards' | translate"
+          >
+            <app-card-list
+              [cards]="cardsToken ?? []"
+              [chosen]="cardResult"
+              [isBizforest]="isBizforestCardTokens"
+              [marksDefault]="isBizforestCardTokens"
+              (choose)="cardResult = $event"
+              (remove)="askToRemove($event)"
+            />
+          </div>
+        } @else if (cardsToken) {
+          <div class="empty">
+            <span class="plate soft"><app-icon source="mat" name="credit_card" size="56" /></span>
+            <h3>{{ page + 'empty-payment-method' | translate }}</h3>
+            <p>{{ page + 'empty-hints' | translate }}</p>
+          </div>
+        }
+      </main>
+    </app-container-layout>
+  `,
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class PaymentMethodsComponent extends CrmBasePage {}
+export class PaymentMethodsComponent extends CrmBasePage {
+  private readonly orderContext = inject(OrderContext);
+  private readonly cardRequests = inject(CardRequests);
+  private readonly bizForestService = inject(BizForestService);
+
+  /** The aggregator's configuration. It keeps the cards of the brands that have one. */
+  private readonly paymentConfig: PaymentConfig | null | undefined = inject(
+    PaymentManager,
+  ).getSpecialPayment(this.coreContext.payments, 'bizforest');
+  protected readonly isBizforestCardTokens = !!this.paymentConfig;
+
+  /** None until the back end has answered. */
+  cardsToken?: CardToken[];
+  cardResult?: CardToken;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (this.context.isMember()) this.loadCards();
+    else this.cardsToken = [];
+  }
+
+  /** Has the aggregator offer the chosen card first. */
+  setDefaultCard(): void {
+    const { cardResult: card, paymentConfig } = this;
+    if (!card?.value || card.isDefault) return;
+    this.superloading(true);
+    this.cardRequests.makeDefault(card.value, paymentConfig?.id).subscribe({
+      next: () => {
+        this.superloading(false);
+        for (const other of this.cardsToken ?? []) other.isDefault = other === card;
+        this.bizForestService.resortObjArr(this.cardsToken, ({ isDefault }) => isDefault);
+      },
+      error: (error) => this.showError(error),
+    });
+  }
+
+  protected askToRemove(card: CardToken): void {
+    if (!(this.isBizforestCardTokens ? card.value : card.id)) return;
+    const question = this.t.instant('pay.components.stripe-creditcard.delete-card');
+    this.showAlert('', question, (answer) => answer === 'confirm' && this.remove(card), true);
+  }
+
+  private loadCards(): void {
+    const { brand } = this.coreContext;
+    const { store } = this.orderContext;
+    const ofBrand = this.isBizforestCardTokens
+      ? { groupId: brand?.groupId, brandId: brand?.id }
+      : null;
+    this.superloading(true);
+    this.cardRequests
+      .list(store ?? ofBrand, this.paymentConfig?.id)
+      .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (cards) => {
+          this.cardsToken = cards;
+          this.cardResult = this.isBizforestCardTokens ? cards[0] : undefined;
+        },
+        error: (error) => this.showError(error),
+        complete: () => this.superloading(false),
+      });
+  }
+
+  private remove(card: CardToken): void {
+    const { cardRequests, paymentConfig } = this;
+    this.superloading(true);
+    const removal = paymentConfig
+      ? cardRequests.removeFromAggregator(card.value ?? '', paymentConfig.id)
+      : cardRequests.remove(card.id ?? '');
+    removal.subscribe({
+      next: () => {
+        this.superloading(false);
+        this.cardsToken = this.cardsToken?.filter((other) => other !== card);
+      },
+      error: (error) => this.showError(error),
+    });
+  }
+}

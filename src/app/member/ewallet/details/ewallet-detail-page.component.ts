@@ -1,9 +1,81 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { latestOnly, sameSession } from '../../../core/answers';
+import { NumberDisplayPipe } from '../../../core/ui/pipes/amounts/number-display.pipe';
+import { DrawnPart } from '../../../core/util/page/drawn-part';
+import { currentTimeString } from '../../../core/util/time/clock-text';
+import type { Id } from '../../../engine/models/id';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { EwalletService } from '../../../shared/member/ewallet.service';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import {
+  type EwalletActivity,
+  EwalletActivityRowComponent,
+} from './ewallet-activity-row.component';
 
+/** What is in the e-wallet, and what came and went. */
 @Component({
   selector: 'app-ewallet-detail-page',
-  template: '',
+  imports: [
+    ContainerLayoutComponent,
+    EwalletActivityRowComponent,
+    IconComponent,
+    NavBarComponent,
+    NumberDisplayPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './ewallet-detail-page.component.html',
+  styleUrl: './ewallet-detail-page.component.scss',
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class EwalletDetailPageComponent extends CrmBasePage {}
+export class EwalletDetailPageComponent extends CrmBasePage {
+  protected readonly ewalletService = inject(EwalletService);
+  protected readonly drawn = new DrawnPart();
+  private readonly latestRequest = latestOnly();
+
+  protected memberActivities?: EwalletActivity[];
+  protected lastUpdateTime = currentTimeString();
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.getMemberActivity();
+  }
+
+  protected ewalletOperateClicked(): void {
+    this.routingService.goEwalletTopUpPage();
+  }
+
+  protected refreshClicked(): void {
+    this.getMemberActivity();
+  }
+
+  private getMemberActivity(): void {
+    const { brand, brandId } = this.context;
+    const forced = this.settingManager.get<Id>('forceUsingSpecifiedBrandIdForHistory', null);
+    const params = { brandId: forced ?? brandId, types: 'ecredit', groupId: brand?.groupId };
+    this.superloading(true);
+    this.dataService
+      .postWithParams<EwalletActivity[] | null>('/api/v1/crm/activity.json', params)
+      .pipe(
+        this.latestRequest,
+        sameSession(this.configService),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (activities) => {
+          this.memberActivities = activities ?? [];
+          this.lastUpdateTime = currentTimeString();
+        },
+        error: (error) => {
+          this.superloading(false);
+          this.dialogService.showError(error);
+        },
+        complete: () => this.superloading(false),
+      });
+  }
+}

@@ -7,18 +7,13 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import type { TierPolicy } from '../../../core/context/member/member-record';
 import { Data } from '../../../engine/models/data';
 import { Order } from '../../../engine/models/order/order';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
 import { newOrder } from '../../../engine/order/new-order';
-import type { Charge, OwnOrder, PostedCharge } from '../../../payment';
+import type { Charge } from '../../../payment';
+import type { BoughtAnswer, Purchase } from '../../buying/base-buying-page';
 
-/** The buyer of a tier reads the charge in the order itself. */
-export interface TierAnswer {
-  data: PlacedOrder & { charge?: PostedCharge };
-}
-
-/** The order that buys a tier. It is the page's own: the cart knows nothing of it. */
+/** The order that buys a tier. */
 @Injectable()
-export class TierOrder implements OwnOrder {
+export class TierOrder implements Purchase {
   private readonly context = inject(MemberContext);
   private readonly configService = inject(ConfigService);
   private readonly dataService = inject(DataService);
@@ -40,11 +35,11 @@ export class TierOrder implements OwnOrder {
     );
   }
 
-  post(charge: Charge): Promise<PostOutcome<TierAnswer>> {
+  post(charge: Charge): Promise<PostOutcome<BoughtAnswer>> {
     const body = { ...this.order, charge };
     const query = { errorFormat: 'json' };
     return outcomeOf(
-      this.dataService.postWithBody<TierAnswer>('/api/v1/menu/order.json', body, query),
+      this.dataService.postWithBody<BoughtAnswer>('/api/v1/menu/order.json', body, query),
     );
   }
 }

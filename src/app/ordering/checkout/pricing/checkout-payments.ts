@@ -1,7 +1,6 @@
 import { DestroyRef, inject, Injectable, type ViewContainerRef } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { DataService } from '../../../core/backend/data.service';
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
@@ -16,6 +15,7 @@ import type { Order } from '../../../engine/models/order/order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,
+  CardRequests,
   EwalletComponent,
   freePaymentEntry,
   type PaymentEntry,
@@ -48,7 +48,7 @@ export class CheckoutPayments {
   private readonly checkoutContext = injectLater(CheckoutOrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly settingManager = inject(SettingManager);
-  private readonly dataService = inject(DataService);
+  private readonly cardRequests = inject(CardRequests);
   private readonly dialogService = inject(DialogService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly paymentManager = inject(PaymentManager);
@@ -224,13 +224,11 @@ export class CheckoutPayments {
   }
 
   private async deleteBizforestCard(card: PaymentEntry): Promise<void> {
-    const { id: brandId, groupId } = this.context.brand ?? {};
-    const tokenId = card.id ? encodeURIComponent(card.token ?? '') : undefined;
-    const params = { paymentId: this.selectedConfig?.id, tokenId, groupId, brandId };
+    const paymentId = this.selectedConfig?.id;
     this.overlay.show();
     this.supportedConfigs = this.supportedConfigs.filter(({ sub }) => sub !== card.sub);
     try {
-      await firstValueFrom(this.dataService.deleteWithParams('/api/v1/pay/token.json', params));
+      await firstValueFrom(this.cardRequests.removeFromAggregator(card.token ?? '', paymentId));
     } catch (error) {
       this.dialogService.showError(error);
       return void this.initPayments();

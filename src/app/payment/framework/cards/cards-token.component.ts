@@ -1,31 +1,42 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { BaseComponent } from '../../../core/ui/base.component';
-import { Data } from '../../../engine/models/data';
 import { type Id, sameId } from '../../../engine/models/id';
 import type { CardToken } from '../../../engine/models/member/card-token';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { paymentIconPath } from '../methods/payment-icons';
 import { ChoiceRowComponent } from '../selector/choice-row.component';
+import { CardListComponent } from './card-list.component';
+import { CardRequests } from './card-requests';
 import type { CardChoice, CardChosen, CardRemoved } from './saved-cards';
-
-const SCHEME_ICONS: Partial<Record<string, string>> = { M: 'master', V: 'visa' };
-const PICTURE_WIDTH = 200;
 
 /** Shows the member's saved cards and removes them. The cards and the choice are its host's. */
 @Component({
   selector: 'app-cards-token',
-  imports: [ArrowKeysDirective, ChoiceRowComponent, IconComponent, ImgComponent, TranslatePipe],
+  imports: [
+    ArrowKeysDirective,
+    CardListComponent,
+    ChoiceRowComponent,
+    IconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './cards-token.component.html',
   styleUrl: './cards-token.component.scss',
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CardsTokenComponent extends BaseComponent {
+  private readonly cardRequests = inject(CardRequests);
+
   @Input() cardsTokens: readonly CardToken[] = [];
   @Input() result?: CardChoice | null;
   /** The aggregator's look: card pictures, a row for a new card, and a second tap that undoes. */
@@ -59,15 +70,6 @@ export class CardsTokenComponent extends BaseComponent {
     return this.result !== 'new' && sameId(this.result?.id, card.id);
   }
 
-  protected pictureOf(card: CardToken): string {
-    const own = this.isBizforest && Data.getImage(card, 'default', PICTURE_WIDTH, true);
-    return own || paymentIconPath(SCHEME_ICONS[card.brand ?? ''] ?? 'creditcard');
-  }
-
-  protected maskedNumber({ last4 = '' }: CardToken): string {
-    return '**** '.repeat(this.context.store?.country === 'PH' ? 3 : 1) + last4;
-  }
-
   private choose(savedCard: CardChoice): void {
     this.result = savedCard;
     this.changeCardOrClickUseNewCard.emit({ savedCard });
@@ -80,8 +82,8 @@ export class CardsTokenComponent extends BaseComponent {
       ...(this.isBizforest && { tokenId: card.id, groupId: brand?.groupId, brandId: brand?.id }),
     };
     this.setRemoving(card, true);
-    this.dataService
-      .deleteWithParams(`/api/v1/pay/token/${encodeURIComponent(name)}.json`, query)
+    this.cardRequests
+      .remove(name, query)
       .pipe(finalize(() => this.setRemoving(card, false)))
       .subscribe({
         next: () => this.deleteSavedCardHandle.emit({ token: card }),

@@ -3,15 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/config.service';
-import { DataService } from '../../../core/backend/data.service';
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { Data } from '../../../engine/models/data';
-import type { Id } from '../../../engine/models/id';
-import { CardToken } from '../../../engine/models/member/card-token';
-import type { Brand } from '../../../engine/models/store/brand';
+import type { CardToken } from '../../../engine/models/member/card-token';
 import type { Store } from '../../../engine/models/store/store';
+import { CardRequests } from './card-requests';
 
 /** A saved card, or one that is yet to be typed. */
 export type CardChoice = CardToken | 'new';
@@ -34,7 +31,7 @@ export interface CardPayment {
 /** The member's saved cards at one payment component, which makes this in a field. */
 export class SavedCards {
   private readonly configService = inject(ConfigService);
-  private readonly dataService = inject(DataService);
+  private readonly requests = inject(CardRequests);
   private readonly memberContext = inject(MemberContext);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -60,19 +57,6 @@ export class SavedCards {
       this.newCardOrSavedCard = cards[0] ?? 'new';
       if (cards.length) this.payment.paymentInfoIsValid = true;
     });
-  }
-
-  /** The member's cards at all gateways. */
-  request(
-    store: Store | null | undefined,
-    paymentId: Id | undefined,
-    brand: Brand | null = null,
-  ): Observable<CardToken[]> {
-    const owner = store ?? (brand && { groupId: brand.groupId, brandId: brand.id });
-    const query = owner ? { groupId: owner.groupId, brandId: owner.brandId, paymentId } : {};
-    return this.dataService
-      .get<object[]>('/api/v1/pay/token.json', query)
-      .pipe(map((cards) => Data.toDataArray(CardToken, cards)));
   }
 
   /** Ticks the box that saves a new card, where one can be saved. */
@@ -124,7 +108,7 @@ export class SavedCards {
 
   private fetch(): Observable<CardToken[]> {
     if (!this.gateway || !this.memberContext.isMember()) return EMPTY;
-    return this.request(this.payment.store, this.payment.paymentConfig?.id).pipe(
+    return this.requests.list(this.payment.store, this.payment.paymentConfig?.id).pipe(
       map((cards) => cards.filter(({ gateway }) => gateway === this.gateway)),
       sameSession(this.configService),
       catchError(() => EMPTY),

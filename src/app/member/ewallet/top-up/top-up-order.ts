@@ -1,0 +1,73 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, tap } from 'rxjs';
+import { ConfigService } from '../../../core/backend/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
+import { MemberContext } from '../../../core/context/member/member-context';
+import type { Item } from '../../../engine/models/menu/item';
+import type { Order } from '../../../engine/models/order/order';
+import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { newOrder } from '../../../engine/order/new-order';
+import type { Charge } from '../../../payment';
+import { EwalletService } from '../../../shared/member/ewallet.service';
+import type { BoughtAnswer, Purchase } from '../../buying/base-buying-page';
+
+/** The order that tops up the e-wallet. */
+@Injectable()
+export class TopUpOrder implements Purchase {
+  private readonly context = inject(MemberContext);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+  private readonly ewalletService = inject(EwalletService);
+
+  order: Order | null = null;
+  /** What the units are worth; the back end may ask for less. */
+  cost = 0;
+  private points = 0;
+  private grandTotal?: number;
+
+  get payableTotal(): number {
+    return this.grandTotal || this.cost;
+  }
+
+  start({ points }: Pick<Item, 'points'>): void {
+    this.points = points;
+    this.cost = this.ewalletService.getTopUpItemPriceByPoints(points);
+    const details = { brandId: this.context.brandId ?? 0 };
+    this.order = newOrder('ecredit', details, this.configService.getDeviceId());
+    this.setDue();
+  }
+
+  /** Has the back end price the top-up. */
+  calculate(): Observable<PlacedOrder> {
+    return this.send<{ data: PlacedOrder }>({}, { calculate: true }).pipe(
+      map(({ data }) => data),
+      tap(({ grandTotal }) => {
+        this.grandTotal = grandTotal;
+        this.setDue();
+      }),
+    );
+  }
+
+  post(charge: Charge): Promise<PostOutcome<BoughtAnswer>> {
+    const { grandTotal } = this;
+    return outcomeOf(this.send<BoughtAnswer>({ grandTotal, charge }, { errorFormat: 'json' }));
+  }
+
+  /** Payment components ask for the amount of the order. */
+  private setDue(): void {
+    const { payableTotal: due } = this;
+    Object.assign(this.order ?? {}, { total: due, grandTotal: due, chargeAmount: due });
+  }
+
+  private send<Answer>(more: object, query: object): Observable<Answer> {
+    const body = {
+      type: 'ecredit',
+      ecreditPurchaseCost: this.cost,
+      ecreditPurchaseAmt: this.points,
+      brandId: this.context.brandId,
+      ...more,
+    };
+    return this.dataService.postWithBody<Answer>('/api/v1/menu/order.json', body, query);
+  }
+}
