@@ -160,10 +160,17 @@ journey(
     await fillDetails(visit, '5123');
     await pageButton(visit, 'Continue').click();
     await register.getByText('This phone number is not complete').waitFor();
-    await fillDetails(visit);
+    await fillDetails(visit, '7400123456');
+    await register.getByLabel('Calling code').selectOption('+44');
     assert.equal(await register.getByLabel('E-mail').isEditable(), false);
+    // A refusal costs nothing that was typed.
+    backend.faults.fail('menu/member', { status: 500, message: 'Busy, please try again.' });
+    await pageButton(visit, 'Continue').click();
+    await alertSays(visit, 'Busy, please try again.');
     await pageButton(visit, 'Continue').click();
     await register.getByLabel('Code').waitFor();
+    const sent = backend.requestsTo('menu/member').at(-1)?.params;
+    assert.deepEqual([sent?.['phone'], sent?.['countryCode']], ['7400123456', '+44']);
     await page.goBack();
 
     await pageButton(visit, 'Become a member').click();

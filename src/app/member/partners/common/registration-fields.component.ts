@@ -64,7 +64,10 @@ export class RegistrationFieldsComponent {
   protected readonly hintOf = ({ required, editable }: RegField): string => {
     if (required) return '';
     const hint = this.t.instant('crm.login.register-page.optional');
-    return editable ? hint : `${hint} ${this.t.instant('crm.login.register-page.not-ediable-msg')}`;
+    if (editable) return hint;
+    // Chinese has no blanks between sentences.
+    const blank = hint.endsWith('。') ? '' : ' ';
+    return hint + blank + this.t.instant('crm.login.register-page.not-ediable-msg');
   };
 
   protected labelOf(field: RegField): string {

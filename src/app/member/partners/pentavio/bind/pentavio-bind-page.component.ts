@@ -11,6 +11,7 @@ import { Consent } from '../../../signin/kit/consent/consent';
 import { errorTextOf } from '../../../signin/kit/fields/field-errors';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
 import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
+import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.component';
 import { codeLength } from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import { CodeHeadComponent } from '../code/code-head.component';
@@ -31,6 +32,7 @@ const RESEND_SECONDS = 60;
     MemberDetailsComponent,
     ReactiveFormsModule,
     SignInFrameComponent,
+    SignInIntroComponent,
     SubBarComponent,
     TextFieldComponent,
     TranslatePipe,
