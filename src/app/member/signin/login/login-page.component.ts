@@ -5,21 +5,16 @@ import {
   inject,
   type OnInit,
 } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { brandOrGroup } from '../../../platform/navigation/targets/home';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { CaptchaService, type CaptchaWidget } from '../captcha/captcha.service';
-import { ContactFieldsComponent } from '../kit/fields/contact-fields.component';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
-import { FocusesFirstField } from '../kit/reset/focuses-first-field.directive';
 import { showCodeFailure } from '../kit/reset/reset-alerts';
-import { ContactTabsComponent } from '../kit/staged/contact-tabs.component';
-import { CredentialsComponent } from '../kit/staged/credentials.component';
-import { JoiningFieldsComponent } from '../kit/staged/joining-fields.component';
 import type { SignInSetup, VerifiedContact } from '../kit/staged/sign-in-setup';
 import { StagedSignInPage } from '../kit/staged/staged-sign-in-page';
+import { SignInFormsComponent } from '../kit/staged/sign-in-forms.component';
 import { SignInIntroComponent } from '../kit/staged/sign-in-intro.component';
 import { waysOut } from '../kit/staged/ways-out';
 import { HalcyraLoginButtonComponent } from '../oauth/halcyra-login-button.component';
@@ -37,13 +32,8 @@ interface SignInInput {
 @Component({
   selector: 'app-login-page',
   imports: [
-    ContactFieldsComponent,
-    ContactTabsComponent,
-    CredentialsComponent,
-    FocusesFirstField,
     HalcyraLoginButtonComponent,
-    JoiningFieldsComponent,
-    ReactiveFormsModule,
+    SignInFormsComponent,
     SignInFrameComponent,
     SignInIntroComponent,
     SocialLoginButtonComponent,
@@ -87,7 +77,7 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
   }
 
   protected backClicked(): void {
-    if (this.stage === 2 && !this.isDirect) this.show(1);
+    if (this.forms.stage === 2 && !this.forms.isDirect) this.show(1);
     else this.closeClicked();
   }
 
@@ -97,7 +87,7 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
   }
 
   protected forgotPassword(): void {
-    if (this.hasContact()) this.captcha?.triggerReCaptcha();
+    if (this.forms.hasContact()) this.captcha?.triggerReCaptcha();
   }
 
   protected continueAsGuest(): void {
@@ -125,14 +115,14 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
       this.input[name] || this.configService.getLocal<string>(`tessaly-guest-${name}`);
     for (const name of ['phone', 'email'] as const) {
       const known = guest(name);
-      if (known) this.contacts[name].get(name)?.setValue(known);
+      if (known) this.forms.contacts[name].get(name)?.setValue(known);
     }
   }
 
   /** A phone gets a code, which the next page asks for. A mail holds a link. */
   private async resetPassword(token: string): Promise<void> {
-    const { countryCode, phone, email } = this.contact;
-    const isPhone = this.loginType === 'phone';
+    const { countryCode, phone, email } = this.forms.contact;
+    const isPhone = this.forms.type === 'phone';
     const sent = await this.ask(
       isPhone
         ? this.loginService.requestPhoneOtp(countryCode ?? '', phone ?? '', false, token)

@@ -1,16 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HomeService } from '../../../../platform/container/home.service';
 import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
 import type { OrderNowRequest } from '../../../../platform/navigation/targets/order-now';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
-import { ContactFieldsComponent } from '../../../signin/kit/fields/contact-fields.component';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
-import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
-import { ContactTabsComponent } from '../../../signin/kit/staged/contact-tabs.component';
-import { CredentialsComponent } from '../../../signin/kit/staged/credentials.component';
-import { JoiningFieldsComponent } from '../../../signin/kit/staged/joining-fields.component';
+import { SignInFormsComponent } from '../../../signin/kit/staged/sign-in-forms.component';
 import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.component';
 import type { SignInSetup } from '../../../signin/kit/staged/sign-in-setup';
 import { StagedSignInPage } from '../../../signin/kit/staged/staged-sign-in-page';
@@ -22,13 +17,8 @@ import { SocialLoginButtonComponent } from '../../../signin/social/social-login-
 @Component({
   selector: 'app-login-page',
   imports: [
-    ContactFieldsComponent,
-    ContactTabsComponent,
-    CredentialsComponent,
-    FocusesFirstField,
     HalcyraLoginButtonComponent,
-    JoiningFieldsComponent,
-    ReactiveFormsModule,
+    SignInFormsComponent,
     SignInFrameComponent,
     SignInIntroComponent,
     SocialLoginButtonComponent,
@@ -36,11 +26,6 @@ import { SocialLoginButtonComponent } from '../../../signin/social/social-login-
     TranslatePipe,
   ],
   templateUrl: './login-page.component.html',
-  styles: `
-    form > .button {
-      margin-top: var(--gap-close);
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class LoginPageComponent extends StagedSignInPage {
@@ -58,12 +43,12 @@ export class LoginPageComponent extends StagedSignInPage {
 
   /** By e-mail, the member's texts come in all languages. */
   protected override signInRecord(): object {
-    const language = this.loginType === 'email' && { locale: 'multi' };
+    const language = this.forms.type === 'email' && { locale: 'multi' };
     return { ...super.signInRecord(), ...language };
   }
 
   protected forgotPassword(): void {
-    this.crmRoutingService.goReset({ type: this.loginType, ...this.contact });
+    this.crmRoutingService.goReset({ type: this.forms.type, ...this.forms.contact });
   }
 
   protected continueAsGuest(): void {

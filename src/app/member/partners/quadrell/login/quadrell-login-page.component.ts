@@ -1,14 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
-import { ContactFieldsComponent } from '../../../signin/kit/fields/contact-fields.component';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
-import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
 import { type ContactRequests, requestsFor } from '../../../signin/kit/staged/contact-requests';
-import { ContactTabsComponent } from '../../../signin/kit/staged/contact-tabs.component';
-import { CredentialsComponent } from '../../../signin/kit/staged/credentials.component';
-import { JoiningFieldsComponent } from '../../../signin/kit/staged/joining-fields.component';
+import { SignInFormsComponent } from '../../../signin/kit/staged/sign-in-forms.component';
 import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.component';
 import type { SignInSetup } from '../../../signin/kit/staged/sign-in-setup';
 import { StagedSignInPage } from '../../../signin/kit/staged/staged-sign-in-page';
@@ -19,13 +14,8 @@ import { QuadrellBasePage } from '../quadrell-base-page';
 @Component({
   selector: 'app-quadrell-login-page',
   imports: [
-    ContactFieldsComponent,
-    ContactTabsComponent,
-    CredentialsComponent,
-    FocusesFirstField,
     HalcyraLoginButtonComponent,
-    JoiningFieldsComponent,
-    ReactiveFormsModule,
+    SignInFormsComponent,
     SignInFrameComponent,
     SignInIntroComponent,
     SubBarComponent,
@@ -33,8 +23,7 @@ import { QuadrellBasePage } from '../quadrell-base-page';
   ],
   templateUrl: './quadrell-login-page.component.html',
   styles: `
-    form > .button,
-    form + .button {
+    app-sign-in-forms + .button {
       margin-top: var(--gap-close);
     }
   `,
@@ -48,7 +37,7 @@ export class QuadrellLoginPageComponent extends QuadrellBasePage(StagedSignInPag
   };
 
   protected override get requests(): ContactRequests {
-    return requestsFor(this.loginType, this.contact, this.dantoroLoginService);
+    return requestsFor(this.forms.type, this.forms.contact, this.dantoroLoginService);
   }
 
   /** The programme knows no food courts, and answers in the user's language alone. */
@@ -61,6 +50,6 @@ export class QuadrellLoginPageComponent extends QuadrellBasePage(StagedSignInPag
   }
 
   protected forgotPassword(): void {
-    this.dantoroRoutingService.goReset({ type: this.loginType, ...this.contact });
+    this.dantoroRoutingService.goReset({ type: this.forms.type, ...this.forms.contact });
   }
 }

@@ -10,9 +10,6 @@ export interface SignInSetup {
   directTypes: readonly string[];
 }
 
-/** 1: which account. 2: its password or code. 3: a code that leads to registration. */
-export type SignInStage = 1 | 2 | 3;
-
 /** The code of the last check, which registration need not ask for again. */
 export interface VerifiedContact extends Verification {
   verificationCode?: string | null;
