@@ -32,6 +32,8 @@ export interface SmallBrand {
   tabs?: Json[];
   /** Entries of its side menu, before those of Half Moon. */
   sideMenu?: Json[];
+  /** Its own wording of texts, by key. */
+  words?: Record<string, string>;
   store?: Json;
 }
 
@@ -113,6 +115,10 @@ export const smallBrands: SmallBrand[] = [
     ],
     bannerRatio: 16 / 9,
     triggers: ['app-home-banner', 'app-home-slider'],
+    words: {
+      'crm.home.member-header-card.progress-desc':
+        '{{points}}P more to {{tier}}|再儲 {{points}}P 可升級至{{tier}}',
+    },
     tabs: [{ title: 'half-moon.more', route: '#sideMenu', match: 'side/menu', ...icon('menu') }],
   },
   {

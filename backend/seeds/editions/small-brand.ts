@@ -1,7 +1,7 @@
 import { pictureOf } from '../../home/banners.ts';
 import type { InitDocument, Json, Store } from '../../records.ts';
 import { initDocument } from '../brand.ts';
-import { nav } from '../nav.ts';
+import { nav, translations } from '../nav.ts';
 import { about, at, bilingual, item, menu, picture, section, store } from '../writing.ts';
 import { type SmallBrand, smallBrands } from './brands.ts';
 import { sceneName } from './scenes.ts';
@@ -41,6 +41,18 @@ function adsOf(brand: SmallBrand): Json[] {
       };
     }),
   );
+}
+
+/** Those of Half Moon's entries, which stay in its menus, and its own. */
+function wordsOf({ words = {} }: SmallBrand, position: 0 | 1): Json {
+  const table: Json = structuredClone(translations[position ? 'zh' : 'en']);
+  for (const [key, texts] of Object.entries(words)) {
+    const path = key.split('.');
+    const last = path.pop()!;
+    const record = path.reduce((parent, name) => (parent[name] ??= {}) as Json, table);
+    record[last] = texts.split('|')[position];
+  }
+  return table;
 }
 
 const dishesOf = ({ dishes }: SmallBrand) =>
@@ -87,6 +99,7 @@ export function initOfBrand(brand: SmallBrand): InitDocument {
       config: {
         data: {
           ...context.config.data,
+          translations: { en: wordsOf(brand, 0), zh: wordsOf(brand, 1) },
           nav: {
             ...nav,
             tabbar: [

@@ -1,0 +1,54 @@
+/** Each brand of the build, at its own address. */
+import assert from 'node:assert/strict';
+import { smallBrands } from '../../backend/seeds/editions/brands.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { journey } from '../harness/journey.ts';
+import { openSideMenu } from '../steps/home.ts';
+
+/** What shows that it is this edition's own home page and no other. */
+const HOMES: Record<string, { shows: string; isPlain?: boolean; menu?: string }> = {
+  wenlaki: { shows: 'Earn free dishes' },
+  quorel: { shows: 'join, and every meal earns points', menu: 'app-sub-bar' },
+  'quilo-sg': { shows: 'Eat well, collect points' },
+  'quilo-hk': { shows: 'Eat well, collect points' },
+  corvesh: { shows: 'Home Page!', isPlain: true },
+  dantoro: { shows: 'Home Page!', isPlain: true },
+  talvero: { shows: 'What would you like today?' },
+};
+
+for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !country)) {
+  const { host, id, name, colour } = brand;
+  const { shows, isPlain, menu } = HOMES[host];
+  journey(
+    `${name.split('|')[0]} has its own home, in its colour`,
+    async (visit) => {
+      const { page, backend } = visit;
+      // Its popups are for another journey.
+      const { context } = backend.world.editions.find((one) => one.id === id)!.init;
+      context['ads'] = (context['ads'] as { trigger: string[] }[]).filter(
+        ({ trigger }) => !trigger[0].endsWith('popup'),
+      );
+      await visit.open('/');
+      await page.getByRole('heading', { name: shows }).waitFor();
+      const primary = await page.evaluate(() =>
+        getComputedStyle(document.documentElement).getPropertyValue('--P'),
+      );
+      assert.equal(primary, colour);
+      await visit.settled();
+      const missing = await page
+        .locator('img')
+        .evaluateAll((images) =>
+          (images as HTMLImageElement[])
+            .filter(({ complete, naturalWidth }) => complete && !naturalWidth)
+            .map(({ src }) => src),
+        );
+      assert.deepEqual(missing, []);
+      await assertAccessible(visit);
+      if (isPlain) return;
+      const drawer = await openSideMenu(visit);
+      await drawer.getByRole('button', { name: 'News' }).waitFor();
+      if (menu) await drawer.locator(menu).waitFor();
+    },
+    { programme: host },
+  );
+}
