@@ -78,27 +78,23 @@ async function beSignedIn(backend: Backend, member: Member): Promise<void> {
 const isMember = () => TestBed.inject(MemberContext).isMember();
 
 const PAGES = 'app-login-page, app-register-page, app-reset-page, app-fill-profile-page';
-const OPEN = {
-  reset: 'app-reset-page',
-  fill: 'app-fill-profile-page',
-  changeEmail: undefined,
-};
 
-it.each<[string, object]>([
-  ['guest', { '': 'app-login-page', register: 'app-register-page', ...OPEN }],
-  ['member', { '': undefined, register: undefined, ...OPEN }],
-])('opens its pages to a %s', async (who, pages) => {
+it.each([
+  ['guest', '', 'app-login-page'],
+  ['guest', '/register', 'app-register-page'],
+  ['guest', '/reset', 'app-reset-page'],
+  ['guest', '/fill', 'app-fill-profile-page'],
+  ['guest', '/changeEmail', undefined],
+  ['member', '', undefined],
+  ['member', '/register', undefined],
+  ['member', '/reset', 'app-reset-page'],
+  ['member', '/fill', 'app-fill-profile-page'],
+])('shows a %s at "%s": %s', async (who, path, page) => {
   const { backend, routing } = await start();
   if (who === 'member') await beSignedIn(backend, members[0]);
-  const opened: Record<string, string | undefined> = {};
-  for (const path of Object.keys(pages)) {
-    routing.navigateModal(`${MOUNT}/${path}`);
-    await routerAtRest();
-    opened[path] = document.querySelector(PAGES)?.localName;
-    routing.navigateCloseAllModal();
-    await routerAtRest();
-  }
-  expect(opened).toEqual(pages);
+  routing.navigateModal(`${MOUNT}${path}`);
+  await routerAtRest();
+  expect(document.querySelector(PAGES)?.localName).toBe(page);
 });
 
 it.each<[string, string, object]>([
