@@ -227,6 +227,11 @@ export const DELAYS = {
   codeAfterEmail: 1_000,
   /** From the end of editing a profile to the sheet that changes its e-mail address. */
   changeEmailSheet: 300,
+  // Rewards
+  /** From the opening of the rewards to the lists with the member’s new points. */
+  rewardMember: 100,
+  /** From the closing of a detail in which a reward was redeemed to the new lists. */
+  rewardReload: 500,
   // Checkout
   /** From the payment entries to the chosen one's component; its place is drawn by then. */
   paymentComponent: 300,

@@ -1,10 +1,65 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { switchMap, tap, timer } from 'rxjs';
+import { DELAYS } from '../../../core/delays';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { EShop } from './e-shop';
+import { PointsBoxComponent } from './points-box.component';
+import { RewardListPage } from './reward-list-page';
+import { RewardListViewComponent } from './reward-list-view.component';
+import { RewardLists } from './reward-lists';
 
 /** The same for the app of a brand with member pages of its own. */
 @Component({
   selector: 'app-reward-page',
-  template: '',
+  imports: [
+    ContainerLayoutComponent,
+    NavBarComponent,
+    PointsBoxComponent,
+    RewardListViewComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-container-layout>
+      <app-nav-bar
+        nav
+        [title]="'crm.reward.rewards' | translate"
+        [back]="canBack()"
+        [menu]="hasMenu()"
+      />
+      <main center class="page-body" [class.two-columns]="platformService.isDesktop()">
+        @if ((context.membership?.points ?? 0) > 0) {
+          <app-points-box />
+        }
+        <app-reward-list-view
+          isApp
+          isYourselfHandle
+          [myCouponBanner]="myCouponBanner"
+          [myRedeemableBanner]="myRedeemableBanner"
+          (offerClosed)="closeOfferItem($event)"
+        />
+      </main>
+    </app-container-layout>
+  `,
+  styles: '.two-columns { max-width: var(--page-max); }',
+  providers: [EShop, RewardLists],
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class AppRewardPageComponent extends CrmBasePage {}
+export class AppRewardPageComponent extends RewardListPage {
+  constructor() {
+    super();
+    const { lists } = this;
+    this.loadBanners('app');
+    timer(DELAYS.rewardMember)
+      .pipe(
+        tap(() => lists.waitForMembership()),
+        switchMap(() => this.context.listen('shareSuccess')),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => !lists.isLoading && lists.getRedeemableRewardsAndMemberRewards());
+  }
+}

@@ -1,10 +1,100 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { delay, filter, timer } from 'rxjs';
+import { globalContext } from '../../../core/context/tessaly';
+import { DELAYS } from '../../../core/delays';
+import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { takeReload } from '../common/reload-flag';
+import { EShop } from './e-shop';
+import { PointsBoxComponent } from './points-box.component';
+import { RewardListPage } from './reward-list-page';
+import { RewardListViewComponent } from './reward-list-view.component';
+import { RewardLists } from './reward-lists';
 
-/** The member’s coupons, and what points can buy. */
+/** The member's coupons, and what points can buy. */
 @Component({
   selector: 'app-reward-page',
-  template: '',
+  imports: [
+    ContainerLayoutComponent,
+    MembershipHubComponent,
+    NavBarComponent,
+    PointsBoxComponent,
+    RewardListViewComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let isWide = platformService.isDesktop();
+    <app-container-layout>
+      <app-nav-bar
+        nav
+        language
+        [title]="'crm.membership.membership-page.reward' | translate"
+        [back]="!isWide || canBack()"
+        [menu]="hasMenu()"
+        [user]="isWide"
+      />
+      @if (isWide) {
+        <app-membership-hub header activeRoute="coupon" />
+      }
+      <main center class="page-body" [class.two-columns]="isWide">
+        @if (!isWide) {
+          <app-points-box />
+        }
+        <app-reward-list-view
+          [myCouponBanner]="myCouponBanner"
+          [myRedeemableBanner]="myRedeemableBanner"
+          [isYourselfHandle]="platformService.isApp()"
+          (offerClosed)="closeOfferItem($event)"
+        />
+      </main>
+    </app-container-layout>
+  `,
+  styles: '.two-columns { max-width: var(--page-max); }',
+  providers: [EShop, RewardLists],
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class RewardPageComponent extends CrmBasePage {}
+export class RewardPageComponent extends RewardListPage {
+  constructor() {
+    super();
+    const { lists } = this;
+    lists.usesLocale = true;
+    this.loadBanners('web');
+    timer(DELAYS.rewardMember)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => lists.waitForMembership());
+    this.followDialog();
+    // The last gift is told at once, which makes this the first load.
+    this.context
+      .listen('shareSuccess')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => !lists.isLoading && lists.getRedeemableRewardsAndMemberRewards());
+    this.t.onLangChange.pipe(takeUntilDestroyed()).subscribe(({ lang }) => this.followLang(lang));
+  }
+
+  private followDialog(): void {
+    const address = `crm/brand/${this.context.brandId}/reward`;
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        filter(({ urlAfterRedirects }) => urlAfterRedirects.includes(address) && takeReload()),
+        delay(DELAYS.rewardReload),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() =>
+        this.lists.updateMemberAndOffers().catch((error: unknown) => this.showError(error)),
+      );
+  }
+
+  private followLang(language: string): void {
+    if (globalContext().userLang !== language) {
+      globalContext().userLang = this.context.userLang = language;
+    }
+    this.lists.waitForMembership();
+  }
+}

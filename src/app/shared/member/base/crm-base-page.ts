@@ -40,6 +40,7 @@ import { CrmBase } from './crm-base';
 import type { CrmContentKey } from './crm-content-key';
 import { MemberBrand } from './member-brand';
 import { OrderingEntry } from './ordering-entry';
+import { ProfilePrompt } from './profile-prompt';
 
 // English is built in, and "zh-cn" falls back to this.
 registerLocaleData(localeZh);
@@ -63,6 +64,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   private readonly dialogs = inject(CrmDialogService);
   private readonly memberBrand = inject(MemberBrand);
   private readonly orderingEntry = inject(OrderingEntry);
+  private readonly profilePrompt = inject(ProfilePrompt);
   private readonly superLoader = new PageSpinner();
   private readonly refreshTimer = new RefreshTimer(() => this.onRefreshUI());
 
@@ -270,12 +272,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
 
   /** Asks a limited member to complete the profile. */
   displayFillProfileAlert(declined?: () => void): void {
-    const message = this.t.instant('crm.reward.need-fill-profile-msg');
-    const okText = this.t.instant('crm.reward.fill-profile-btn');
-    this.showConfirm('', message, { okText }).subscribe((answer) => {
-      if (answer === 'confirm') this.routingService.goFillProfile();
-      else declined?.();
-    });
+    this.profilePrompt.ask(declined);
   }
 
   private brandLink(key: CrmContentKey): string {

@@ -1,0 +1,53 @@
+import { Directive, inject, Injector } from '@angular/core';
+import type { Ad } from '../../../engine/models/store/ad';
+import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import type { OfferInput } from '../common/records';
+import { EShop } from './e-shop';
+import { RewardLists } from './reward-lists';
+
+/** What both pages of coupons and rewards do. Each provides its lists to its view. */
+@Directive()
+export abstract class RewardListPage extends CrmBasePage {
+  protected readonly lists = inject(RewardLists);
+  protected readonly shop = inject(EShop);
+  private readonly injector = inject(Injector);
+
+  myCouponBanner: Ad[] = [];
+  myRedeemableBanner: Ad[] = [];
+
+  constructor() {
+    super();
+    const isOn = (setting: string) => this.settingManager.get(setting, false);
+    this.lists.options = {
+      hideUseInMobileBtn: isOn('crm.hideUseInMobileBtn'),
+      showCouponId: isOn('crm.showCouponId'),
+      showNotActiveRewards: isOn('crm.showNotActiveRewards'),
+      ...this.route.snapshot.data['options'],
+    };
+    this.shop.load();
+  }
+
+  /** Whether the brand has a guide for `showHowToDialog`. */
+  hasUserGuide(): boolean {
+    return !!this.context.brand?.links?.['aboutApp'];
+  }
+
+  async showHowToDialog(): Promise<void> {
+    const { showHowToUse } = await import('../common/show-how-to-use');
+    showHowToUse(this.injector);
+  }
+
+  protected loadBanners(channel: 'web' | 'app'): void {
+    if (!this.shop.isShown) return;
+    const isSignIn = this.context.isSignedIn();
+    const banners = (place: string) =>
+      this.adService.filterAds(this.coreContext.ads, `${channel}-reward-${place}`, { isSignIn });
+    this.myCouponBanner = banners('mycoupon');
+    this.myRedeemableBanner = banners('redeemable');
+  }
+
+  protected closeOfferItem(state: OfferInput): void {
+    const path = `app/rewards/brand/${this.context.brandId}/detail`;
+    this.coreRoutingService.navigate(path, { state, queryParams: { mode: null, back: true } });
+  }
+}

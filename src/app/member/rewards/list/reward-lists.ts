@@ -1,0 +1,149 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { defaultIfEmpty, finalize, forkJoin, lastValueFrom, map, type Observable, tap } from 'rxjs';
+import { latestOnly, sameSession } from '../../../core/answers';
+import type { ApiError } from '../../../core/backend/api-answer';
+import { ConfigService } from '../../../core/backend/config.service';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { DialogService } from '../../../core/ui/dialog.service';
+import type { Offer } from '../../../engine/models/order/offer';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
+import { CrmDataService } from '../../../shared/member/services/crm-data.service';
+import { isMeetingRedeemCondition } from '../common/offer-states';
+import type { OfferRecord, RewardRecord } from '../common/records';
+import { RedemptionService } from '../common/redemption.service';
+import { splitOffers } from './split-offers';
+
+/** The brand's settings, each of which the page's route may replace. */
+export interface RewardListOptions {
+  hideUseInMobileBtn?: boolean;
+  showCouponId?: boolean;
+  /** Also ask for those used or expired within a month. */
+  showNotActiveRewards?: boolean;
+  /** Show no others. */
+  onlyActived?: boolean;
+}
+
+/** The coupons of the member and the rewards that points can buy. A page provides one of its own. */
+@Injectable()
+export class RewardLists {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MemberContext);
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(CrmDataService);
+  private readonly dialogService = inject(DialogService);
+  private readonly memberContextManager = inject(MemberContextManager);
+  private readonly memberRefresh = inject(MemberRefresh);
+  private readonly redemption = inject(RedemptionService);
+  private readonly latestFirst = inject(SettingManager).get('crm.lastestCouponOnTop', false);
+
+  activeRewards: OfferRecord[] = [];
+  usedRewards: OfferRecord[] = [];
+  expiredRewards: OfferRecord[] = [];
+  redeemableRewards: RewardRecord[] = [];
+  options: RewardListOptions = {};
+  /** Whether the back end is asked for texts in the member's language. */
+  usesLocale = false;
+
+  private readonly latestRewards = latestOnly();
+  private readonly latestOffers = latestOnly();
+  private running = 0;
+
+  get isLoading(): boolean {
+    return this.running > 0;
+  }
+
+  get isEmpty(): boolean {
+    const { activeRewards, usedRewards, expiredRewards, redeemableRewards } = this;
+    return ![activeRewards, usedRewards, expiredRewards, redeemableRewards].some((l) => l.length);
+  }
+
+  /** Loads the lists, and the member beside them when the membership is in force. */
+  waitForMembership(): void {
+    const { membership } = this.context;
+    if (!membership || (membership.status && membership.status !== 'active')) return;
+    this.getRedeemableRewardsAndMemberRewards();
+    this.memberRefresh.refresh().subscribe({ error: () => undefined });
+  }
+
+  getRedeemableRewardsAndMemberRewards(): void {
+    forkJoin([this.fetchCatalogue(), this.fetchOffers()])
+      .pipe(this.whileLoading())
+      .subscribe({
+        next: ([rewards, offers]) => {
+          this.redeemableRewards = rewards;
+          if (offers) this.filterRewards(offers);
+        },
+        error: (error: ApiError) => {
+          if (error.status === 401) void this.memberContextManager.signOut();
+          else this.dialogService.showError(error);
+        },
+      });
+  }
+
+  /** Brings points and coupons up to date. The catalogue stays. */
+  updateMemberAndOffers(): Promise<unknown> {
+    // An overtaken list must not end the member's part.
+    const offers = this.fetchOffers().pipe(defaultIfEmpty(null));
+    const refresh = forkJoin([this.memberRefresh.refresh(), offers]).pipe(
+      this.whileLoading(),
+      tap(([member, held]) => this.filterRewards(held ?? member?.membership?.offers)),
+    );
+    return lastValueFrom(refresh, { defaultValue: null });
+  }
+
+  redeemCouponClick(reward: RewardRecord): void {
+    if (!isMeetingRedeemCondition(reward, this.context.membership?.usablePoints)) return;
+    this.redemption.redeem(reward, {
+      taken: () => this.updateMemberAndOffers().catch(() => this.tellSuccess()),
+    });
+  }
+
+  filterRewards(offers: readonly Offer[] | null | undefined): void {
+    const { active, used, expired } = splitOffers(offers, { latestFirst: this.latestFirst });
+    const { onlyActived } = this.options;
+    this.activeRewards = active;
+    this.usedRewards = onlyActived ? [] : used;
+    this.expiredRewards = onlyActived ? [] : expired;
+    this.context.setAvailableRewards(active);
+  }
+
+  /** The old points still show. An error would have the member redeem again. */
+  private tellSuccess(): void {
+    this.dialogService.superloading(false);
+    this.dialogService.showAlert('', this.t.instant('crm.reward.redeem-success'));
+  }
+
+  /** The newest first. */
+  private fetchCatalogue(): Observable<RewardRecord[]> {
+    const params = { brandId: this.context.brandId, type: 'point', ...this.locale };
+    return this.dataService.get<RewardRecord[] | null>('/api/v1/reward/reward.json', params).pipe(
+      sameSession(this.configService),
+      this.latestRewards,
+      map((rewards) => (rewards ?? []).toSorted((a, b) => Number(b.id) - Number(a.id))),
+    );
+  }
+
+  private fetchOffers(): Observable<Offer[] | null> {
+    const others = this.options.showNotActiveRewards && {
+      includeUsed: true,
+      includeExpired: true,
+      queryDate: dayjs().subtract(1, 'month').valueOf(),
+    };
+    return this.memberRefresh.offers({ ...this.locale, ...others }).pipe(this.latestOffers);
+  }
+
+  private get locale(): { locale?: string } {
+    return this.usesLocale ? { locale: this.context.userLang ?? undefined } : {};
+  }
+
+  private whileLoading<T>() {
+    return (answers: Observable<T>) => {
+      this.running++;
+      return answers.pipe(finalize(() => this.running--));
+    };
+  }
+}
