@@ -27,6 +27,7 @@ import { rewards } from './areas/rewards.ts';
 import { stores } from './areas/stores.ts';
 import { tables } from './areas/tables.ts';
 import { times } from './areas/times.ts';
+import { wallet } from './areas/wallet.ts';
 import { Faults } from './faults.ts';
 import { hotel } from './hotel/hotel.ts';
 import { payments } from './payments/payments.ts';
@@ -49,6 +50,7 @@ const AREAS: Area[] = [
   pictures,
   delivery,
   queues,
+  wallet,
   inbox,
   menus,
   tables,

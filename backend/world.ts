@@ -31,6 +31,7 @@ import { messages } from './seeds/inbox.ts';
 import { members, offers, passwords, tastes } from './seeds/members.ts';
 import { stock, stores } from './seeds/stores.ts';
 import { uncountedTables } from './seeds/tables.ts';
+import { ecreditStore } from './seeds/wallet.ts';
 
 const TABLE_TIME = 90 * 60_000;
 
@@ -45,6 +46,7 @@ export class World {
     ...editions.map(({ kitchen }) => kitchen),
   ]);
   readonly courts = structuredClone([court]);
+  readonly ecreditStore = structuredClone(ecreditStore);
   readonly members = structuredClone(members);
   /** By member id; apart from the records, so that no answer can hold one. */
   readonly passwords = new Map(passwords);

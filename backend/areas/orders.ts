@@ -16,8 +16,9 @@ export const orders: Area = (app, world) => {
     try {
       const placed = postOrder(world, record, posterOf(c));
       const { data, charge } = placed;
-      // The buyer of a card reads the charge in the order itself.
-      if (data.type === 'membership') return answer(c, { ...data, charge });
+      // Who buys a card or a top-up reads the charge in the order itself.
+      if (['membership', 'ecredit'].includes(data.type ?? ''))
+        return answer(c, { ...data, charge });
       return c.json({ ...placed, uuid: data.uuid });
     } catch (error) {
       // Here, unlike in pricing, clients know a full slot by its message.
@@ -30,7 +31,10 @@ export const orders: Area = (app, world) => {
     answer(c, quote(world, await c.req.json<OrderRecord>(), memberOf(c, world))),
   );
 
-  app.post('/api/v1/menu/order.json', (c) => post(c));
+  app.post('/api/v1/menu/order.json', async (c) => {
+    if (!c.var.params['calculate']) return post(c);
+    return answer(c, quote(world, await c.req.json<OrderRecord>(), memberOf(c, world)));
+  });
   app.post('/api/v1/menu/orders.json', (c) => post(c));
   app.post('/api/v1/menu/checkout.json', (c) =>
     post(c, { type: 'checkout', spot: c.var.params['spot'] }),

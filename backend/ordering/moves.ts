@@ -3,6 +3,7 @@ import type { Json } from '../records.ts';
 import type { World } from '../world.ts';
 import { earn, spend } from './placing/spend.ts';
 import type { Order } from './records.ts';
+import { creditTopUp } from '../wallet/top-up.ts';
 import { grantTier } from './tier-order.ts';
 
 const ENDED = ['completed', 'cancelled', 'failed'];
@@ -28,6 +29,7 @@ export function moveOrder(world: World, order: Order, status: string, changes: J
   if (order.paid && !wasPaid) {
     earn(world, order, sale.buyer);
     grantTier(world, order, sale.buyer);
+    creditTopUp(world, order, sale.buyer);
   }
 }
 

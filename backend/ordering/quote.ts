@@ -6,6 +6,7 @@ import type { World } from '../world.ts';
 import { billFor } from './bill.ts';
 import { isOpen, slotLoad } from './opening.ts';
 import { priceOrder, type Seller, storesOf } from './pricing/price-order.ts';
+import { priceTopUp, unitsOf } from '../wallet/top-up.ts';
 import { priceTier } from './tier-order.ts';
 import type { Customer, OrderRecord, PricedOrder } from './records.ts';
 
@@ -16,6 +17,7 @@ export function quote(world: World, posted: OrderRecord, member?: Member): Price
   const customer = member && withOffers(world, member);
   if (record.type === 'checkout') return billFor(world, record, customer);
   if (record.type === 'membership') return priceTier(record, customer);
+  if (record.type === 'ecredit') return priceTopUp(world, record, customer);
 
   // A stall that the guest only looked at has an order without lines.
   record.subs = record.subs?.filter(({ orderitems }) => orderitems?.length);
@@ -23,7 +25,9 @@ export function quote(world: World, posted: OrderRecord, member?: Member): Price
   if (record.type !== 'preorder') {
     for (const store of storesOf(seller)) checkTime(world, store, record);
   }
-  return priceOrder(record, seller, customer);
+  const priced = priceOrder(record, seller, customer);
+  const eqvEcreditAmt = posted['canUseEcredit'] ? unitsOf(world, priced.chargeAmount) : 0;
+  return { ...priced, eqvEcreditAmt };
 }
 
 function withOffers(world: World, member: Member): Customer {

@@ -2,6 +2,7 @@
 import type { Booking, Entry } from '../ledger.ts';
 import type { Json } from '../records.ts';
 import { stores } from './stores.ts';
+import { pastWallet } from './wallet.ts';
 import { bilingual } from './writing.ts';
 
 const DAY = 24 * 60 * 60_000;
@@ -105,5 +106,5 @@ export function pastBookings(memberId: number, now: number): Entry[] {
       ...(countsForTier && joiningGift ? [book('stamps', Math.sign(points))] : []),
     ];
   });
-  return [...joined, ...later];
+  return [...joined, ...later, ...pastWallet(memberId, now)];
 }

@@ -9,6 +9,7 @@ export const crm: Json = {
   type: 'tessaly',
   ...bilingual('name', 'Half Moon Club|半月會'),
   pointToMoneyRatio: 10,
+  ecreditStoreId: 40,
   features: [
     'registration',
     'referral',

@@ -1,5 +1,5 @@
 import type { InitDocument } from '../records.ts';
-import { regFields } from './programme.ts';
+import { crm, regFields } from './programme.ts';
 
 type Context = InitDocument['context'];
 
@@ -16,6 +16,8 @@ export const programmes: Partial<Record<string, { [Member in keyof Context]?: ob
   email: { crm: { verificationType: 'email' } },
   /** An outside programme signs in too. */
   oauth: { crm: { loginChannels: ['tessaly', 'oauth'] } },
+  /** Members can pay from the e-wallet, which makes it everybody's first way to pay. */
+  wallet: { crm: { features: [...(crm['features'] as string[]), 'ecredit'] } },
   /** Sign-in asks for everything at once. */
   direct: { crm: { type: 'tarnix300' } },
   /** Members sign in by address, and may bring a card along. */

@@ -67,7 +67,7 @@ describe('a post', () => {
     ['too little stock', { orderitems: [lineOf('moon-cake', 4)], charge: CASH }, 409],
     ['a closed store', { storeId: 7, charge: CASH }, 409],
     ['money due and no payment', { charge: { paymentChannel: 'Nopaymentreq' } }, 402],
-    ['a wallet that the member lacks', { usedEcredit: 124 }, 402],
+    ['a wallet that holds less', { orderitems: [lineOf('rice', 40)], usedEcredit: 1 }, 402],
     ['a wrong passcode', { storeId: 70, type: 'byod', passcode: '1111' }, 403],
   ])('is refused for %s, and nothing is kept', async (_, more, status) => {
     const { world, post, statuses } = open();

@@ -2,6 +2,7 @@
 import { Refusal } from '../../area.ts';
 import { chargeOrder } from '../../payments/charge-order.ts';
 import type { Json } from '../../records.ts';
+import { unitsOf } from '../../wallet/top-up.ts';
 import type { World } from '../../world.ts';
 import { quote } from '../quote.ts';
 import type { Order, OrderRecord } from '../records.ts';
@@ -61,11 +62,11 @@ function pay(world: World, order: Order, record: OrderRecord, { origin }: Poster
   const byWallet = !!record['usedEcredit'];
   if (byWallet || !charge || charge['paymentChannel'] === 'Nopaymentreq') {
     const cover = byWallet && sale.buyer ? world.ledger.balance(sale.buyer.id, 'wallet') : 0;
-    if (order.chargeAmount > cover) {
+    if (unitsOf(world, order.chargeAmount) > cover) {
       throw new Refusal(402, 'PAYMENT_REQUIRED', 'Please choose how to pay for this order.');
     }
   }
-  order.usedEcredit = byWallet ? order.chargeAmount : undefined;
+  order.usedEcredit = byWallet ? unitsOf(world, order.chargeAmount) : undefined;
   const placed = chargeOrder(world, order, { charge, origin });
   sale.charge = placed.charge;
   return placed;

@@ -33,7 +33,7 @@ export function spend(world: World, order: Order, buyer?: Member): void {
 
 /** What a paid order of food brings its member. */
 export function earn(world: World, order: Order, buyer?: Member): void {
-  if (!buyer?.membership || order.type === 'membership') return;
+  if (!buyer?.membership || ['membership', 'ecredit'].includes(order.type ?? '')) return;
   const points = Math.floor(order.chargeAmount);
   const changes = { points, tierPoints: points, stamps: 1 };
   world.ledger.book(...bookings(order, buyer, 'order', changes));
