@@ -32,9 +32,12 @@ it.each<[object, boolean]>([
   expect(formOf(values, { isEditable: () => false }).invalid).toBe(false);
 });
 
-it('is not held back by a required field that nobody can fill', () => {
-  expect(formOf({}, {}, [{ name: 'seal', input: 'signature', required: true }]).valid).toBe(true);
-});
+it.each(['signature', 'phone'])(
+  'is not held back by a required field that nobody can fill, as a %s of another name',
+  (input) => {
+    expect(formOf({}, {}, [{ name: 'seal', input, required: true }]).valid).toBe(true);
+  },
+);
 
 it.each<[object, object]>([
   [{}, { gender: null, livingDistrict: null, email: '', birthdate: null }],

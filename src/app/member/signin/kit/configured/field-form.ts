@@ -11,8 +11,7 @@ export type FieldForm = FormGroup<Record<string, FormControl<string | null>>>;
 /** The value of a choice that its user has left open on purpose. */
 export const NONE = 'null';
 
-/** The other kinds are not drawn, so that nobody could fill them. */
-const DRAWN = ['text', 'email', 'phone', 'date', 'region'];
+const DRAWN = ['text', 'email', 'date', 'region'];
 
 export interface FieldFormSetup {
   /** What is known already, by the names of the controls. */
@@ -28,6 +27,9 @@ export interface FieldFormSetup {
 export function isPhone({ name, input }: RegField): boolean {
   return input === 'phone' && name === 'phone';
 }
+
+/** Nobody could fill a field of another kind. */
+const isDrawn = (field: RegField) => isPhone(field) || DRAWN.includes(field.input ?? '');
 
 export function makeFieldForm(fields: readonly RegField[], setup: FieldFormSetup): FieldForm {
   const { values, isEditable = () => true, isRequired = ({ required }) => !!required } = setup;
@@ -71,13 +73,13 @@ export function recordOf(
 }
 
 function checksOf(
-  { name, input = '' }: RegField,
+  field: RegField,
   isRequired: boolean,
   checks: FieldFormSetup['checks'],
 ): ValidatorFn[] {
   return [
-    isRequired && DRAWN.includes(input) ? Validators.required : Validators.nullValidator,
-    input === 'email' ? emailValidator : Validators.nullValidator,
-    checks?.[name] ?? Validators.nullValidator,
+    isRequired && isDrawn(field) ? Validators.required : Validators.nullValidator,
+    field.input === 'email' ? emailValidator : Validators.nullValidator,
+    checks?.[field.name] ?? Validators.nullValidator,
   ];
 }
