@@ -7,3 +7,7 @@ export { modePicture } from './status/mode-picture';
 
 export const loadReorderPage = async () =>
   (await import('./status/reorder/reorder-page.component')).ReorderPageComponent;
+/** Opens with its own `options`. */
+export const loadEnlargedPicture = async () =>
+  (await import('./dialogs/parts/enlarge-item-image-dialog.component'))
+    .EnlargeItemImageDialogComponent;

@@ -164,6 +164,12 @@ export class RoutingService {
     this.steps.whenSettled(() => (this.isAux() ? this.navigateCloseModal() : this.steps.back()));
   }
 
+  /** Leaves a screen that cannot stay: one step back or, where a visit has begun with it, home. */
+  leave(): void {
+    if (hasStepBack()) this.back();
+    else this.goHome(location.href, { replaceUrl: true });
+  }
+
   /** Opens the `forwardUrl` of a closing operation. */
   handleForward({ forwardUrl, extras }: CloseOptions): void {
     if (forwardUrl) setTimeout(() => this.navigate(forwardUrl, extras), DELAYS.afterClose);
@@ -513,4 +519,9 @@ export class RoutingService {
 
 function segmentsOf(path: string): string[] {
   return path.split('/').filter(Boolean);
+}
+
+/** The length of the history also counts other sites and entries ahead, so it comes second. */
+function hasStepBack(): boolean {
+  return window.navigation?.canGoBack ?? history.length > 1;
 }

@@ -1,10 +1,189 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, tap, timer } from 'rxjs';
+import { latestOnly } from '../../../core/answers';
+import { globalContext } from '../../../core/context/tessaly';
+import { DELAYS } from '../../../core/delays';
+import { readFailure } from '../../../core/ui/failure';
+import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { MemberTargets } from '../../../shared/member/hub/member-target';
+import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../shared/pictures/img.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { MoveOnce } from '../common/move-once';
+import { TermsPanelComponent } from '../common/terms-panel.component';
+import { ESTAMP_TARGETS } from './estamp-targets';
+import {
+  type EstampCampaign,
+  type EstampGift,
+  Estamps,
+  type RedeemedGift,
+} from './estamps.service';
+import { RedeemedGiftsComponent } from './redeemed-gifts.component';
 
-/** The member’s e-stamps, the campaign and its gifts. */
+/** The campaign, its gifts, or what the member has taken of them. */
+type View = 'actived' | 'redeemable' | 'expired';
+
+/** The member’s e-stamps, and the campaign in which they are collected. */
 @Component({
   selector: 'app-estamp-page',
-  template: '',
+  imports: [
+    ArrowKeysDirective,
+    ContainerLayoutComponent,
+    IconComponent,
+    ImgComponent,
+    MembershipHubComponent,
+    NavBarComponent,
+    NgTemplateOutlet,
+    RedeemedGiftsComponent,
+    TermsPanelComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './estamp-page.component.html',
+  styleUrl: './estamp-page.component.scss',
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class EstampPageComponent extends CrmBasePage {}
+export class EstampPageComponent extends CrmBasePage {
+  private readonly injector = inject(Injector);
+  private readonly estamps = inject(Estamps);
+  private readonly memberRefresh = inject(MemberRefresh);
+  private readonly moveOnce = inject(MoveOnce);
+  protected readonly targets = inject(MemberTargets);
+  private readonly latestCampaign = latestOnly();
+  private readonly latestMember = latestOnly();
+
+  protected readonly leadsTo = ESTAMP_TARGETS;
+  protected readonly canShare = this.settingManager.get('crm.enableShareEstamps', false);
+  protected estampsData?: EstampCampaign;
+  protected redeemedGifts: RedeemedGift[] = [];
+  filterValue: View = 'actived';
+  protected isLoading = false;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const whileOpen = takeUntilDestroyed(this.destroyRef);
+    timer(DELAYS.estampMember)
+      .pipe(whileOpen)
+      .subscribe(() => this.waitForMembership());
+    // It hands over its last value at once, which is the first load.
+    this.context
+      .listen('shareSuccess')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => !this.isLoading && this.fetchEstamps());
+    this.t.onLangChange
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ lang }) => this.followLanguage(lang));
+  }
+
+  protected setFilter(view: View): void {
+    this.filterValue = view;
+  }
+
+  protected async enlargeImage({ name, imageUrl }: EstampGift): Promise<void> {
+    const dialog = await (await import('../../../ordering')).loadEnlargedPicture();
+    const data = { item: undefined, itemUrl: imageUrl, constrain: 'contain' };
+    this.dialogService.openComponent(dialog, data, { ...dialog.options, ariaLabel: name });
+  }
+
+  redeemByEstamps({ giftId, cost, name }: EstampGift): void {
+    const question = this.t.instant('crm.estamp.estamp-confirm-to-redeem', {
+      cost,
+      giftName: name,
+    });
+    this.askToMove(question, 'redeem', { giftId, eStampQty: cost }, 'expired');
+  }
+
+  reverseToEstamps({ giftCode, cost: giftCost }: RedeemedGift): void {
+    const question = this.t.instant('crm.estamp.estamp-confirm-to-reverse', { giftCost });
+    this.askToMove(question, 'reverse', { giftCode }, 'redeemable');
+  }
+
+  async showQrCode(gift: RedeemedGift): Promise<void> {
+    const code = {
+      offer: gift,
+      showCouponId: this.settingManager.get('crm.showCouponId', false),
+      reminderMsg: this.t.instant('crm.estamp.estamp-qr-reminder-message'),
+      expiryDate: gift.expiryDate,
+    };
+    const { showGiftCode } = await import('./show-gift-code');
+    showGiftCode(this.injector, code);
+  }
+
+  private followLanguage(language: string): void {
+    const shared = globalContext();
+    if (shared.userLang !== language) shared.userLang = this.context.userLang = language;
+    this.waitForMembership();
+  }
+
+  private waitForMembership(): void {
+    const { membership } = this.context;
+    if (!membership || (membership.status || 'active') !== 'active') return;
+    this.memberRefresh
+      .refresh({ brandId: this.context.brand?.id ?? globalContext().brandId })
+      .pipe(this.latestMember)
+      .subscribe({ error: () => undefined });
+    this.fetchEstamps();
+  }
+
+  private fetchEstamps(): void {
+    this.estamps
+      .campaign()
+      .pipe(
+        // Inside the filter: the load that this one ends must not end the waiting, too.
+        tap({ subscribe: () => (this.isLoading = true) }),
+        finalize(() => (this.isLoading = false)),
+        this.latestCampaign,
+      )
+      .subscribe({
+        next: (campaign) => this.takeCampaign(campaign),
+        error: (error) => this.tellFailure(error),
+      });
+  }
+
+  private takeCampaign(campaign?: EstampCampaign): void {
+    this.estampsData = campaign;
+    this.redeemedGifts = (campaign?.redeemGifts ?? []).map((gift) => this.withGiftCost(gift));
+  }
+
+  /** Giving a gift back brings what it costs now. */
+  private withGiftCost(gift: RedeemedGift): RedeemedGift {
+    const offered = this.estampsData?.gifts?.find(({ giftId }) => giftId === gift.giftId);
+    return offered ? { ...gift, cost: offered.cost } : gift;
+  }
+
+  private tellFailure(error: unknown): void {
+    if (readFailure(error).status === 401) void this.logout();
+    else this.showError(error);
+  }
+
+  private askToMove(
+    question: string,
+    action: 'redeem' | 'reverse',
+    params: object,
+    next: View,
+  ): void {
+    const okText = this.t.instant('buttons.confirm');
+    this.showConfirm(question, '', { okText }).subscribe((answer) => {
+      if (answer !== 'confirm') return;
+      const request = this.estamps.change(action, {
+        campaignId: this.estampsData?.campaignId,
+        ...params,
+      });
+      void this.moveOnce.send(request, {
+        taken: () => {
+          this.fetchEstamps();
+          this.setFilter(next);
+        },
+        refused: (error) => this.tellFailure(error),
+      });
+    });
+  }
+}

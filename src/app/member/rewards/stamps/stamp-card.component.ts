@@ -54,7 +54,7 @@ export class StampCardComponent extends CrmBaseComponent implements OnInit {
     this.dialogService.openDialog(
       StampItemDialogComponent,
       { reward: slot?.stampRewards?.[0] },
-      { panelClass: 'stamp-reward-item-dialog', ariaLabelledBy: 'stamp-reward-name' },
+      { panelClass: 'stamp-reward-item-dialog' },
     );
   }
 }

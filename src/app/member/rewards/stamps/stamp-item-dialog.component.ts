@@ -3,6 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import type { StampReward } from './stamp-cells';
@@ -10,7 +11,7 @@ import type { StampReward } from './stamp-cells';
 /** What a position of a stamp card gives. */
 @Component({
   selector: 'app-item-dialog',
-  imports: [IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
+  imports: [DialogNameDirective, IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
   template: `
     <button
       type="button"
@@ -23,7 +24,7 @@ import type { StampReward } from './stamp-cells';
     @if (picture) {
       <app-img alt="" [src]="picture" [ratio]="4 / 3" />
     }
-    <h2 id="stamp-reward-name">{{ reward | i18n: context.userLang }}</h2>
+    <h2 appDialogName>{{ reward | i18n: context.userLang }}</h2>
     <p>{{ reward | i18n: context.userLang : 'desc' }}</p>
   `,
   styles: `

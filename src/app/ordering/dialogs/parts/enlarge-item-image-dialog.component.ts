@@ -6,8 +6,8 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 
 interface EnlargeData {
-  item: Item;
-  /** The brand's picture for items without one. */
+  item?: Item;
+  /** The picture of what is no item, or has none. */
   itemUrl?: string;
   /** How that picture fits its box. */
   constrain?: string;
@@ -25,7 +25,7 @@ interface EnlargeData {
     >
       <app-icon source="mat" name="cancel" size="30" />
     </button>
-    @if (item.images?.['default']) {
+    @if (item?.images?.['default']) {
       <app-img class="pic" pw="0" constrain="contain" [content]="item" />
     } @else {
       <app-img class="pic" pw="0" hideEmpty [src]="itemUrl" [constrain]="constrain" />

@@ -72,12 +72,6 @@ export class SubBarComponent implements OnInit {
   private async leavePage(): Promise<void> {
     await this.routingService.historySettled();
     if (this.destroyRef.destroyed) return;
-    if (hasStepBack()) this.routingService.back();
-    else this.routingService.goHome(location.href, { replaceUrl: true });
+    this.routingService.leave();
   }
-}
-
-/** The length of the history also counts other sites and entries ahead, so it comes second. */
-function hasStepBack(): boolean {
-  return window.navigation?.canGoBack ?? history.length > 1;
 }

@@ -1,10 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../../../core/ui/base-page';
+import { GiftConfirmationComponent } from './gift-confirmation.component';
+import { POINTS } from './gift-kinds';
 
-/** Confirms a gift of points, on a page. */
+/** The confirmation of a gift of points, as a page. */
 @Component({
   selector: 'app-share-point-detail',
-  template: '',
+  imports: [GiftConfirmationComponent],
+  template: '<app-gift-confirmation [kind]="kind" />',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class PointShareDetailComponent extends BasePage {}
+export class PointShareDetailComponent {
+  protected readonly kind = POINTS;
+}

@@ -1,10 +1,16 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CrmBasePage } from '../../../../shared/member/base/crm-base-page';
+import { GiftChoiceComponent } from './gift-choice.component';
+import { POINTS } from './gift-kinds';
+import { PointShareBottomSheetComponent } from './point-share-bottom-sheet.component';
 
-/** How many points a friend gets, and who that is. */
+/** Where a member gives points to a friend. */
 @Component({
   selector: 'app-share-point',
-  template: '',
+  imports: [GiftChoiceComponent],
+  template: '<app-gift-choice [kind]="kind" [sheet]="sheet" />',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class PointShareComponent extends CrmBasePage {}
+export class PointShareComponent {
+  protected readonly kind = POINTS;
+  protected readonly sheet = PointShareBottomSheetComponent;
+}

@@ -1,10 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../../../core/ui/base-page';
+import { GiftConfirmationComponent } from './gift-confirmation.component';
+import { ESTAMPS } from './gift-kinds';
 
-/** Confirms a gift of e-stamps, on a page. */
+/** The confirmation of a gift of e-stamps, as a page. */
 @Component({
   selector: 'app-share-estamp-detail',
-  template: '',
+  imports: [GiftConfirmationComponent],
+  template: '<app-gift-confirmation [kind]="kind" />',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ShareEstampDetailComponent extends BasePage {}
+export class ShareEstampDetailComponent {
+  protected readonly kind = ESTAMPS;
+}

@@ -1,10 +1,16 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CrmBasePage } from '../../../../shared/member/base/crm-base-page';
+import { GiftChoiceComponent } from './gift-choice.component';
+import { ESTAMPS } from './gift-kinds';
+import { ShareEstampBottomSheetComponent } from './share-estamp-bottom-sheet.component';
 
-/** How many e-stamps a friend gets, and who that is. */
+/** Where a member gives e-stamps to a friend. */
 @Component({
   selector: 'app-share-estamp',
-  template: '',
+  imports: [GiftChoiceComponent],
+  template: '<app-gift-choice [kind]="kind" [sheet]="sheet" />',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ShareEstampComponent extends CrmBasePage {}
+export class ShareEstampComponent {
+  protected readonly kind = ESTAMPS;
+  protected readonly sheet = ShareEstampBottomSheetComponent;
+}

@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { GiftConfirmationComponent } from './gift-confirmation.component';
+import { POINTS } from './gift-kinds';
+
+/** The confirmation of a gift of points, as a sheet. */
+@Component({
+  selector: 'app-share-point-detail-bottom-sheet',
+  imports: [GiftConfirmationComponent],
+  template: '<app-gift-confirmation [kind]="kind" />',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PointShareBottomSheetComponent {
+  protected readonly kind = POINTS;
+}
