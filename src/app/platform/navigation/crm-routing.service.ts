@@ -319,8 +319,11 @@ export class CrmRoutingService {
     this.routingService.navigateModal(`${this.baseUrl}/${this.owner}/${rest}`, input, extras);
   }
 
-  private openPage(rest: string, state?: Params): void {
-    this.route(this.path(rest), { state });
+  /** Above an open dialog as one more: below it nobody would see the page. */
+  private openPage(rest: string, state: Params = {}): void {
+    const path = this.path(rest);
+    if (this.routingService.isAux()) this.routingService.navigateModal(path, {}, { state });
+    else this.route(path, { state });
   }
 
   /** Through the router itself: neither is the query merged nor are dialogs closed. */

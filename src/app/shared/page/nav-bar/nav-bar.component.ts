@@ -13,7 +13,7 @@ import {
   type OnInit,
   Output,
 } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, PRIMARY_OUTLET, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, take } from 'rxjs';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
@@ -60,7 +60,7 @@ const QUICK_CLICKS_FOR_VERSION = 5;
   templateUrl: './nav-bar.component.html',
   styleUrl: './nav-bar.component.scss',
   // A literal `title` would also become the browser's tooltip.
-  host: { '[attr.title]': 'null' },
+  host: { '[attr.title]': 'null', '[class.in-dialog]': 'isInDialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
@@ -109,6 +109,9 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
   @Input({ transform: booleanAttribute }) forceShowExit = false;
   @Output() readonly refreshClick = new EventEmitter<boolean>();
 
+  protected readonly isInDialog = this.route.pathFromRoot.some(
+    ({ outlet }) => outlet !== PRIMARY_OUTLET,
+  );
   sdk = this.platformService.isSDK();
   /** The side menu's entries, which desktop screens show inline. */
   menuItems: NavItem[] = [];
