@@ -1,23 +1,24 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
 import type { Store } from '../../engine/models/store/store';
 import { IconComponent } from '../../shared/pictures/icon.component';
 
 /** A store's name, address and phone. */
 @Component({
   selector: 'app-queue-store-card',
-  imports: [IconComponent, NgTemplateOutlet],
+  imports: [IconComponent, LocaleStringPipe, NgTemplateOutlet],
   template: `
     @if (foldable && hasDetails) {
       <details open>
         <summary>
-          <h2 class="grow">{{ name }}</h2>
+          <h2 class="grow">{{ store | i18n: language }}</h2>
           <app-icon source="mat" name="expand_more" size="24" />
         </summary>
         <ng-container [ngTemplateOutlet]="details" />
       </details>
     } @else {
-      <h2>{{ name }}</h2>
+      <h2>{{ store | i18n: language }}</h2>
       @if (hasDetails) {
         <ng-container [ngTemplateOutlet]="details" />
       }
@@ -25,7 +26,7 @@ import { IconComponent } from '../../shared/pictures/icon.component';
 
     <ng-template #details>
       <p class="hint">
-        @if (store.location?.full; as address) {
+        @if (store.location | i18n: language : 'full'; as address) {
           <span class="line grow">
             <app-icon source="mat" name="location_on" size="16" />
             <span>{{ address }}</span>
@@ -46,7 +47,7 @@ import { IconComponent } from '../../shared/pictures/icon.component';
 })
 export class QueueStoreCardComponent {
   @Input({ required: true }) store!: Store;
-  @Input() name?: string;
+  @Input({ required: true }) language!: string;
   /** Leaves more room for what stands below. */
   @Input({ transform: booleanAttribute }) foldable = false;
 

@@ -1,7 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import type { Ticket } from '../../../engine/models/member/ticket';
 import { Store } from '../../../engine/models/store/store';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
@@ -20,7 +19,6 @@ import { isCalled, ticketsAhead } from './ticket-state';
     ContainerLayoutComponent,
     DatePipe,
     IconComponent,
-    LocaleStringPipe,
     QueueStoreCardComponent,
     TicketNotFoundComponent,
     TranslatePipe,
