@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRoute } from '@angular/router';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { SubscribeService } from '../../../core/context/subscribe.service';
+import { globalContext } from '../../../core/context/tessaly';
 import { takeParams } from '../../../core/ui/page-parts/route-facts';
 import type { Offer } from '../../../engine/models/order/offer';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
@@ -16,7 +16,6 @@ import type { OfferRecord } from '../common/records';
 @Injectable({ providedIn: 'root' })
 export class CouponOrder {
   private readonly context = inject(MemberContext);
-  private readonly globalContext = inject(SubscribeService);
   private readonly actions = inject(CouponActions);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly storeService = inject(CrmStoreService);
@@ -29,7 +28,7 @@ export class CouponOrder {
     const { storeService } = this;
     if (storeService.isSingleStoreMode()) {
       storeService.openByod(storeService.mode, storeService.spot, storeService.spotKey);
-    } else if (this.isMenuFirstFlow() && this.globalContext.defaultStoreId) {
+    } else if (this.isMenuFirstFlow() && globalContext().defaultStoreId) {
       this.deepLinkService.addPendingCrmOffer(offer as Offer, false);
       this.openMenu(offer, route);
     } else {

@@ -54,7 +54,7 @@ import { RewardLists } from './reward-lists';
       </main>
     </app-container-layout>
   `,
-  styles: '.two-columns { max-width: var(--page-max); }',
+  styles: '.two-columns { max-width: 1200px; }',
   providers: [EShop, RewardLists],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,0 +1,61 @@
+import type { OfferInput } from '../common/records';
+import type { DetailActions } from './detail-buttons';
+
+/** What differs between the pages that show one coupon or reward. */
+export interface DetailVariant {
+  /** The width in px from which the page has its wide form. */
+  wideFrom: number;
+  /** The picture stands beside the words. */
+  hasColumns: boolean;
+  /** Width divided by height. */
+  ratio: number;
+  picture(input: OfferInput): string | undefined;
+  /** Whose end stands below the title. */
+  dated: 'reward' | 'offer';
+  wide: DetailActions;
+  narrow: DetailActions;
+  /** Back leads from the list to here again after a redemption. */
+  keepsBack: boolean;
+  /** On the web, the member reads that the redemption has succeeded. */
+  tellsSuccess: boolean;
+  /** Dialogs close when the host's browser has opened the menu. */
+  closesDialogs: boolean;
+}
+
+const imagesOf = ({ offer, reward }: OfferInput) =>
+  [offer?.reward, reward].map((record) => record?.images?.['default']);
+
+const scan = ['scan', 'qr_code_scanner'] as const;
+const order = ['order', 'phone_iphone'] as const;
+
+export const WEB_DETAIL: DetailVariant = {
+  wideFrom: 840,
+  hasColumns: false,
+  ratio: 343 / 220,
+  picture: (input) =>
+    imagesOf(input)
+      .flatMap((image) => [image?.url, image?.url_zh])
+      .find(Boolean),
+  dated: 'reward',
+  wide: [scan, order, ['use'], ['redeem']],
+  narrow: [scan, ['use'], ['redeem']],
+  keepsBack: true,
+  tellsSuccess: true,
+  closesDialogs: true,
+};
+
+export const APP_DETAIL: DetailVariant = {
+  wideFrom: 600,
+  hasColumns: true,
+  ratio: 1.5,
+  picture: (input) => {
+    const images = imagesOf(input);
+    return [...images.map((one) => one?.url), ...images.map((one) => one?.url_zh)].find(Boolean);
+  },
+  dated: 'offer',
+  wide: [['use'], ['redeem'], scan, order],
+  narrow: [['redeem'], scan, ['use', 'book_online']],
+  keepsBack: false,
+  tellsSuccess: false,
+  closesDialogs: false,
+};

@@ -1,0 +1,148 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { SystemConfigService } from '../../../core/backend/system-config.service';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { globalContext } from '../../../core/context/tessaly';
+import { DialogService } from '../../../core/ui/dialog.service';
+import type { Offer } from '../../../engine/models/order/offer';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import type { SdkBrowserOptions } from '../../../platform/container/sdk-records';
+import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
+import type { NavParams } from '../../../platform/navigation/nav-params';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../platform/shell/platform.service';
+import { CrmStoreService } from '../../../shared/member/services/crm-store.service';
+import { CouponActions } from '../common/coupon-actions';
+import type { OfferRecord, OfferType, RewardRecord } from '../common/records';
+import { RedemptionService } from '../common/redemption.service';
+import { askForReload } from '../common/reload-flag';
+import type { DetailAction, DetailFacts } from './detail-buttons';
+import { type DetailVariant, WEB_DETAIL } from './detail-variants';
+import { whereUseLeads } from './where-use-leads';
+
+const isYes = (flag: string | undefined) => !flag || flag === 'true';
+
+/** The coupon or reward of a detail page, and what its buttons do. Each page provides one of its own. */
+@Injectable()
+export class RewardDetail {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MemberContext);
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly settings = inject(SettingManager);
+  private readonly config = inject(SystemConfigService);
+  private readonly dialogService = inject(DialogService);
+  private readonly digitalCouponService = inject(DigitalCouponService);
+  private readonly orderFlowManager = inject(OrderFlowManager);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly platformService = inject(PlatformService);
+  private readonly routingService = inject(RoutingService);
+  private readonly crmRoutingService = inject(CrmRoutingService);
+  private readonly storeService = inject(CrmStoreService);
+  private readonly actions = inject(CouponActions);
+  private readonly redemption = inject(RedemptionService);
+
+  variant: DetailVariant = WEB_DETAIL;
+  private navParams?: NavParams;
+  /** Without `offer` and `reward` the page has lost its input. */
+  facts: DetailFacts = {
+    todayTime: Date.now(),
+    usablePoints: this.context.member?.membership?.usablePoints,
+    showsScan: this.settings.get('crm.showScanButton', false),
+    showsOrdering:
+      !this.config.crmHideUseInMobileBtn && !this.settings.get('crm.showNotActiveRewards', false),
+    showsUseAlways: this.settings.get('isShowUseCouponButton', false),
+  };
+
+  open(navParams: NavParams, variant: DetailVariant): void {
+    this.navParams = navParams;
+    this.variant = variant;
+    this.facts = {
+      ...this.facts,
+      offer: navParams.get<OfferRecord>('offer'),
+      reward: navParams.get<RewardRecord>('reward'),
+      type: navParams.get<OfferType>('type'),
+    };
+  }
+
+  run(action: DetailAction): void {
+    const { offer } = this.facts;
+    if (action === 'redeem') this.clickedRedeem();
+    else if (!offer) return;
+    else if (action === 'use') this.clickCoupon(offer);
+    else if (action === 'scan') this.actions.showQrClicked(offer, this.config.crmShowCouponId);
+    else this.actions.orderingClicked(offer);
+  }
+
+  private clickedRedeem(): void {
+    const { reward } = this.facts;
+    if (reward) this.redemption.redeem(reward, { taken: () => this.showRewards() });
+  }
+
+  private showRewards(): void {
+    const { keepsBack, tellsSuccess } = this.variant;
+    if (this.platformService.isApp()) {
+      const queryParams = keepsBack ? {} : { back: null };
+      this.routingService.navigate(`app/rewards/brand/${this.context.brandId}`, { queryParams });
+    } else if (tellsSuccess) {
+      const message = this.t.instant('crm.reward.redeem-success');
+      this.dialogService.showAlert(null, message, (answer) => {
+        if (answer === 'confirm') this.backToList();
+      });
+    } else {
+      this.crmRoutingService.goReward();
+    }
+  }
+
+  /** On a wide window the list still lies below this dialog. */
+  private backToList(): void {
+    if (!this.platformService.isDesktop()) return this.crmRoutingService.goReward();
+    askForReload();
+    this.routingService.navigateCloseAllModal();
+  }
+
+  private clickCoupon(offer: OfferRecord): void {
+    const question = this.t.instant('crm.reward.use-offer-prompt');
+    this.dialogService.showAlert(question, '', (answer) => {
+      if (answer === 'confirm') this.actions.whenComplete(() => this.useCouponClicked(offer));
+    });
+  }
+
+  private useCouponClicked(offer: OfferRecord): void {
+    if (!this.actions.attach(offer)) return;
+    this.deepLinkService.addPendingCrmOffer(offer as Offer, false);
+    const { navParams, storeService } = this;
+    const target = whereUseLeads({
+      isSingleStore: storeService.isSingleStoreMode() && !!globalContext().singleStore,
+      selectedStoreId: this.directoryContext.state?.storeId,
+      storeId: navParams?.get('storeId'),
+      mode: navParams?.get('mode'),
+      defaultMode: globalContext().defaultStoreMode,
+      isMenuFirst: this.orderFlowManager.isMenuFirstFlow(),
+      isConfirmed:
+        isYes(navParams?.get('confirmedMode')) && isYes(navParams?.get('confirmedStore')),
+      shopId: this.digitalCouponService.storeId,
+    });
+    const deeplink = { addOfferId: offer.id ?? '' };
+    if (target.to === 'single-store') {
+      storeService.openByod(storeService.mode, storeService.spot, storeService.spotKey);
+    } else if (target.to === 'directory') {
+      if (!this.opensInHost({ toBrandDirectory: true, deeplink })) {
+        this.crmRoutingService.goOrderNow();
+      }
+    } else if (!this.opensInHost({ storeId: target.storeId, mode: target.mode, deeplink })) {
+      this.crmRoutingService.navigate(`/order/store/${target.storeId}/mode/${target.mode}`, {
+        queryParams: { mode: null, back: true },
+      });
+    }
+  }
+
+  private opensInHost(options: SdkBrowserOptions): boolean {
+    const isOpen = this.routingService.canOpenSdkBrowser(options);
+    if (isOpen && this.variant.closesDialogs) this.routingService.navigateCloseAllModal();
+    return isOpen;
+  }
+}
