@@ -32,6 +32,7 @@ const LINKS = {
   'The member home': '/crm/brand/1/home',
   'The member hub': '/app/membership/brand/1/membershiphub',
   Rewards: '/app/rewards/brand/1',
+  'The e-wallet': '/crm/brand/1/ewallet/details',
   'Stamp cards': '/app/stamps/brand/1',
   'Sent texts and mails': '/stand-ins/outbox',
 };
@@ -44,6 +45,7 @@ const PROGRAMMES = {
   email: 'Register by e-mail',
   oauth: 'An outside programme',
   direct: 'Sign in at once',
+  wallet: 'Pay from the e-wallet',
   pentavio: 'Pentavio members',
   quadrell: 'Quadrell members',
 };

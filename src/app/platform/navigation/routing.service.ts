@@ -456,7 +456,9 @@ export class RoutingService {
   private openAux(type: AuxOutlet, path: string, input: object, given: AuxExtras): void {
     this.steps.whenSettled(() => {
       const id = RoutingService.auxCounter++;
-      const state = { ...given.state, auxDepth: this.auxDepth + 1, auxId: id };
+      // One that replaces another stands no higher than that did.
+      const auxDepth = this.auxDepth + (given.replaceUrl && this.auxDepth ? 0 : 1);
+      const state = { ...given.state, auxDepth, auxId: id };
       const extras: AuxExtras = { ...given, state, queryParamsHandling: 'merge' };
       if (!this.isAux()) this.clearCache();
       this.saveAuxProfile(id, { id, path, input: input as AuxInput, extras, type });

@@ -1,5 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, type Observable, startWith, switchMap, take } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/config.service';
 import { DataService } from '../../../core/backend/data.service';
@@ -10,6 +12,7 @@ import type { MemberRecord } from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { DELAYS } from '../../../core/delays';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { CheckoutExtras } from '../extras/checkout-extras';
 import { CheckoutState } from './checkout-state';
 import { InvalidItems } from './invalid-items';
@@ -26,6 +29,8 @@ export class CheckoutMember {
   private readonly dataService = inject(DataService);
   private readonly settingManager = inject(SettingManager);
   private readonly orderManager = inject(OrderManager);
+  private readonly router = inject(Router);
+  private readonly routingService = inject(RoutingService);
   private readonly state = inject(CheckoutState);
   private readonly extras = inject(CheckoutExtras);
   private readonly invalidItems = inject(InvalidItems);
@@ -49,15 +54,32 @@ export class CheckoutMember {
   /** Acts on the present member at once, and then on every change. */
   follow(): void {
     if (this.memberContext.isMember()) this.updateMember();
-    this.memberContext
-      .listen('member')
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((member) => (member && !member.guest ? this.memberCame() : this.memberWent()));
+    const changes = this.memberContext.listen('member').pipe(takeUntilDestroyed(this.destroyRef));
+    changes.subscribe((member) => {
+      if (!member || member.guest) this.memberWent();
+      else if (this.state.view === 'standard') this.extras.refreshAccessory2Sections();
+    });
+    changes
+      .pipe(
+        filter((member) => !!member && !member.guest),
+        switchMap(() => this.whenOnTop()),
+      )
+      .subscribe(() => this.askForPrice());
   }
 
-  private memberCame(): void {
+  /** At once, or when the dialogs are closed: one of them may be paying for a top-up. */
+  private whenOnTop(): Observable<unknown> {
+    return this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      startWith(null),
+      filter(() => !this.routingService.isAux()),
+      take(1),
+      takeUntilDestroyed(this.destroyRef),
+    );
+  }
+
+  private askForPrice(): void {
     const isCart = this.state.view === 'standard';
-    if (isCart) this.extras.refreshAccessory2Sections();
     this.state.askForPrice({
       delay: DELAYS.priceAfterSignIn,
       unless: () =>

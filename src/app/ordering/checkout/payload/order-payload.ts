@@ -19,6 +19,7 @@ import type { PaymentStartResult } from '../../../payment';
 import { FingerprintService } from '../../../platform/device/fingerprint.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../platform/shell/platform.service';
+import { EwalletService } from '../../../shared/member/ewallet.service';
 import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';
 import { CheckoutState } from '../page/checkout-state';
 import { PartnerCard } from '../points/partner-card';
@@ -50,6 +51,7 @@ export class OrderPayload {
   private readonly fingerprintService = inject(FingerprintService);
   private readonly orderManager = inject(OrderManager);
   private readonly cartService = inject(CartService);
+  private readonly ewalletService = inject(EwalletService);
   private readonly cateringService = inject(CateringService);
   private readonly estimatedTimeService = inject(EstimatedTimeService);
   private readonly phDiscountCardService = inject(PhDiscountCardService);
@@ -183,10 +185,9 @@ export class OrderPayload {
   }
 
   private ewalletBalance(): OrderRecord | undefined {
-    const { member, brandId } = this.context;
-    const balance = (member?.ecredit ?? member?.membership?.member?.ecredit)?.balance;
+    const balance = this.ewalletService.getMemberEwallectTotal();
     if (!balance || !this.payments.isEwalletChosen) return undefined;
-    return { canUseEcredit: balance, brandId };
+    return { canUseEcredit: balance, brandId: this.context.brandId };
   }
 
   private asksMemberForMarketing(): boolean {

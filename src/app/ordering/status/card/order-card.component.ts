@@ -17,7 +17,7 @@ import { ReceiptTotalsComponent } from './receipt/receipt-totals.component';
 import { SurveyBoxComponent } from './survey-box.component';
 
 /** Their progress is not the kitchen's. */
-const WITHOUT_TIME_LINE = ['byod', 'membership', 'checkout', 'delivery'];
+const WITHOUT_TIME_LINE = ['byod', 'membership', 'ecredit', 'checkout', 'delivery'];
 
 /** A placed order with its number, progress and receipt, in the blocks that the brand has chosen. */
 @Component({

@@ -47,7 +47,13 @@ export class OrderArrival {
     this.orderContext.clearCheckoutPageHandleParams();
     this.loadMenuSettings(order);
     this.takeOverBalance(order);
-    this.takeOverTier(order);
+  }
+
+  /** What was bought shows wherever the member goes next: a card, or the money in the e-wallet. */
+  takeOverPurchase({ type, brandId }: PlacedOrder): void {
+    if (type === 'ecredit') this.ewalletService.updateMember();
+    if (type !== 'membership') return;
+    this.memberRefresh.refresh({ brandId }).subscribe({ error: () => undefined });
   }
 
   showPaidPopup(): void {
@@ -78,12 +84,6 @@ export class OrderArrival {
       .getMenuWithSession(source.storeId, source.type === 'preorder' ? 'byod' : source.type)
       .pipe(catchError(() => EMPTY))
       .subscribe();
-  }
-
-  /** A card that was bought shows wherever the member goes next. */
-  private takeOverTier({ type, paid, brandId }: PlacedOrder): void {
-    if (type !== 'membership' || !paid) return;
-    this.memberRefresh.refresh({ brandId }).subscribe({ error: () => undefined });
   }
 
   /** Only the order that was just placed knows the present balance, and only until the next one. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { take } from 'rxjs';
+import { first, take } from 'rxjs';
 import { BasePage } from '../../../core/ui/base-page';
 import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
 import type { PlacedOrder } from '../../../engine/models/order/placed-order';
@@ -29,7 +29,7 @@ const QUICK_REGISTRATION_PICTURES: Record<string, string | undefined> = {
 };
 
 /** These have no menu to go back to. */
-const NOT_ORDERED_AGAIN = ['web', 'membership', 'checkout'];
+const NOT_ORDERED_AGAIN = ['web', 'membership', 'ecredit', 'checkout'];
 
 /** Where every placed order ends up: its status, its receipt, and the ways on. */
 @Component({
@@ -93,6 +93,10 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
     const changes = this.followed.changes.pipe(takeUntilDestroyed(this.destroyRef));
     changes.subscribe((order) => this.setData(order));
     changes.pipe(take(1)).subscribe((order) => void this.begin(order));
+    // Not of an empty stream: the page may be left before.
+    changes
+      .pipe(first(({ paid }) => !!paid, null))
+      .subscribe((order) => order && this.arrival.takeOverPurchase(order));
     this.followed.getOrder(this.orderId);
   }
 

@@ -68,7 +68,12 @@ export class PaymentHost {
       .handOvers()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((record) => this.route(record));
-    this.destroyRef.onDestroy(() => this.orderContext.clearCheckoutPageHandleParams());
+    // The checkout may lie beneath a page that pays for something else.
+    const { currentPayment } = this.orderContext;
+    this.destroyRef.onDestroy(() => {
+      this.orderContext.clearCheckoutPageHandleParams();
+      if (page.own) this.orderContext.currentPayment = currentPayment;
+    });
   }
 
   /** Makes the entry's component anew, in the place of the one before. */

@@ -1,5 +1,6 @@
-import { Directive } from '@angular/core';
+import { Directive, ElementRef, inject } from '@angular/core';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
+import { buttonPlace } from '../../framework/base/button-place';
 import type { GooglePayClient } from './google-pay-client';
 
 /** The page's element for the button. */
@@ -8,6 +9,7 @@ const BUTTON_PLACE = 'google-pay-button';
 /** A method that puts Google's button in the place of the page's own. */
 @Directive()
 export abstract class BaseGooglePayComponent extends BaseTokenComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected abstract readonly client: GooglePayClient;
 
   /** With the amount as it is now. */
@@ -20,7 +22,7 @@ export abstract class BaseGooglePayComponent extends BaseTokenComponent {
     const { allowedPaymentMethods } = this.paymentRequest();
     const isReady = await this.client.isReadyToPay(allowedPaymentMethods).catch(() => false);
     if (this.destroyRef.destroyed) return;
-    const place = document.getElementById(BUTTON_PLACE);
+    const place = buttonPlace(this.element, BUTTON_PLACE);
     if (!isReady || !place) {
       this.dialogService.showAlert('', this.t.instant('payments.noGooglePay'));
       return;

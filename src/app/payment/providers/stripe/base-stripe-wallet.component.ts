@@ -1,6 +1,7 @@
-import { Directive, type DoCheck, inject, type OnInit } from '@angular/core';
+import { Directive, type DoCheck, ElementRef, inject, type OnInit } from '@angular/core';
 import type { PaymentRequest, PaymentRequestTokenEvent } from '@stripe/stripe-js';
 import { BaseTokenComponent, isCharged } from '../../framework/base/base-token.component';
+import { buttonPlace } from '../../framework/base/button-place';
 import { StripeService } from '../../framework/methods/stripe.service';
 
 /** The library's types no longer name this element. */
@@ -8,7 +9,7 @@ interface WalletElements {
   create(
     type: 'paymentRequestButton',
     options: { paymentRequest: PaymentRequest },
-  ): { mount(selector: string): void; destroy(): void };
+  ): { mount(place: HTMLElement): void; destroy(): void };
 }
 
 /** The browser's wallet behind Stripe's button, which takes the place of the page's own. */
@@ -18,6 +19,7 @@ export abstract class BaseStripeWalletComponent
   implements OnInit, DoCheck
 {
   private readonly stripeService = inject(StripeService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   private request?: PaymentRequest;
   /** What the sheet would ask for if it opened now. */
@@ -53,8 +55,9 @@ export abstract class BaseStripeWalletComponent
     });
 
     const canPay = await paymentRequest.canMakePayment();
-    if (!canPay || this.destroyRef.destroyed) return;
-    button.mount(`#${this.REQUESTBTNID}`);
+    const place = buttonPlace(this.element, this.REQUESTBTNID);
+    if (!canPay || !place || this.destroyRef.destroyed) return;
+    button.mount(place);
     this.destroyRef.onDestroy(() => button.destroy());
     this.request = paymentRequest;
     this.paymentInfoIsValid = this.isJsCreateCheckoutBtn = true;
