@@ -5,7 +5,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
 import { cloneDeep } from '../../core/util/clone-deep';
 import type { ContactField } from '../../core/util/forms/form-definitions';
-import { type ErrorTexts, errorTextOf, underOverlay } from '../../member';
+import { type ErrorTexts, errorTextOf, ShowsFirstError, underOverlay } from '../../member';
 import { DateFieldComponent } from '../../shared/forms/date-field.component';
 import { PhoneFieldComponent } from '../../shared/forms/phone-field.component';
 import { type SelectChoice, SelectFieldComponent } from '../../shared/forms/select-field.component';
@@ -40,6 +40,7 @@ const TYPES = [
     NavBarComponent,
     PhoneFieldComponent,
     SelectFieldComponent,
+    ShowsFirstError,
     TextAreaFieldComponent,
     TextFieldComponent,
     TranslatePipe,
