@@ -34,6 +34,7 @@ const LINKS = {
   Rewards: '/app/rewards/brand/1',
   'The e-wallet': '/crm/brand/1/ewallet/details',
   'Stamp cards': '/app/stamps/brand/1',
+  'The settings': '/crm/brand/1/settings',
   'Sent texts and mails': '/stand-ins/outbox',
 };
 
