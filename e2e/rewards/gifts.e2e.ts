@@ -1,0 +1,135 @@
+/** Points, e-stamps and coupons that a member gives to a friend. */
+import assert from 'node:assert/strict';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+
+const MEI = 101;
+const SAM = 102;
+const HUB = '/app/membership/brand/1/membershiphub';
+const ESTAMPS = '/app/estamps/brand/1';
+
+const balanceOf = (
+  { backend }: Visit,
+  memberId: number,
+  account: 'points' | 'estamps' = 'points',
+) => backend.world.ledger.balance(memberId, account);
+
+const next = (visit: Visit) => pageButton(visit, 'Next');
+
+async function enterFriend({ page }: Visit, phone: string): Promise<void> {
+  await page.getByLabel('Your friend’s phone number').fill(phone);
+}
+
+const facts = ({ page }: Visit) => textsOf(page.getByRole('dialog').locator('dd'));
+
+async function choosePoints(visit: Visit, amount: string): Promise<void> {
+  await beSignedIn(visit);
+  await visit.open(HUB);
+  await pageButton(visit, 'Share points').click();
+  await pageButton(visit, amount).click();
+  await enterFriend(visit, '55120102');
+  await next(visit).click();
+}
+
+journey(
+  'points go to a friend, and the result does not wait for the new balance',
+  async (visit) => {
+    const { page, backend } = visit;
+    const spent = 120 - balanceOf(visit, MEI);
+    backend.world.ledger.book({ memberId: MEI, account: 'points', change: spent, type: 'redeem' });
+    await beSignedIn(visit);
+    await visit.open(HUB);
+    await pageButton(visit, 'Share points').click();
+    await page.getByText('How many points?').waitFor();
+    await assertAccessible(visit, 'app-share-point');
+    const presets = page.getByRole('group', { name: 'How many points?' }).getByRole('button');
+    assert.deepEqual(await textsOf(presets.and(page.locator(':disabled'))), ['250']);
+
+    await enterFriend(visit, '55120102');
+    const custom = page.getByLabel('Another amount');
+    for (const [entry, hint] of [
+      ['121', 'Choose 1 or more, up to what you have.'],
+      ['12a', 'Please use digits only.'],
+    ]) {
+      await custom.fill(entry);
+      await page.getByText(hint).waitFor();
+      assert.ok(await next(visit).isDisabled());
+    }
+    await pageButton(visit, '25').click();
+    assert.equal(await custom.inputValue(), '');
+    await enterFriend(visit, '21234567');
+    await page.getByText('This phone number is not complete.').waitFor();
+    assert.ok(await next(visit).isDisabled());
+
+    await enterFriend(visit, '55120102');
+    await next(visit).click();
+    await eventually(() => facts(visit), ['+852 55120102', '120', '-25', '95']);
+    await assertAccessible(visit, 'app-gift-confirmation');
+    const release = backend.faults.hold('crm/member.json');
+    await dialogButton(visit, 'Give now').click();
+    await page.getByText('You gave 25 points.').waitFor();
+    release();
+    const [{ params }, ...others] = backend.requestsTo('sharepoint.json');
+    const { countryCode, phone, point } = params;
+    assert.deepEqual([countryCode, phone, point, others.length], ['852', '55120102', '25', 0]);
+    assert.deepEqual([balanceOf(visit, MEI), balanceOf(visit, SAM)], [95, 125]);
+
+    await dialogButton(visit, 'Back to your account').click();
+    await eventually(() => localUrl(visit), HUB);
+    await page.locator('app-membership-hub').getByText('95', { exact: true }).waitFor();
+
+    // Neither way through the history may lead to the gift again.
+    await page.goBack();
+    await page.getByText('How many points?').waitFor();
+    assert.equal(await page.getByRole('dialog').count(), 0);
+  },
+);
+
+journey('nobody is told that a gift has failed while its answer is lost', async (visit) => {
+  const { page, backend } = visit;
+  await choosePoints(visit, '50');
+  backend.faults.spoil('sharepoint.json', { status: 504 });
+  await dialogButton(visit, 'Give now').dblclick();
+  await alertSays(visit, /We could not confirm|may have/i);
+  assert.deepEqual(await facts(visit), ['+852 55120102', '1280', '-50', '1230']);
+  assert.equal(backend.requestsTo('sharepoint.json').length, 1);
+  assert.equal(balanceOf(visit, MEI), 1230);
+  await dialogButton(visit, 'Close').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+});
+
+journey('a friend who is no member gets nothing, and the entries stay', async (visit) => {
+  const { page } = visit;
+  await choosePoints(visit, '50');
+  await dialogButton(visit, 'Close').click();
+  await enterFriend(visit, '55129999');
+  await next(visit).click();
+  await dialogButton(visit, 'Give now').click();
+  await alertSays(visit, 'No member has this phone number.');
+  assert.equal(balanceOf(visit, MEI), 1280);
+  await dialogButton(visit, 'Close').click();
+  assert.equal(await page.getByLabel('Your friend’s phone number').inputValue(), '55129999');
+});
+
+journey('e-stamps go to a friend, and their page shows what is left', async (visit) => {
+  const { page } = visit;
+  await beSignedIn(visit);
+  await visit.open(ESTAMPS);
+  const total = page.locator('.total .big-figure');
+  await eventually(() => total.innerText(), '18');
+  await assertAccessible(visit, 'app-estamp-page');
+  await pageButton(visit, 'Give e-stamps').click();
+  await pageButton(visit, '5').click();
+  await enterFriend(visit, '55120102');
+  await next(visit).click();
+  await eventually(() => facts(visit), ['+852 55120102', '18', '-5', '13']);
+  await dialogButton(visit, 'Give now').click();
+  await dialogButton(visit, 'Back to e-stamps').click();
+  await eventually(() => localUrl(visit), ESTAMPS);
+  await eventually(() => total.innerText(), '13');
+  assert.equal(balanceOf(visit, SAM, 'estamps'), 5);
+});
