@@ -2,7 +2,7 @@
 export { BasePaymentComponent } from './framework/base/base-payment.component';
 export { freePaymentEntry, PaymentFreeComponent } from './framework/base/payment-free.component';
 export type { OwnOrder } from './framework/base/payment-scope';
-export { CardListComponent } from './framework/cards/card-list.component';
+export { CardFaceComponent } from './framework/cards/card-face.component';
 export { CardRequests } from './framework/cards/card-requests';
 export { CardsTokenComponent } from './framework/cards/cards-token.component';
 export type { GuestContactInfo } from './framework/contact/guest-form';

@@ -7,11 +7,10 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import type { CardToken } from '../../../engine/models/member/card-token';
 import {
   BizForestService,
-  CardListComponent,
+  CardFaceComponent,
   CardRequests,
   PaymentManager,
 } from '../../../payment';
-import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
@@ -23,8 +22,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 @Component({
   selector: 'app-payment-methods',
   imports: [
-    ArrowKeysDirective,
-    CardListComponent,
+    CardFaceComponent,
     ContainerLayoutComponent,
     IconComponent,
     MembershipHubComponent,
@@ -46,20 +44,24 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
       }
       <main center class="page-body">
         @if (cardsToken?.length) {
-          <div
-            class="list-card"
-            role="radiogroup"
-            appArrowKeys
-            [attr.aria-label]="'pay.components.card-token.saved-cards' | translate"
-          >
-            <app-card-list
-              [cards]="cardsToken ?? []"
-              [chosen]="cardResult"
-              [isBizforest]="isBizforestCardTokens"
-              [marksDefault]="isBizforestCardTokens"
-              (choose)="cardResult = $event"
-              (remove)="askToRemove($event)"
-            />
+          <div class="list-card" role="list">
+            @for (card of cardsToken; track card) {
+              <div class="list-row" role="listitem">
+                <app-card-face
+                  [card]="card"
+                  [isBizforest]="isBizforestCardTokens"
+                  [marksDefault]="isBizforestCardTokens"
+                />
+                <button
+                  type="button"
+                  class="icon-button soft"
+                  [attr.aria-label]="'a11y.remove-card' | translate: { card: card.last4 }"
+                  (click)="deleteSavedCards(card)"
+                >
+                  <app-icon source="mat" name="close" size="20" />
+                </button>
+              </div>
+            }
           </div>
         } @else if (cardsToken) {
           <div class="empty">
@@ -87,7 +89,6 @@ export class PaymentMethodsComponent extends CrmBasePage {
 
   /** None until the back end has answered. */
   cardsToken?: CardToken[];
-  cardResult?: CardToken;
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -95,12 +96,11 @@ export class PaymentMethodsComponent extends CrmBasePage {
     else this.cardsToken = [];
   }
 
-  /** Has the aggregator offer the chosen card first. */
-  setDefaultCard(): void {
-    const { cardResult: card, paymentConfig } = this;
-    if (!card?.value || card.isDefault) return;
+  /** Has the aggregator offer this card first. */
+  setDefaultCard(card: CardToken): void {
+    if (!card.value || card.isDefault) return;
     this.superloading(true);
-    this.cardRequests.makeDefault(card.value, paymentConfig?.id).subscribe({
+    this.cardRequests.makeDefault(card.value, this.paymentConfig?.id).subscribe({
       next: () => {
         this.superloading(false);
         for (const other of this.cardsToken ?? []) other.isDefault = other === card;
@@ -110,7 +110,7 @@ export class PaymentMethodsComponent extends CrmBasePage {
     });
   }
 
-  protected askToRemove(card: CardToken): void {
+  protected deleteSavedCards(card: CardToken): void {
     if (!(this.isBizforestCardTokens ? card.value : card.id)) return;
     const question = this.t.instant('pay.components.stripe-creditcard.delete-card');
     this.showAlert('', question, (answer) => answer === 'confirm' && this.remove(card), true);
@@ -127,10 +127,7 @@ export class PaymentMethodsComponent extends CrmBasePage {
       .list(store ?? ofBrand, this.paymentConfig?.id)
       .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (cards) => {
-          this.cardsToken = cards;
-          this.cardResult = this.isBizforestCardTokens ? cards[0] : undefined;
-        },
+        next: (cards) => (this.cardsToken = cards),
         error: (error) => this.showError(error),
         complete: () => this.superloading(false),
       });

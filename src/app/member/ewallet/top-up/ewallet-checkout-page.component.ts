@@ -8,12 +8,19 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BaseBuyingPage } from '../../buying/base-buying-page';
+import { BuyingFootComponent } from '../../buying/buying-foot.component';
 import { TopUpOrder } from './top-up-order';
 
 /** Pays for the top-up that was chosen on the page before. */
 @Component({
   selector: 'app-ewallet-checkout-page',
-  imports: [ContainerLayoutComponent, NavBarComponent, PaymentComponentsModule, TranslatePipe],
+  imports: [
+    BuyingFootComponent,
+    ContainerLayoutComponent,
+    NavBarComponent,
+    PaymentComponentsModule,
+    TranslatePipe,
+  ],
   templateUrl: './ewallet-checkout-page.component.html',
   styleUrls: [
     '../../../shared/styles/foot-bar.scss',

@@ -10,6 +10,7 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BaseBuyingPage } from '../../buying/base-buying-page';
+import { BuyingFootComponent } from '../../buying/buying-foot.component';
 import { isSoldTo } from './purchasable';
 import { TierCardComponent } from './tier-card.component';
 import { TierOrder } from './tier-order';
@@ -18,6 +19,7 @@ import { TierOrder } from './tier-order';
 @Component({
   selector: 'app-purchase-membership-payment-page',
   imports: [
+    BuyingFootComponent,
     ContainerLayoutComponent,
     NavBarComponent,
     PaymentComponentsModule,

@@ -15,7 +15,7 @@ import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.direct
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { ChoiceRowComponent } from '../selector/choice-row.component';
-import { CardListComponent } from './card-list.component';
+import { CardFaceComponent } from './card-face.component';
 import { CardRequests } from './card-requests';
 import type { CardChoice, CardChosen, CardRemoved } from './saved-cards';
 
@@ -24,7 +24,7 @@ import type { CardChoice, CardChosen, CardRemoved } from './saved-cards';
   selector: 'app-cards-token',
   imports: [
     ArrowKeysDirective,
-    CardListComponent,
+    CardFaceComponent,
     ChoiceRowComponent,
     IconComponent,
     TranslatePipe,
