@@ -38,7 +38,8 @@ const LINKS = {
   'Sent texts and mails': '/stand-ins/outbox',
 };
 
-const SIGN_IN = '/app/home/brand/1(modal:auth/login/brand/1)';
+/** Its banner leads to sign-in: no visit begins with a dialog. */
+const HOME = '/app/home/brand/1';
 
 /** The brand's other programmes, each tried by signing in. */
 const PROGRAMMES = {
@@ -80,7 +81,7 @@ export async function show(backend: Backend, site: string): Promise<void> {
     console.log(`  ${name.padEnd(22)}http://localhost:${port}${address}`);
   }
   for (const [programme, name] of Object.entries(PROGRAMMES)) {
-    console.log(`  ${name.padEnd(22)}http://${programme}.localhost:${port}${SIGN_IN}`);
+    console.log(`  ${name.padEnd(22)}http://${programme}.localhost:${port}${HOME}`);
   }
   showEditions(port);
   console.log(`\n  Member 101 signs in with ${members[0]['phone']} and ${PASSWORD}`);
