@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Json } from '../../backend/records.ts';
+import { item } from '../../backend/seeds/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
@@ -8,16 +8,17 @@ import {
   APP_START,
   chooseMethod,
   goToCheckout,
+  openCheckout,
   overlay,
   payButton,
   placeOrder,
   postedRecords,
   savedCart,
 } from '../steps/checkout.ts';
-import { beSignedIn } from '../steps/member.ts';
-import { address, cartButton, cartShows } from '../steps/menu.ts';
+import { beSignedIn, haveWallet } from '../steps/member.ts';
+import { address, cartButton, cartShows, serveDemo } from '../steps/menu.ts';
 import { orderCard } from '../steps/orders.ts';
-import { dialogButton } from '../steps/page.ts';
+import { dialogButton, textsOf } from '../steps/page.ts';
 import {
   atProvider,
   cartBecomesOrder,
@@ -93,27 +94,43 @@ journey("a code that is paid on another phone leads on to the order's page", asy
   assert.deepEqual(orderStatuses(visit), ['paid']);
 });
 
-journey('a member pays from the e-wallet, and the device learns what is left', async (visit) => {
+journey('a member pays from the e-wallet, and keeps what is left', async (visit) => {
   const { page, backend } = visit;
-  const [member] = backend.world.members;
-  backend.world.ledger.book({ memberId: 101, account: 'wallet', change: 240, type: 'topup' });
-  Object.assign(backend.world.init.context['crm'] as Json, { features: ['ecredit'] });
-  await beSignedIn(visit, member);
-  await checkOutFeast(visit);
-  await page.getByRole('radio', { name: /E-wallet.*HKD \$ 240/, checked: true }).waitFor();
+  const { world } = backend;
+  haveWallet(visit, 5000, 2);
+  await beSignedIn(visit);
+  serveDemo(visit, { items: [item('feast', 'Feast', 48.5)] });
+  await openCheckout(visit, { Feast: 1 });
+  const methods = page.locator('app-payment-selector').getByRole('radio');
+  const [first] = await textsOf(methods);
+  assert.match(first, /^E-wallet.*HKD \$ 5000/);
+  assert.equal(await methods.first().isChecked(), true);
 
   await placeOrder(visit);
-  await page.getByText('HKD 100 will be taken from your balance.').waitFor();
+  await page.getByText('HKD 4850 will be taken from your balance.').waitFor();
   await dialogButton(visit, 'Pay another way').click();
-  await amountIs(visit, '$ 100');
+  await amountIs(visit, '$ 48.50');
   assert.deepEqual(postedRecords(visit), []);
 
   await payButton(visit).click();
   await dialogButton(visit, 'Pay').click();
-  await cartBecomesOrder(visit);
-  assert.partialDeepStrictEqual(postedRecords(visit), [{ canUseEcredit: 240, usedEcredit: 100 }]);
-  assert.deepEqual(orderStatuses(visit), ['paid']);
+  const id = await cartBecomesOrder(visit);
+  const [record, ...more] = postedRecords(visit);
+  assert.partialDeepStrictEqual(record, {
+    canUseEcredit: 5000,
+    usedEcredit: 4850,
+    charge: { paymentChannel: 'Nopaymentreq' },
+  });
+  assert.equal('eqvEcreditAmt' in record, false);
+  assert.deepEqual([more, orderStatuses(visit)], [[], ['paid']]);
+
   const storedMember = () =>
     page.evaluate(() => localStorage.getItem('CapacitorStorage.type=member&crm=tessaly'));
-  await eventually(storedMember, /"balance":140/);
+  await eventually(storedMember, /"balance":150/);
+  const older = { ...world.knownOrder(id), id: 900, afterEcredit: 77, uuid: 'older' };
+  world.moveOrder(older, 'completed');
+  await visit.open('/order/store/5/order/900');
+  await orderCard(visit).waitFor({ timeout: APP_START });
+  await overlay(visit).waitFor({ state: 'detached' });
+  assert.match(`${await storedMember()}`, /"balance":150/);
 });

@@ -1,15 +1,23 @@
+import type { Json } from '../../backend/records.ts';
 import { members } from '../../backend/seeds/members.ts';
 import type { Visit } from '../harness/visit.ts';
 
-/** Before the first page opens: the member has signed in on this device on an earlier day. */
-export async function beSignedIn({ page, backend }: Visit, who = members[0]): Promise<void> {
+/**
+ * Before the first page opens: the member has signed in on this device on an earlier day. Their
+ * membership was then as the back end tells it now, but for `changes`.
+ */
+export async function beSignedIn(
+  { page, backend }: Visit,
+  who = members[0],
+  changes: object = {},
+): Promise<void> {
   const member = backend.world.signIn(who);
   const session = member['sessionId'];
   const stored = {
     session,
     'CapacitorStorage.type=member&crm=tessaly': {
       member,
-      membership: member['membership'],
+      membership: { ...(member['membership'] as object), ...changes },
       session,
     },
   };
@@ -24,4 +32,13 @@ export async function beSignedIn({ page, backend }: Visit, who = members[0]): Pr
 export async function memberOfDevice({ page, backend }: Visit): Promise<number | undefined> {
   const session = await page.evaluate(() => localStorage.getItem('session'));
   return backend.world.session(JSON.parse(session ?? 'null') ?? '')?.id;
+}
+
+/** The programme has e-wallets, and member 101 holds that many units. */
+export function haveWallet({ backend }: Visit, balance: number, smallestCurrencyUnit = 0): void {
+  const { ecreditStore, init, ledger } = backend.world;
+  Object.assign(init.context['crm'] as Json, { features: ['ecredit'] });
+  ecreditStore.smallestCurrencyUnit = smallestCurrencyUnit;
+  const change = balance - ledger.balance(101, 'wallet');
+  ledger.book({ memberId: 101, account: 'wallet', change, type: 'order' });
 }

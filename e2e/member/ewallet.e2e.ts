@@ -1,0 +1,206 @@
+/** A member tops up the e-wallet. It is money: never taken twice, nor called lost while it may be there. */
+import assert from 'node:assert/strict';
+import { STRIPE_CARD } from '../../backend/payments/gateways/cards.ts';
+import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import {
+  alertSays,
+  amountIs,
+  APP_START,
+  checkoutIsReady,
+  haveSavedCart,
+  openCheckout,
+  overlay,
+  payButton,
+  postedRecords,
+  pricedRecords,
+  savedCart,
+  TWO_CURRIES,
+} from '../steps/checkout.ts';
+import { beSignedIn, haveWallet } from '../steps/member.ts';
+import { signInPage } from '../steps/menu.ts';
+import { bannerSays, orderCard } from '../steps/orders.ts';
+import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
+
+const WALLET = '/crm/brand/1/ewallet';
+const ORDER = 'menu/order.json';
+
+const balance = ({ backend }: Visit) => backend.world.ledger.balance(101, 'wallet');
+
+const amounts = ({ page }: Visit) => page.locator('app-ewallet-top-up-page .amount-card');
+const activity = ({ page }: Visit) => page.locator('app-ewallet-activity-row');
+const topUp = ({ page }: Visit) => page.locator('app-ewallet-checkout-page .next');
+
+/** Chooses a preset amount on the open top-up page, and waits until it can be paid. */
+async function choose(visit: Visit, amount: string): Promise<void> {
+  await amounts(visit).getByRole('button', { name: amount }).click();
+  await pageButton(visit, 'Continue').click();
+  await visit.page.locator('app-ewallet-checkout-page app-payment-selector').waitFor();
+  await eventually(() => visit.backend.requests.some(({ params }) => !!params['calculate']), true);
+  await overlay(visit).waitFor({ state: 'detached' });
+}
+
+/** The orders for a top-up that were really posted. */
+const posts = ({ backend }: Visit) =>
+  backend.requestsTo(ORDER).filter(({ params }) => !params['calculate']);
+
+/** The saved card is charged at once. */
+function payByCard({ backend }: Visit): void {
+  backend.world.init.context['payments'] = [{ id: 4, ...STRIPE_CARD }];
+}
+
+journey('a top-up is credited once, and the cart is as it was', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  await haveSavedCart(visit, TWO_CURRIES);
+  await visit.open(`${WALLET}/details`);
+  await eventually(() => activity(visit).count(), 2);
+  await assertAccessible(visit, 'app-ewallet-detail-page');
+  const cart = await savedCart(visit);
+
+  await pageButton(visit, 'Top up').click();
+  await choose(visit, '$ 500');
+  await page.locator('app-ewallet-checkout-page').getByText('HKD $ 490').waitFor();
+  await page.getByRole('radio', { name: 'GCash' }).click();
+  await assertAccessible(visit, 'app-ewallet-checkout-page');
+
+  backend.faults.fail(ORDER, { status: 402, message: 'This account is empty.' });
+  await topUp(visit).click();
+  await alertSays(visit, 'This account is empty.');
+  assert.equal(balance(visit), 260);
+
+  const release = backend.faults.hold(ORDER);
+  // Both presses come before the overlay does.
+  await topUp(visit).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await eventually(() => posts(visit).length, 2);
+  release();
+  await atProvider(visit, 'Pay', '$ 490');
+  await orderCard(visit).waitFor({ timeout: APP_START });
+  await bannerSays(visit, 'Payment received');
+  assert.equal(posts(visit).length, 2);
+  assert.equal(await savedCart(visit), cart);
+
+  await visit.open(`${WALLET}/details`);
+  await page.getByText('$ 760').waitFor({ timeout: APP_START });
+  await eventually(async () => (await textsOf(activity(visit))).length, 3);
+  assert.match((await textsOf(activity(visit)))[0], /^Top-up .* - GCash \+ \$500$/);
+});
+
+journey('who turns back at the provider has bought nothing', async (visit) => {
+  await beSignedIn(visit);
+  await visit.open(`${WALLET}/top-up`);
+  await choose(visit, '$ 300');
+  await visit.page.getByRole('radio', { name: 'GCash' }).click();
+  await topUp(visit).click();
+  await atProvider(visit, 'Cancel', '$ 300');
+  await visit.settled();
+  assert.equal(balance(visit), 260);
+});
+
+journey('a lost answer is not called a failure', async (visit) => {
+  const { page, backend } = visit;
+  payByCard(visit);
+  await beSignedIn(visit);
+  await visit.open(`${WALLET}/top-up`);
+  await choose(visit, '$ 100');
+  backend.faults.spoil(ORDER, { status: 504 });
+  await topUp(visit).click();
+  await alertSays(visit, 'We could not confirm this. Please check before you try again.');
+  assert.equal(await page.locator('app-ewallet-top-up-status-page').count(), 0);
+  assert.deepEqual([posts(visit).length, balance(visit)], [1, 360]);
+});
+
+journey('who has too little at the checkout tops up, and then pays', async (visit) => {
+  const { page } = visit;
+  payByCard(visit);
+  haveWallet(visit, 20);
+  await beSignedIn(visit);
+  await openCheckout(visit);
+  const cart = await savedCart(visit);
+  await payButton(visit).click();
+  await dialogButton(visit, 'Accept').click();
+  await dialogButton(visit, 'Top up now').click();
+  await choose(visit, '$ 300');
+  const priced = pricedRecords(visit).length;
+  await topUp(visit).click();
+  const status = page.locator('app-ewallet-top-up-status-page');
+  await status.getByText('HKD $ 320').waitFor();
+  await assertAccessible(visit, 'app-ewallet-top-up-status-page');
+  assert.deepEqual([pricedRecords(visit).length, await savedCart(visit)], [priced, cart]);
+
+  await status.getByRole('button', { name: 'Continue' }).click();
+  await eventually(() => localUrl(visit), /^\/order\/store\/5\/checkout\?[^(]*$/);
+  await eventually(() => pricedRecords(visit).at(-1)?.['canUseEcredit'], 320);
+  await checkoutIsReady(visit);
+  await amountIs(visit, '$ 116');
+  await payButton(visit).click();
+  await dialogButton(visit, 'Pay').click();
+  await cartBecomesOrder(visit);
+  assert.partialDeepStrictEqual(postedRecords(visit).at(-1), { usedEcredit: 116 });
+  assert.equal(balance(visit), 204);
+});
+
+journey('a member types an amount, and changes it', async (visit) => {
+  const { page, backend } = visit;
+  haveWallet(visit, 50, 2);
+  const { groups } = backend.world.ecreditStore.menu as { groups: { items: object[] }[] };
+  groups[0].items = [{ id: 'one', points: 10_000 }];
+  await beSignedIn(visit);
+  await visit.open(`${WALLET}/top-up`);
+  await amounts(visit).getByText('$ 100', { exact: true }).waitFor({ timeout: APP_START });
+  await amounts(visit).getByText('HKD $ 10,050').waitFor();
+
+  const field = page.getByRole('textbox', { name: 'How much?' });
+  await pageButton(visit, 'Another amount').click();
+  await field.pressSequentially('12.5');
+  assert.equal(await field.inputValue(), '125');
+  await dialogButton(visit, 'Confirm').click();
+  const custom = amounts(visit).last();
+  await custom.getByText('$ 125').waitFor();
+  await custom.getByText('HKD $ 12,550').waitFor();
+
+  await pageButton(visit, 'Edit').click();
+  await field.pressSequentially('5000');
+  await field.press('Tab');
+  assert.equal(await field.inputValue(), '4000');
+  await dialogButton(visit, 'Confirm').click();
+  await custom.getByText('$ 4,000', { exact: true }).waitFor();
+  await custom.getByText('HKD $ 400,050').waitFor();
+  assert.equal(await amounts(visit).count(), 2);
+  await assertAccessible(visit, 'app-ewallet-top-up-page');
+
+  // Back from paying, all is as it was left.
+  await pageButton(visit, 'Continue').click();
+  await topUp(visit).waitFor();
+  await page.goBack();
+  await custom.getByText('HKD $ 400,050').waitFor();
+});
+
+journey('only a member gets to the top-up', async (visit) => {
+  const { page, backend } = visit;
+  await visit.open(`${WALLET}/top-up`);
+  await signInPage(visit).waitFor({ timeout: APP_START });
+  assert.equal(await amounts(visit).count(), 0);
+
+  const [mei] = backend.world.members;
+  await beSignedIn(visit, { ...mei, guest: true });
+  await page.evaluate(() => localStorage.clear());
+  await visit.open(`${WALLET}/top-up`);
+  await amounts(visit).first().waitFor({ timeout: APP_START });
+});
+
+journey('a brand that sells no top-ups says so', async (visit) => {
+  const { page, backend } = visit;
+  delete (backend.world.init.context['crm'] as Record<string, unknown>)['ecreditStoreId'];
+  await beSignedIn(visit);
+  await visit.open(`${WALLET}/top-up-checkout`);
+  await alertSays(visit, 'You cannot top up here at the moment.');
+  await eventually(() => textsOf(amounts(visit).locator('b')), ['$ 100', '$ 200']);
+  await eventually(() => pageButton(visit, 'Continue').isEnabled(), false);
+  assert.equal(await page.locator('app-ewallet-checkout-page').count(), 0);
+});
