@@ -87,7 +87,7 @@ journey(
 
     await leadsTo(visit, [
       ['Privileges', `${HUB}(modal:crm/brand/1/membership/privilege)`],
-      ['Invite', '/app/membership/brand/1/referral'],
+      ['E-stamps', '/app/estamps/brand/1'],
     ]);
 
     // Each page has the band again.
@@ -97,6 +97,10 @@ journey(
     await page.getByRole('menuitem', { name: 'Personal details' }).click();
     await eventually(() => localUrl(visit), '/crm/brand/1/membership/profile?back=true');
     await page.locator('app-preview-profile-page').waitFor();
+    await pageButton(visit, 'More').click();
+    await page.getByRole('menuitem', { name: 'Inbox' }).click();
+    await eventually(() => localUrl(visit), '/app/inbox/brand/1');
+    await page.getByText('Choose a message to read it').waitFor();
     await pageButton(visit, 'More').click();
     await page.getByRole('menuitem', { name: 'My orders' }).click();
     await eventually(() => localUrl(visit), '/app/ordering/brand/1');
