@@ -44,6 +44,8 @@ export class OneFormComponent {
   protected readonly picksMonths = inject(SettingManager).get('crm.datePickerSkipDay', true);
 
   @Input({ required: true }) form!: OneForm;
+  /** The key of what a password must be. */
+  @Input() passwordHint = 'crm.login.register-page.password-hint';
   @Output() readonly submitted = new EventEmitter<void>();
 
   protected get labels() {

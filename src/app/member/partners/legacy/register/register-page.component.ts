@@ -23,7 +23,7 @@ const PASSWORD_ADVICE = [
   selector: 'app-register-page',
   imports: [OneFormComponent],
   template: `
-    <app-one-form [form]="form" (submitted)="register()">
+    <app-one-form passwordHint="" [form]="form" (submitted)="register()">
       <ul lang="en">
         @for (line of advice; track line) {
           <li>{{ line }}</li>
