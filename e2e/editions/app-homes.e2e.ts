@@ -16,12 +16,11 @@ journey(
     const { context } = backend.world.editions.find(({ host }) => host === 'quorel')!.init;
     Object.assign(context.crm, { memberTierPolicies: TIERS });
     const membership = {
-      ...members[0].membership,
       usablePoints: 120,
       tierPoints: 300,
       memberTierPolicy: { tier: 'A', name: 'Card A', pointsToNextTier: 500 },
     };
-    await beSignedIn(visit, { ...members[0], membership });
+    await beSignedIn(visit, members[0], membership);
     await visit.open('/app/home/brand/42');
     await page.getByText('120P').waitFor();
     await page.getByText('200P more to Card B').waitFor();
@@ -65,11 +64,8 @@ journey(
   async (visit) => {
     const { page, backend } = visit;
     await beSignedIn(visit);
-    const release = backend.faults.hold('crm/member.json');
-    await visit.open('/app/home/brand/43');
-    await page.getByText('Hi Mei').waitFor();
     backend.faults.fail('crm/member.json', { status: 401 });
-    release();
+    await visit.open('/app/home/brand/43');
     await page.getByRole('heading', { name: 'Eat well, collect points' }).waitFor();
   },
   { programme: 'quilo-sg' },
@@ -80,7 +76,7 @@ journey(
   async (visit) => {
     await visit.open('/app/home/brand/45');
     await pageButton(visit, 'Pop bottom bar').click();
-    await visit.page.locator('app-directory-dialog, app-directory-page').first().waitFor();
+    await visit.page.getByRole('heading', { name: 'How would you like it?' }).waitFor();
     assert.match(localUrl(visit), /\(bottom:directory\/brand\/45\)/);
   },
   { programme: 'corvesh' },

@@ -15,4 +15,6 @@ const ROUTES = editionRoutes({
 
 /** The app’s pages of the group in the Philippines. */
 @NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
-export class PhModule {}
+export class PhModule {
+  static readonly routes = ROUTES;
+}

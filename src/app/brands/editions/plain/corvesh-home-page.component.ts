@@ -7,7 +7,9 @@ import { PlainHomeComponent } from './plain-home.component';
   imports: [PlainHomeComponent],
   template: `
     <app-plain-home>
-      <button type="button" class="button" (click)="openBottomBar()">Pop bottom bar</button>
+      <button type="button" class="button secondary" (click)="openBottomBar()">
+        Pop bottom bar
+      </button>
     </app-plain-home>
   `,
   styles: `

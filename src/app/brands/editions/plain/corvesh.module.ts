@@ -15,4 +15,6 @@ const ROUTES = editionRoutes({
 
 /** The app’s pages of Corvesh. */
 @NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
-export class CorveshModule {}
+export class CorveshModule {
+  static readonly routes = ROUTES;
+}

@@ -15,4 +15,6 @@ const ROUTES = editionRoutes({
 
 /** The app’s pages of Dantoro. */
 @NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
-export class DantoroModule {}
+export class DantoroModule {
+  static readonly routes = ROUTES;
+}

@@ -15,4 +15,6 @@ const ROUTES = editionRoutes({
 
 /** The app’s pages of Quilo in Hong Kong. */
 @NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
-export class QuiloHkModule {}
+export class QuiloHkModule {
+  static readonly routes = ROUTES;
+}

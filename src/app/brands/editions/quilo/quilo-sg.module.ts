@@ -15,4 +15,6 @@ const ROUTES = editionRoutes({
 
 /** The app’s pages of Quilo in Singapore. */
 @NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
-export class QuiloSgModule {}
+export class QuiloSgModule {
+  static readonly routes = ROUTES;
+}

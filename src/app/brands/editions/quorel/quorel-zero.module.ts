@@ -15,4 +15,6 @@ const ROUTES = editionRoutes({
 
 /** The app’s pages of Quorel. */
 @NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
-export class QuorelZeroModule {}
+export class QuorelZeroModule {
+  static readonly routes = ROUTES;
+}

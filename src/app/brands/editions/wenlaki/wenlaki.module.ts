@@ -16,4 +16,6 @@ const ROUTES = editionRoutes({
 
 /** The app’s pages of Wenlaki. */
 @NgModule({ imports: [ScanModule, RouterModule.forChild(ROUTES)] })
-export class WenlakiModule {}
+export class WenlakiModule {
+  static readonly routes = ROUTES;
+}

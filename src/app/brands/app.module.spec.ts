@@ -1,0 +1,22 @@
+import type { Routes } from '@angular/router';
+import { EDITIONS } from './app.module';
+
+it.each([
+  ['standard', ['membership', 'stamps']],
+  ['wenlaki', ['membership', 'rewards']],
+  ['quorel-zero', ['membership', 'rewards']],
+  ['quilosg', ['directory', 'membership', 'rewards']],
+  ['quilohk', ['directory', 'membership', 'rewards']],
+  ['corvesh', ['membership', 'rewards']],
+  ['dantoro', ['membership', 'rewards']],
+  ['ph', ['membership', 'inbox']],
+])('a guest of the edition %s signs in for %j', async (name, pages) => {
+  const edition = (await EDITIONS.get(name)!()) as unknown as { routes: Routes };
+  const [{ children = [] }] = edition.routes;
+  const [{ path: home }, ...others] = children;
+  const closed = others
+    .filter(({ data }) => data?.['authGurard']?.requireMember)
+    .map(({ path }) => path?.split('/')[0]);
+  expect(home).toBe('home/brand/:brandId');
+  expect(closed.toSorted()).toEqual(['estamps', ...pages].toSorted());
+});
