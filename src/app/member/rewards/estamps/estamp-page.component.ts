@@ -65,7 +65,7 @@ export class EstampPageComponent extends CrmBasePage {
   protected estampsData?: EstampCampaign;
   protected redeemedGifts: RedeemedGift[] = [];
   filterValue: View = 'actived';
-  protected isLoading = false;
+  isLoading = false;
 
   override ngOnInit(): void {
     super.ngOnInit();
