@@ -38,6 +38,17 @@ describe('RoutingService: dialogs and history', () => {
     expect(routing.getAuxInput()).toEqual({});
   });
 
+  it('closes a dialog that has replaced another in one step', async () => {
+    const { routing } = await visit('/home');
+    routing.navigate(MENU);
+    await routerAtRest();
+    await openDialogs(routing, 'a');
+    routing.navigateModal('b', {}, { replaceUrl: true });
+    expect(await routerAtRest()).toBe(`${MENU}(modal:b)`);
+    routing.navigateCloseAllModal();
+    expect(await routerAtRest()).toBe(MENU);
+  });
+
   it('leaves the page standing when "close" is tapped twice', async () => {
     const { routing } = await visit('/home');
     routing.navigate(MENU);

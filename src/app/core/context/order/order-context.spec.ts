@@ -140,4 +140,15 @@ describe('OrderContext', () => {
     fillCart({ eqvEcreditAmt: 50 });
     expect(context.checkCanPayByEwalletBalance()).toBe(enough);
   });
+
+  it.each([
+    [{ eqvEcreditAmt: 0, grandTotal: 50 }, false],
+    [{ eqvEcreditAmt: 0, grandTotal: 0 }, true],
+    [{ eqvEcreditAmt: undefined, grandTotal: 0 }, false],
+  ])('a priced order of %j can be paid from the e-wallet: %s', (figures, enough) => {
+    Object.assign(TestBed.inject(MemberContext), { member: { ecredit: { balance: 900 } } });
+    fillCart();
+    Object.assign(context.orderManager.order!, { chargeAmount: 0 }, figures);
+    expect(context.checkCanPayByEwalletBalance()).toBe(enough);
+  });
 });
