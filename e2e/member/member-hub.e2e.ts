@@ -67,6 +67,7 @@ journey(
       ['My orders', '/app/reorder/brand/1'],
       ['Personal details', '/app/membership/brand/1/profile'],
       ['Addresses', '/app/membership/brand/1/address'],
+      ['Payment methods', '/app/membership/brand/1/paymentMethods'],
       ['Settings', '/app/settings/brand/1'],
       ['Help', '/app/membership/brand/1/help'],
     ]);

@@ -86,6 +86,7 @@ const PAGES: PageRow[] = [
 const ACCOUNT_PAGES = Object.entries({
   myprofile: 'profile',
   address: 'address',
+  paymentMethods: 'paymentMethods',
   reset: 'reset',
   help: 'help',
   transactionHistory: 'transaction-history',
