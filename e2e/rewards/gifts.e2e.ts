@@ -133,3 +133,49 @@ journey('e-stamps go to a friend, and their page shows what is left', async (vis
   await eventually(() => total.innerText(), '13');
   assert.equal(balanceOf(visit, SAM, 'estamps'), 5);
 });
+
+for (const [width, form, confirmation] of [
+  [839, 'sheet', 'crm/brand/1/membership/share-coupon'],
+  [840, 'dialog', 'crm/brand/1/reward/shareConfirm'],
+] as const) {
+  journey(
+    `at a width of ${width}, a coupon goes to a friend through a ${form}`,
+    async (visit) => {
+      const { page, backend } = visit;
+      const card = (name: string) => page.locator('app-offer-item').filter({ hasText: name });
+      const loads = () =>
+        ['reward/reward.json', 'crm/offer.json'].map((path) => backend.requestsTo(path).length);
+      const tea = backend.world.offers.find(({ id }) => id === 71)!;
+      tea['isTransferable'] = null;
+      await beSignedIn(visit);
+      await visit.open('/app/rewards/brand/1');
+      await page.getByRole('tab', { name: 'My coupons' }).click();
+      await card('Tea refills at your table').waitFor();
+      const share = (name: string) => card(name).getByRole('button', { name: 'Share' });
+      assert.equal(await share('Tea refills at your table').count(), 0);
+      await share('A tea on us').click();
+      await enterFriend(visit, '55120102');
+      await assertAccessible(visit, 'app-share-coupon');
+      await next(visit).click();
+      await page.getByText('Your coupon goes to').waitFor();
+      assert.ok(localUrl(visit).includes(`(modal:${confirmation}`), localUrl(visit));
+      await assertAccessible(visit, 'app-reward-share-confirm-page');
+
+      await dialogButton(visit, 'Give now').click();
+      await page.getByText('They now have A tea on us.').waitFor();
+      const [{ params }, ...others] = backend.requestsTo('shareoffer.json');
+      assert.deepEqual([params['countryCode'], others.length], ['+852', 0]);
+      assert.equal(tea.memberId, SAM);
+
+      const before = loads();
+      await dialogButton(visit, 'Back to rewards').click();
+      await card('A tea on us').waitFor({ state: 'detached' });
+      await eventually(() => localUrl(visit), '/app/rewards/brand/1');
+      assert.deepEqual(
+        loads(),
+        before.map((count) => count + 1),
+      );
+    },
+    { viewport: { width, height: 800 } },
+  );
+}
