@@ -133,8 +133,9 @@ export const datedOffers = (now: number): Offer[] => [
     {
       id: 12,
       discountId: 506,
+      discount: { id: 506, modes: ['dinein'] },
       start: now + DAY,
-      ...about('One slice, with a candle|蛋糕一件，附蠟燭'),
+      ...about('One slice at your table, with a candle|堂食蛋糕一件，附蠟燭'),
       ...picture('🎂'),
     },
     { start: now + DAY, expire: now + 29 * DAY },

@@ -5,7 +5,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, signIn, signInPage } from '../steps/menu.ts';
+import { address, followLink, openMenu, signIn, signInPage } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton, textsOf } from '../steps/page.ts';
 import { scanned } from '../steps/qr-code.ts';
 
@@ -20,6 +20,9 @@ const points = ({ page }: Visit) => page.locator('app-points-box .big-figure');
 const requestsTo = ({ backend }: Visit, path: string) =>
   backend.requests.filter((request) => request.path.includes(path)).length;
 const strip = ({ page }: Visit) => page.locator('app-selected-coupon li:visible');
+
+const confirm = ({ page }: Visit) =>
+  page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
 
 async function openDetail(visit: Visit, tabName: string, name: string): Promise<void> {
   await tab(visit, tabName).click();
@@ -103,19 +106,18 @@ journey('a coupon goes from its page to the store that was chosen', async (visit
   const { page, backend } = visit;
   backend.world.offers.find(({ id }) => id === 73)!.reward['discountId'] = undefined;
   await beSignedIn(visit);
-  await visit.open(`${REWARDS}(modal:directory/brand/1)`);
-  await page.locator('app-store-card').first().waitFor();
-  await visit.open(REWARDS);
+  await openMenu(visit);
+  await followLink(visit, REWARDS);
   await openDetail(visit, 'My coupons', '$ 15 off a delivery');
   await pageButton(visit, 'Use coupon').click();
-  await dialogButton(visit, 'OK').click();
+  await confirm(visit);
   await page.getByRole('alertdialog').waitFor({ state: 'detached' });
   assert.equal(address(visit).path, `${REWARDS}/detail`);
   await pageButton(visit, 'Back').click();
 
   await openDetail(visit, 'My coupons', 'A tea on us');
   await pageButton(visit, 'Use coupon').click();
-  await dialogButton(visit, 'OK').click();
+  await confirm(visit);
   await eventually(() => localUrl(visit), /\/order\/store\/5\/mode\/takeaway\?.*back=true/);
   await eventually(() => textsOf(strip(visit)), ['A tea on us']);
 });
@@ -123,7 +125,7 @@ journey('a coupon goes from its page to the store that was chosen', async (visit
 journey('a guest signs in for the rewards of the member area, and gets to them', async (visit) => {
   await visit.open(HOME);
   await visit.settled();
-  await visit.open(`${HOME}(modal:crm/brand/1/reward)`);
+  await followLink(visit, `${HOME}(modal:crm/brand/1/reward)`);
   await signInPage(visit).waitFor();
   await signIn(visit, 101);
   await visit.page.locator('app-reward-page').waitFor();
