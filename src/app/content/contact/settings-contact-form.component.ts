@@ -74,12 +74,12 @@ export class SettingsContactFormComponent extends CrmBasePage {
 
   protected errorOf({ name, input }: ContactField): string | null {
     if (input !== 'phone') return errorTextOf(this.controlOf(name), ERRORS);
-    // The number's own check stands on the form.
     const phone = this.controlOf('phone');
-    const isWrong = phone.touched && this.contactForm.hasError('phoneInvalid');
-    return isWrong
-      ? 'crm.settings.settings-contact-form.invalid-phone'
-      : errorTextOf(phone, ERRORS);
+    // The number's own check stands on the form.
+    if (phone.touched && this.contactForm.hasError('phoneInvalid')) {
+      return 'crm.settings.settings-contact-form.invalid-phone';
+    }
+    return errorTextOf(phone, ERRORS) ?? errorTextOf(this.controlOf('countryCode'), ERRORS);
   }
 
   protected choicesOf(field: ContactField): SelectChoice[] {
