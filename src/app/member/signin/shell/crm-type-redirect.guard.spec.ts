@@ -1,10 +1,7 @@
 import { routerAtRest, visit } from '@test/browser-history';
-import { PARTNER_FLOWS } from '../flows';
 import { CrmTypeRedirectGuard } from './crm-type-redirect.guard';
 
 it('hands all that sign-in was opened with to the flow of the partner', async () => {
-  PARTNER_FLOWS.push({ type: 'quadrell', load: async () => [], pages: [] });
-  onTestFinished(() => void PARTNER_FLOWS.pop());
   const { routing } = await visit('/start?spot=3', {
     context: { crm: { type: 'quadrell' } },
     routes: [
