@@ -16,6 +16,8 @@ const loadHubPage = async () =>
 const loadDeletionPage = async () =>
   (await import('./security/delete-account-page.component')).DeleteAccountPageComponent;
 
+const GIFT_SIZE = { ownSize: { width: '480px', height: '760px' } };
+
 /** Tried in this order. */
 const PAGES: Routes = [
   {
@@ -71,28 +73,33 @@ const PAGES: Routes = [
     path: 'share-coupon',
     loadComponent: async () =>
       (await import('../rewards/sharing/coupon/share-coupon.component')).ShareCouponComponent,
+    data: { ownSize: { width: '700px', height: '580px' } },
   },
   {
     path: 'share-points',
     loadComponent: async () =>
       (await import('../rewards/sharing/transfer/point-share.component')).PointShareComponent,
+    data: GIFT_SIZE,
   },
   {
     path: 'share-point-detail',
     loadComponent: async () =>
       (await import('../rewards/sharing/transfer/point-share-detail.component'))
         .PointShareDetailComponent,
+    data: GIFT_SIZE,
   },
   {
     path: 'share-estamp',
     loadComponent: async () =>
       (await import('../rewards/sharing/transfer/share-estamp.component')).ShareEstampComponent,
+    data: GIFT_SIZE,
   },
   {
     path: 'share-estamp-detail',
     loadComponent: async () =>
       (await import('../rewards/sharing/transfer/share-estamp-detail.component'))
         .ShareEstampDetailComponent,
+    data: GIFT_SIZE,
   },
   {
     path: 'paymentMethods',
@@ -125,8 +132,7 @@ const PAGES: Routes = [
   },
   {
     path: 'help',
-    loadComponent: () =>
-      inject(LazyLoadService).import('memberHelpPage') as Promise<Type<unknown>>,
+    loadComponent: () => inject(LazyLoadService).import('memberHelpPage') as Promise<Type<unknown>>,
   },
   { path: 'delete', loadComponent: loadDeletionPage },
   { path: 'dialogs/verify-delete', loadComponent: loadDeletionPage },

@@ -5,6 +5,8 @@ import { MemberRouteGuard } from '../../shared/member/member-route-guard';
 import { afterGuestLogin } from './common/list-guard';
 import { RewardPageComponent } from './list/reward-page.component';
 
+const QUESTION_SIZE = { ownSize: { width: '420px', height: 'auto' } };
+
 const ROUTES: Routes = [
   {
     path: '',
@@ -31,6 +33,7 @@ const ROUTES: Routes = [
       (await import('./sharing/coupon/reward-share-confirm-page.component'))
         .RewardShareConfirmPageComponent,
     canActivate: [MemberRouteGuard],
+    data: QUESTION_SIZE,
   },
   {
     path: 'shareSuccess',
@@ -38,6 +41,7 @@ const ROUTES: Routes = [
       (await import('./sharing/coupon/reward-share-success-page.component'))
         .RewardShareSuccessPageComponent,
     canActivate: [MemberRouteGuard],
+    data: QUESTION_SIZE,
   },
 ];
 

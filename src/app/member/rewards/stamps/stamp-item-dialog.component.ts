@@ -6,6 +6,7 @@ import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { isPhotograph } from '../../../shared/pictures/picture-address';
 import type { StampReward } from './stamp-cells';
 
 /** What a position of a stamp card gives. */
@@ -22,7 +23,12 @@ import type { StampReward } from './stamp-cells';
       <app-icon name="close" source="mat" size="24" />
     </button>
     @if (picture) {
-      <app-img alt="" [src]="picture" [ratio]="4 / 3" />
+      <app-img
+        alt=""
+        [src]="picture"
+        [ratio]="4 / 3"
+        [constrain]="isPhotograph(picture) ? 'cover' : 'contain'"
+      />
     }
     <h2 appDialogName>{{ reward | i18n: context.userLang }}</h2>
     <p>{{ reward | i18n: context.userLang : 'desc' }}</p>
@@ -64,6 +70,8 @@ export class StampItemDialogComponent {
   protected readonly dialogRef = inject(MatDialogRef);
   protected readonly context = inject(MemberContext);
   protected readonly reward = inject<{ reward?: StampReward }>(MAT_DIALOG_DATA).reward?.reward;
+
+  protected readonly isPhotograph = isPhotograph;
 
   protected get picture(): string | undefined {
     const { popup, default: plain } = this.reward?.images ?? {};
