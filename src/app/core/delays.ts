@@ -24,6 +24,9 @@ export const DELAYS = {
   homePreloader: 1_000,
   /** The same for the fuller home page of the group in the Philippines. */
   phHomePreloader: 2_000,
+  rondivoHomePreloader: 1_500,
+  /** From the return to the home page until the step goes on for which a member had to sign in. */
+  pendingSignInStep: 1_000,
   /** From the closing of the side menu to the member's profile. */
   profileAfterMenu: 100,
   // Back end and storage

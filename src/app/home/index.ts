@@ -7,3 +7,7 @@ export const loadQrCodeDisplay = async () =>
 /** The plain dialog of one news item. Its data is the record. */
 export const loadNewsContent = async () =>
   (await import('./dialogs/news/news-content.component')).NewsContentComponent;
+
+/** The brand's ways to order, each with the store that is found for it. */
+export const loadHomeModePicker = async () =>
+  (await import('./mode-picker/home-mode-picker.component')).HomeModePickerComponent;

@@ -12,8 +12,8 @@ import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
 
 /**
- * The head of an edition's home page: side menu, brand and inbox. Desktop screens have the header of
- * all other pages, which holds the menu's entries.
+ * The head of an edition's home page: side menu, brand and inbox. What it holds takes the place of
+ * the inbox. Desktop screens have the header of all other pages, which holds the menu's entries.
  */
 @Component({
   selector: 'app-home-header',

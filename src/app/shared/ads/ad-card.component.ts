@@ -7,10 +7,13 @@ import {
   Output,
 } from '@angular/core';
 import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
-import type { Ad } from '../../engine/models/store/ad';
+import type { Data } from '../../engine/models/data';
 import { ImgComponent } from '../pictures/img.component';
 
-/** An ad as a card: its picture, its name and a line below. What it holds stands in the corner. */
+/**
+ * An ad or a coupon as a card: its picture, its name and a line below. What it holds stands in the
+ * corner.
+ */
 @Component({
   selector: 'app-ad-card',
   imports: [ImgComponent, LocaleStringPipe],
@@ -39,12 +42,12 @@ import { ImgComponent } from '../pictures/img.component';
   styleUrl: './ad-card.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class AdCardComponent {
-  @Input({ required: true }) ad!: Ad;
+export class AdCardComponent<T extends Data> {
+  @Input({ required: true }) ad!: T;
   @Input() language?: string | null;
   @Input() imgName = 'default';
   /** Width divided by height. */
   @Input({ transform: numberAttribute }) ratio = 1.6;
   @Input() line?: string | null;
-  @Output() readonly tapped = new EventEmitter<Ad>();
+  @Output() readonly tapped = new EventEmitter<T>();
 }

@@ -1,6 +1,6 @@
 import { Data } from '../../engine/models/data';
 import { Ad } from '../../engine/models/store/ad';
-import { type AdPlace, bannerTarget, detailTarget, popupTarget } from './ad-links';
+import { type AdPlace, bannerTarget, detailTarget, popupTarget, slideTarget } from './ad-links';
 
 const PHONE = { ios: { url: 'i' }, android: { url: 'a' } };
 const APP = { url: '#rewards', url_zh: '/zh' };
@@ -13,21 +13,44 @@ const opened = (url: string) => ({ opens: 'window', url });
 
 describe('the links of an ad', () => {
   it.each([
-    [{ ...PHONE, app: APP, default: WEB }, ios, opened('i'), opened('i'), opened('i')],
-    [{ ios: {}, app: APP, default: WEB }, ios, app('#rewards'), app('/zh'), opened('/zh')],
-    [{ ...PHONE, default: WEB }, place, opened(WEB.url_zh), opened(WEB.url_zh), opened(WEB.url_zh)],
+    [{ ...PHONE, app: APP, default: WEB }, ios, opened('i'), opened('i'), opened('i'), opened('i')],
+    [
+      { ios: {}, app: APP, default: WEB },
+      ios,
+      app('#rewards'),
+      app('#rewards'),
+      app('/zh'),
+      opened('/zh'),
+    ],
+    [
+      { ...PHONE, default: WEB },
+      place,
+      opened(WEB.url_zh),
+      opened(WEB.url_zh),
+      opened(WEB.url_zh),
+      opened(WEB.url_zh),
+    ],
     [
       { default: { url: '#login' } },
       place,
       app('#login'),
       opened('#login'),
+      opened('#login'),
       { opens: 'sign-in', url: '#login' },
     ],
-    [{ app: APP }, { ...place, isApp: false }, app('#rewards'), app('/zh'), undefined],
-    [undefined, place, undefined, undefined, undefined],
-  ])('%j, tapped at %j', (links, where, onBanner, onPage, onPopup) => {
+    [
+      { app: APP },
+      { ...place, isApp: false },
+      app('#rewards'),
+      app('#rewards'),
+      app('/zh'),
+      undefined,
+    ],
+    [undefined, place, undefined, undefined, undefined, undefined],
+  ])('%j, tapped at %j', (links, where, onBanner, onSlide, onPage, onPopup) => {
     const ad = Data.toData(Ad, { links });
     expect(bannerTarget(ad, where)).toEqual(onBanner);
+    expect(slideTarget(ad, where)).toEqual(onSlide);
     expect(detailTarget(ad, where)).toEqual(onPage);
     expect(popupTarget(ad, where)).toEqual(onPopup);
   });

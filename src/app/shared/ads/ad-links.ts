@@ -29,6 +29,15 @@ export function bannerTarget({ links }: Ad, place: AdPlace): AdTarget | undefine
   );
 }
 
+/** A banner that has no text to show. */
+export function slideTarget({ links }: Ad, place: AdPlace): AdTarget | undefined {
+  return (
+    phoneTarget({ links }, place) ??
+    target('app', links?.app?.url) ??
+    target('window', localUrl(links?.default, place))
+  );
+}
+
 /** The button of an ad's page. */
 export function detailTarget(ad: Ad, place: AdPlace): AdTarget | undefined {
   const { app, default: web } = ad.links ?? {};

@@ -2,13 +2,11 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BaseComponent } from '../../../core/ui/base.component';
 import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
 import type { Item } from '../../../engine/models/menu/item';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { DishCardComponent } from '../../../shared/ads/dish-card.component';
 import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
 import { CarouselComponent } from '../../../shared/pictures/carousel.component';
-import { IconComponent } from '../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../shared/pictures/img.component';
 
 /** What a brand without featured dishes shows in their place. */
 const PLACEHOLDERS = 6;
@@ -19,9 +17,7 @@ const PLATE = { default: { url: 'assets/images/order-mode/dinein.svg' } };
   selector: 'app-home-recommendation',
   imports: [
     CarouselComponent,
-    IconComponent,
-    ImgComponent,
-    LocaleStringPipe,
+    DishCardComponent,
     PriceDisplayPipe,
     SectionHeadingComponent,
     TranslatePipe,

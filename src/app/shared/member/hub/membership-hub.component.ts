@@ -7,6 +7,7 @@ import { MenuActions } from '../../page/menu-actions.service';
 import { IconComponent } from '../../pictures/icon.component';
 import { UsesPatterns } from '../../styles/patterns/uses-patterns.directive';
 import { MemberRefresh } from '../refresh/member-refresh.service';
+import { greetingAt } from './greeting';
 import { hubTargets, SHARE_POINTS } from './hub-targets';
 import { MemberTargets } from './member-target';
 import { MembershipHubNavComponent } from './nav/membership-hub-nav.component';
@@ -106,10 +107,4 @@ export class MembershipHubComponent extends BasePage {
   logoutClicked(): void {
     this.menuActions.askToSignOut();
   }
-}
-
-function greetingAt(hour: number): string {
-  if (hour < 12) return 'crm.membership.membership-hub-page.greetings-morning';
-  if (hour < 18) return 'crm.membership.membership-hub-page.greetings-afternoon';
-  return 'crm.membership.membership-hub-page.greetings-evening';
 }

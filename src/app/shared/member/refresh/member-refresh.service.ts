@@ -65,7 +65,8 @@ export class MemberRefresh {
       .pipe(sameSession(this.configService));
   }
 
-  private fetch(query: MemberQuery): Observable<MemberRecord | null> {
+  /** For a screen that looks at the record before anybody takes it. */
+  fetch(query: MemberQuery): Observable<MemberRecord | null> {
     const { brandId, crm } = this.memberContext;
     const params = { brandId, fetchAllSc: listsFeature(crm, 'stampcard'), ...query };
     return this.dataService
