@@ -25,4 +25,16 @@ export const PARTNER_FLOWS: SignInFlow[] = [
     load: () => import('../partners/quadrell/quadrell.module').then((file) => file.QuadrellModule),
     pages: ['register', 'reset'],
   },
+  {
+    type: 'olvane',
+    load: () =>
+      import('../partners/member-id/olvane-login.module').then((file) => file.OlvaneLoginModule),
+    pages: [],
+  },
+  {
+    type: 'vistrelle',
+    load: () =>
+      import('../partners/vistrelle/vistrelle.module').then((file) => file.VistrelleModule),
+    pages: ['register'],
+  },
 ];

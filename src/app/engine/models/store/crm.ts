@@ -25,6 +25,8 @@ export class Crm extends Data {
   loginChannels?: string[];
   /** `otpLength`: the digits of a one-time code; 6 when missing or 0. */
   extra?: { otpLength?: number };
+  /** Pages of the programme's own: "forgetpw" sets a new password. */
+  links?: Record<string, { url?: string } | undefined>;
   /** Set, a deletion signs out as well, unless it is "userEmailClient". */
   accountDeleteType?: string;
   googleClientId?: string;

@@ -9,8 +9,6 @@ import { underOverlay } from '../../signin/kit/under-overlay';
 
 /** In what the direct sign-ins differ. */
 export interface DirectSignInSetup {
-  /** Where the form is posted. */
-  loginAddress: string;
   /** What the analytics call this way to sign in. Without it they hear nothing. */
   method?: string;
   /** Whether the phone app's push token is registered for the member. */
@@ -23,8 +21,8 @@ export abstract class DirectSignInPage extends BasePage implements OnInit {
   protected readonly outcome = inject(SignInOutcome);
   protected readonly destroyRef = inject(DestroyRef);
 
-  /** Read only once the page has been made, as are the next two. */
-  protected abstract readonly setup: DirectSignInSetup;
+  protected readonly setup: DirectSignInSetup = {};
+  /** Read only once the page has been made. */
   protected abstract readonly loginForm: FormGroup;
   /** What the form sends, beside the ids of brand and group. */
   protected abstract credentials(): object;
@@ -49,7 +47,7 @@ export abstract class DirectSignInPage extends BasePage implements OnInit {
   }
 
   protected login(params: object): Observable<MemberRecord> {
-    return this.dataService.postWithParams<MemberRecord>(this.setup.loginAddress, params);
+    return this.dataService.postWithParams<MemberRecord>('/api/v1/crm/login.json', params);
   }
 
   protected processAfterLogin(): void {

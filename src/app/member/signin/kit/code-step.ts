@@ -79,6 +79,16 @@ export class CodeStep<Answer = { token?: string }> {
     );
   }
 
+  /** The same for a code that is needed once only: when it was right, nothing more can be typed. */
+  checkForGood(): Observable<Answer> {
+    return this.check().pipe(
+      tap(() => {
+        this.stopCountdown();
+        this.control.disable({ emitEvent: false });
+      }),
+    );
+  }
+
   /** Also for a code that was sent before the page opened. */
   startCountdown(seconds = this.options.seconds): void {
     this.stopCountdown();

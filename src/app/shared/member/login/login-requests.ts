@@ -209,7 +209,7 @@ export abstract class LoginRequests {
     return { action, ...this.programme, ...fields };
   }
 
-  private get programme(): object {
+  protected get programme(): object {
     return { brandId: this.context.brandId, crmId: this.context.crm?.id };
   }
 

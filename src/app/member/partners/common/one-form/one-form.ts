@@ -14,6 +14,7 @@ import { Consent, type ConsentKind, type OptIn } from '../../../signin/kit/conse
 import { readOpening } from '../../../signin/kit/registration/opening';
 import { registrationRecord } from '../../../signin/kit/registration/registration-record';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
+import { verifiedContact } from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import { fieldsWithContact } from '../fields-with-contact';
 
@@ -40,6 +41,8 @@ export interface OneFormSetup {
   labels: 'translated' | 'own';
   /** What is known of the new member, beside what sign-in has left. */
   values?: Record<string, unknown>;
+  /** The contact that gets the code, where the programme leaves no choice. */
+  verifies?: ContactType;
   /**
    * What must be right before a code is sent: the contact that gets it, or also the e-mail address
    * and the password. With "form" the button is always on, and says that something lacks.
@@ -72,7 +75,7 @@ export class OneForm {
     Object(history.state),
     {},
     this.context.form,
-    this.crm?.verificationType === 'email' ? 'email' : 'phone',
+    this.setup.verifies ?? verifiedContact(this.crm),
   );
   /** The contact that gets the code. */
   readonly type = this.opening.type;
@@ -170,8 +173,9 @@ export class OneForm {
   }
 
   /** @param message Its key, below that of the registration's messages. */
-  tell(message: string): void {
-    this.dialogService.showAlert('', this.t.instant(`crm.login.register-page.msg.${message}`));
+  tell(message: string, andThen?: () => void): void {
+    const text = this.t.instant(`crm.login.register-page.msg.${message}`);
+    this.dialogService.showAlert('', text, andThen);
   }
 
   private get values(): FormValues {
@@ -201,15 +205,9 @@ export class OneForm {
   private checkCode(): void {
     if (this.isVerified) return;
     this.code
-      .check()
+      .checkForGood()
       .pipe(underOverlay(this.dialogService))
-      .subscribe({
-        next: () => {
-          this.code.stopCountdown();
-          this.code.control.disable({ emitEvent: false });
-        },
-        error: () => undefined,
-      });
+      .subscribe({ error: () => undefined });
   }
 
   private lock(names: readonly string[]): void {

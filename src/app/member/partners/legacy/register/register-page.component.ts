@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl } from '@angular/forms';
-import { localized } from '../../../../core/util/localized';
 import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
 import { LoginService } from '../../../../shared/member/login/login.service';
 import { requestsFor } from '../../../signin/kit/staged/contact-requests';
+import { marketingOptIn } from '../../common/one-form/marketing-opt-in';
 import { OneForm, type RegistrationRequests } from '../../common/one-form/one-form';
 import { OneFormRegisterPage } from '../../common/one-form/one-form-register-page';
 import { OneFormComponent } from '../../common/one-form/one-form.component';
@@ -58,10 +57,7 @@ export class RegisterPageComponent extends OneFormRegisterPage {
     codeLength: 6,
     resendSeconds: 30,
     optIns: {
-      marketing: {
-        control: new FormControl(this.getSetting('marketingDefault', true)),
-        label: this.marketingText(),
-      },
+      marketing: marketingOptIn(this.getSetting('marketingDefault', true)),
     },
     referral: this.navParams.get('referral') ?? '',
     consents: ['passiveTick', 'passive'],
@@ -73,8 +69,7 @@ export class RegisterPageComponent extends OneFormRegisterPage {
   }
 
   protected welcome(): void {
-    const text = this.t.instant('crm.login.register-page.msg.register-success');
-    this.dialogService.showAlert('', text, () => this.routingService.navigateCloseAllModal());
+    this.form.tell('register-success', () => this.routingService.navigateCloseAllModal());
   }
 
   private requests(): RegistrationRequests {
@@ -91,11 +86,5 @@ export class RegisterPageComponent extends OneFormRegisterPage {
       },
       register: (record, token) => loginService.register(record, token),
     };
-  }
-
-  private marketingText(): string {
-    const { brand, crm, userLang } = this.context;
-    const name = localized(brand ?? crm ?? {}, userLang, 'name');
-    return this.t.instant('crm.login.register-page.recieveBrandInfo', { brand: name });
   }
 }

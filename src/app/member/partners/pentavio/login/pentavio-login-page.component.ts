@@ -9,7 +9,7 @@ import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.co
 import { CredentialsComponent } from '../../../signin/kit/staged/credentials.component';
 import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.component';
 import { verifiedContact } from '../../../signin/kit/staged/sign-in-rules';
-import { DirectSignInPage, type DirectSignInSetup } from '../../common/direct-sign-in-page';
+import { DirectSignInPage } from '../../common/direct-sign-in-page';
 
 /** Signs in with the contact that the programme verifies, and a password. */
 @Component({
@@ -24,15 +24,11 @@ import { DirectSignInPage, type DirectSignInSetup } from '../../common/direct-si
     TranslatePipe,
   ],
   templateUrl: './pentavio-login-page.component.html',
-  styleUrl: './pentavio-login-page.component.scss',
+  styleUrl: '../../common/below-form.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PentavioLoginPageComponent extends DirectSignInPage {
-  protected readonly setup: DirectSignInSetup = {
-    loginAddress: '/api/v1/crm/login.json',
-    method: 'email',
-    registersPushToken: true,
-  };
+  protected override readonly setup = { method: 'email', registersPushToken: true };
   protected readonly loginType = verifiedContact(this.context.crm);
   protected readonly password = new FormControl('', Validators.required);
   protected readonly loginForm = this.makeForm();

@@ -11,14 +11,17 @@ export interface WaysOut {
   canSkip: boolean;
 }
 
-/** As whoever opened the page allows. The brand can forbid going on as a guest. */
+/** Whether the brand lets anybody go on as a guest. */
+export function admitsGuests(settings: SettingManager): boolean {
+  const reasons = ['mandatoryLogin', 'hideContinueAsGuest'];
+  return reasons.every((name) => settings.get(name, false) === false);
+}
+
+/** As whoever opened the page allows, and the brand. */
 export function waysOut(opener: NavParams, settings: SettingManager): WaysOut {
-  const forbidsGuests = ['mandatoryLogin', 'hideContinueAsGuest'].some(
-    (name) => settings.get(name, false) !== false,
-  );
   return {
     canClose: !opener.get('mandatory'),
-    asGuest: !!opener.get('guestLogin') && !forbidsGuests,
+    asGuest: !!opener.get('guestLogin') && admitsGuests(settings),
     canSkip: !!Object(history.state).allowSkip,
   };
 }
