@@ -1,29 +1,17 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
-import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
-import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
 import { CodeResetPage, type ResetRequests } from '../../../signin/kit/reset/code-reset-page';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
 import { showResetSuccess } from '../../../signin/kit/reset/reset-alerts';
-import { ResetAccountComponent } from '../../../signin/kit/reset/reset-account.component';
-import { ResetCodeComponent } from '../../../signin/kit/reset/reset-code.component';
-import { ResetPasswordComponent } from '../../../signin/kit/reset/reset-password.component';
+import { RESET_PARTS } from '../../../signin/kit/reset/reset-parts';
 import { WITHOUT_ACCOUNT } from '../../../signin/kit/reset/without-account';
 import { QuadrellBasePage } from '../quadrell-base-page';
 
 /** Sets a forgotten password. The programme takes any, so only the repetition is checked here. */
 @Component({
   selector: 'app-quadrell-reset-page',
-  imports: [
-    ResetAccountComponent,
-    ResetCodeComponent,
-    ResetPasswordComponent,
-    SignInFrameComponent,
-    SubBarComponent,
-    TranslatePipe,
-  ],
-  templateUrl: './quadrell-reset-page.component.html',
+  imports: RESET_PARTS,
+  templateUrl: '../../../signin/kit/reset/code-reset-page.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QuadrellResetPageComponent extends QuadrellBasePage(CodeResetPage) {

@@ -71,15 +71,9 @@ export class ContactProof {
     if (this.isVerified) return;
     this.analyticsService.trackVerifyOtp(this.type, ORIGIN);
     this.code
-      .check()
+      .checkForGood()
       .pipe(underOverlay(this.dialogService))
-      .subscribe({
-        next: () => {
-          this.code.stopCountdown();
-          this.code.control.disable({ emitEvent: false });
-        },
-        error: () => undefined,
-      });
+      .subscribe({ error: () => undefined });
   }
 
   private lock(isLocked: boolean): void {

@@ -35,6 +35,8 @@ const RESEND_SECONDS = 60;
 export abstract class CodeResetPage extends BasePage implements OnInit {
   protected abstract readonly requests: ResetRequests;
   abstract readonly passwordForm: NewPasswordForm;
+  /** The key of what a password must be, if anything. */
+  protected readonly passwordHint: string = '';
 
   private readonly destroyRef = inject(DestroyRef);
 
