@@ -62,8 +62,11 @@ journey(
 
     await leadsTo(visit, [
       ['History', '/app/membership/brand/1/transaction-history'],
+      ['Rewards', '/app/rewards/brand/1'],
+      ['E-stamps', '/app/estamps/brand/1'],
       ['Privileges', `${HUB}(modal:auth/privilege/brand/1)`],
       ['Invite', '/app/membership/brand/1/referral'],
+      ['Share points', '/app/membership/brand/1/share-points'],
       ['My orders', '/app/reorder/brand/1'],
       ['Personal details', '/app/membership/brand/1/profile'],
       ['Addresses', '/app/membership/brand/1/address'],
@@ -87,6 +90,7 @@ journey(
     await assertAccessible(visit, 'app-membership-hub');
 
     await leadsTo(visit, [
+      ['E-stamps', '/app/estamps/brand/1'],
       ['Privileges', `${HUB}(modal:crm/brand/1/membership/privilege)`],
       ['E-stamps', '/app/estamps/brand/1'],
     ]);

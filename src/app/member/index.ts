@@ -2,6 +2,8 @@
 export { loadMembershipHub } from '../shared/member/hub/load-membership-hub';
 export { CrmRootComponent } from './crm-root.component';
 export { MEMBER_ROUTES } from './member.routes';
+export { StampCardsPage } from './rewards/stamps/stamp-cards-page';
+export { StampTabsComponent } from './rewards/stamps/stamp-tabs.component';
 export { type ErrorTexts, errorTextOf } from './signin/kit/fields/field-errors';
 export { ShowsFirstError } from './signin/kit/fields/shows-first-error.directive';
 export { underOverlay } from './signin/kit/under-overlay';
