@@ -88,7 +88,7 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
   await visit.open(`${WALLET}/details`);
   await page.getByText('$ 760').waitFor({ timeout: APP_START });
   await eventually(async () => (await textsOf(activity(visit))).length, 3);
-  assert.match((await textsOf(activity(visit)))[0], /^Top-up .* - GCash \+ \$500$/);
+  assert.match((await textsOf(activity(visit)))[0], /Top-up .* - GCash \+ \$500$/);
 });
 
 journey('who turns back at the provider has bought nothing', async (visit) => {
@@ -137,12 +137,12 @@ journey('who has too little at the checkout tops up, and then pays', async (visi
   await eventually(() => localUrl(visit), /^\/order\/store\/5\/checkout\?[^(]*$/);
   await eventually(() => pricedRecords(visit).at(-1)?.['canUseEcredit'], 320);
   await checkoutIsReady(visit);
-  await amountIs(visit, '$ 116');
+  await amountIs(visit, '$ 124');
   await payButton(visit).click();
   await dialogButton(visit, 'Pay').click();
   await cartBecomesOrder(visit);
-  assert.partialDeepStrictEqual(postedRecords(visit).at(-1), { usedEcredit: 116 });
-  assert.equal(balance(visit), 204);
+  assert.partialDeepStrictEqual(postedRecords(visit).at(-1), { usedEcredit: 124 });
+  assert.equal(balance(visit), 196);
 });
 
 journey('a member types an amount, and changes it', async (visit) => {

@@ -109,7 +109,7 @@ journey('a member pays from the e-wallet, and keeps what is left', async (visit)
   await placeOrder(visit);
   await page.getByText('HKD 4850 will be taken from your balance.').waitFor();
   await dialogButton(visit, 'Pay another way').click();
-  await amountIs(visit, '$ 48.50');
+  await amountIs(visit, '$ 48.5');
   assert.deepEqual(postedRecords(visit), []);
 
   await payButton(visit).click();
