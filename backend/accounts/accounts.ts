@@ -14,16 +14,25 @@ const PROFILE_FIELDS = [
   'appleId',
 ];
 
+/** Some people put a zero before their number, as one dials it inside the country. */
+const plain = (contact: unknown) =>
+  String(contact ?? '')
+    .toLowerCase()
+    .replace(/^0(?=\d+$)/, '');
+
 /** The contact that a form names: of the kind that its `type` says, else whichever it has. */
 export function contactOf({ type, phone, email }: Form): string {
-  return ((type === 'email' ? email : phone || email) ?? '').toLowerCase();
+  return plain(type === 'email' ? email : phone || email);
 }
 
 export function findAccount(world: World, contact: string, countryCode?: string) {
+  const wanted = plain(contact);
+  if (!wanted) return undefined;
   return world.members.find(
     (member) =>
-      (member['email'] as string | undefined)?.toLowerCase() === contact ||
-      (member['phone'] === contact && (!countryCode || member['countryCode'] === countryCode)),
+      plain(member['email']) === wanted ||
+      (plain(member['phone']) === wanted &&
+        (!countryCode || member['countryCode'] === countryCode)),
   );
 }
 

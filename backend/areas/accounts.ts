@@ -22,6 +22,7 @@ import { answer, type Area, type Env, memberOf, Refusal } from '../area.ts';
 import { initOf } from '../init-of.ts';
 import type { Member } from '../records.ts';
 import { PARTNER_MEMBER_CODE } from '../seeds/benefits.ts';
+import { memberIds } from '../seeds/members.ts';
 import type { World } from '../world.ts';
 
 const CODE_CHECKS = [
@@ -56,8 +57,9 @@ export const accounts: Area = (app, world) => {
   });
 
   app.on('POST', ['/api/v1/crm/login.json', '/api/v1/store/login.json'], (c) => {
-    const { code } = c.var.params;
-    const member = code ? memberByNumber(world, code) : provedAccount(world, c.var.params);
+    const { code, type } = c.var.params;
+    const member =
+      code && type !== 'code' ? memberByNumber(world, code) : provedAccount(world, c.var.params);
     return member
       ? answer(c, world.signIn(member))
       : c.text('Mobile no. or password incorrect', 401);
@@ -123,10 +125,11 @@ export const accounts: Area = (app, world) => {
   });
 };
 
-/** The account whose password, or one-time code, the form holds. */
+/** The account whose password, one-time code or member ID the form holds. */
 function provedAccount(world: World, form: Form): Member | undefined {
-  const { type, username, countryCode, password, otp } = form;
-  const contact = (username ?? contactOf({ ...form, type: undefined })).toLowerCase();
+  const { type, username, countryCode, password, otp, code } = form;
+  if (type === 'code') return world.members.find(({ id }) => id === memberIds.get(code));
+  const contact = contactOf({ phone: username ?? form['phone'], email: form['email'] });
   const member = findAccount(world, contact, countryCode);
   const isProved =
     type === 'otp'

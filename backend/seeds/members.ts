@@ -45,6 +45,9 @@ export const PASSWORD = 'Moon#2026';
 /** Member 143 has never set one. */
 export const passwords = new Map([101, 102, 103, 141, 142].map((id) => [id, PASSWORD]));
 
+/** What programmes without passwords know their members by. */
+export const memberIds = new Map<string | undefined, number>([['A100', 101]]);
+
 export const COUPON_CODE = 'WELCOME';
 
 export const offers: Offer[] = [
@@ -83,7 +86,7 @@ export const offers: Offer[] = [
         '<p>One to an order. Delivery and tips do <b>not</b> count.</p>|<p>每張訂單限用一張，運費及小費<b>不計算</b>在內。</p>',
       ),
       ...picture('🍜'),
-      discount: twentyOff,
+      discount: { ...twentyOff, modes: ['byod', 'takeaway', 'dinein', 'delivery'] },
     },
   },
   ...otherOffers,

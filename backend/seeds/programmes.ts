@@ -31,4 +31,14 @@ export const programmes: Partial<Record<string, { [Member in keyof Context]?: ob
     config: { data: { crm: { initLoginType: 'phone' } } },
     form: { regFields: fieldsNamed('phone', 'email', 'birthdate') },
   },
+  /** A forgotten password is set on a page of the programme's own. */
+  vistrelle: {
+    crm: {
+      type: 'vistrelle',
+      extra: { otpLength: 4 },
+      links: { forgetpw: { url: '/files/forgotten-password.html' } },
+    },
+  },
+  /** The member's number is all that sign-in asks for. */
+  'member-id': { crm: { type: 'olvane' } },
 };

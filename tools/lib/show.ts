@@ -50,6 +50,8 @@ const PROGRAMMES = {
   wallet: 'Pay from the e-wallet',
   pentavio: 'Pentavio members',
   quadrell: 'Quadrell members',
+  vistrelle: 'Vistrelle members',
+  'member-id': 'Sign in by member ID',
 };
 
 /** Brands with an edition of their own. */
