@@ -1,4 +1,16 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  EventEmitter,
+  inject,
+  Injector,
+  Input,
+  type OnChanges,
+  Output,
+  type SimpleChanges,
+} from '@angular/core';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import type { CodeStep } from '../code-step';
@@ -48,7 +60,10 @@ const ERRORS = {
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class CodeRequestComponent {
+export class CodeRequestComponent implements OnChanges {
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
   @Input({ required: true }) code!: CodeStep<unknown>;
   /** What the button says at the moment. */
   @Input({ required: true }) text = '';
@@ -64,4 +79,11 @@ export class CodeRequestComponent {
 
   protected readonly errors = ERRORS;
   protected readonly errorTextOf = errorTextOf;
+
+  /** The field comes with the code, and takes it at once. */
+  ngOnChanges({ isAsked }: SimpleChanges): void {
+    if (!this.isAsked || !isAsked || isAsked.firstChange) return;
+    const focus = () => this.host.querySelector('input')?.focus();
+    afterNextRender({ write: focus }, { injector: this.injector });
+  }
 }
