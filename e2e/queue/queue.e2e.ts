@@ -68,6 +68,9 @@ journey(
     backend.world.callNext(51);
     await eventually(() => ahead.innerText(), '到您了');
 
+    await pageButton(visit, '返回').click();
+    await eventually(() => address(visit).path, '/queue/store/5');
+
     await visit.open('/queue/ticket/999');
     await page.getByText('找不到此號碼。').waitFor();
     await page.getByRole('heading', { name: '分店取號' }).waitFor();

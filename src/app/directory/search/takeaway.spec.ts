@@ -25,7 +25,8 @@ function open(names: string[], options: AppOptions = {}): void {
   const [plain] = backend.world.stores.splice(0);
   for (const [index, name] of names.entries()) {
     const extra = { isEShop: name.startsWith('Shop') };
-    backend.world.stores.push({ ...plain, id: index + 1, name, extra, modes: ['takeaway', 'web'] });
+    const more = { name, extra, features: [], modes: ['takeaway', 'web'] };
+    backend.world.stores.push({ ...plain, id: index + 1, ...more });
   }
   setUpApp({ ...options, providers: [standIn.provider] });
   vi.spyOn(TestBed.inject(LocationService), 'getGps').mockImplementation((tell) => tell(position));
