@@ -6,6 +6,7 @@ import { accounts } from './areas/accounts.ts';
 import { assets } from './areas/assets.ts';
 import { banners } from './areas/banners.ts';
 import { benefits } from './areas/benefits.ts';
+import { campaign } from './areas/campaign.ts';
 import { content } from './areas/content.ts';
 import { delivery } from './areas/delivery.ts';
 import { estamps } from './areas/estamps.ts';
@@ -44,6 +45,7 @@ const AREAS: Area[] = [
   outbox,
   payments,
   times,
+  campaign,
   content,
   stores,
   members,

@@ -252,6 +252,7 @@ export const smallBrands: SmallBrand[] = [
     colour: '#a50a23',
     dishes: rondivoDishes,
     banners: rondivoBanners,
+    bannerRatio: 1.8,
     triggers: [
       'app-home-banner',
       'app-home-promote',
@@ -319,6 +320,7 @@ export const smallBrands: SmallBrand[] = [
     colour: '#a50a23',
     dishes: rondivoDishes,
     banners: rondivoBanners,
+    bannerRatio: 1.8,
     triggers: ['app-home-banner', 'app-home-promote'],
   },
   {

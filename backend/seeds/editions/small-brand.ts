@@ -1,5 +1,6 @@
 import { pictureOf } from '../../home/banners.ts';
 import type { InitDocument, Json, Store } from '../../records.ts';
+import { COUPONS_EXPIRE } from '../benefits.ts';
 import { initDocument } from '../brand.ts';
 import { nav, translations } from '../nav.ts';
 import { about, at, bilingual, item, menu, picture, section, store } from '../writing.ts';
@@ -33,6 +34,7 @@ function adsOf(brand: SmallBrand): Json[] {
         start: Date.parse(`2025-12-1${index}T09:00+08:00`),
         openings: { always: true },
         ...(trigger.endsWith('popup') && { frequency: 'once' }),
+        ...(trigger.endsWith('promote') && { end: COUPONS_EXPIRE }),
         images: {
           banner: pictureOf(scene, 'banner', ratio),
           default: pictureOf(scene, /news|promote/.test(trigger) ? 'still' : 'banner', ratio),

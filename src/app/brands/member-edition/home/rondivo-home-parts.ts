@@ -1,0 +1,29 @@
+import { AsyncPipe, DatePipe } from '@angular/common';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { AdCardComponent } from '../../../shared/ads/ad-card.component';
+import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
+import { DishCardComponent } from '../../../shared/ads/dish-card.component';
+import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { HomeHeaderComponent } from '../../shared/home-header.component';
+import { CompaignIconComponent } from './compaign-icon.component';
+import { OffersForYouComponent } from './offers/offers-for-you.component';
+import { PreOrderBannerComponent } from './pre-order-banner.component';
+
+/** What the template of the home page is made of. */
+export const HOME_PARTS = [
+  AdCardComponent,
+  AdCarouselComponent,
+  AsyncPipe,
+  CompaignIconComponent,
+  DatePipe,
+  DishCardComponent,
+  HomeHeaderComponent,
+  IconComponent,
+  LocaleStringPipe,
+  OffersForYouComponent,
+  PreOrderBannerComponent,
+  SectionHeadingComponent,
+  TranslatePipe,
+];
