@@ -76,7 +76,7 @@ journey(
     await visit.open(GALLERY);
     await barButton(visit, 'Hello Mei Chan').waitFor();
 
-    await press(visit, 'Tab', 'Home');
+    await press(visit, 'Tab', 'Half Moon Home');
     await press(visit, 'Tab', 'More');
     await visit.page.keyboard.press('Enter');
     await barButton(visit, 'Stores').waitFor();
