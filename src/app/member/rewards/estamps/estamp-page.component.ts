@@ -7,13 +7,13 @@ import { latestOnly } from '../../../core/answers';
 import { globalContext } from '../../../core/context/tessaly';
 import { DELAYS } from '../../../core/delays';
 import { readFailure } from '../../../core/ui/failure';
-import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MemberTargets } from '../../../shared/member/hub/member-target';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -31,17 +31,22 @@ import { RedeemedGiftsComponent } from './redeemed-gifts.component';
 /** The campaign, its gifts, or what the member has taken of them. */
 type View = 'actived' | 'redeemable' | 'expired';
 
+const TABS: PageTab<View>[] = [
+  { key: 'actived', text: 'crm.estamp.estamp-detail-tab' },
+  { key: 'redeemable', text: 'crm.estamp.estamp-reward-tab' },
+];
+
 /** The member’s e-stamps, and the campaign in which they are collected. */
 @Component({
   selector: 'app-estamp-page',
   imports: [
-    ArrowKeysDirective,
     ContainerLayoutComponent,
     IconComponent,
     ImgComponent,
     MembershipHubComponent,
     NavBarComponent,
     NgTemplateOutlet,
+    PageTabsComponent,
     RedeemedGiftsComponent,
     TermsPanelComponent,
     TranslatePipe,
@@ -60,6 +65,7 @@ export class EstampPageComponent extends CrmBasePage {
   private readonly latestCampaign = latestOnly();
   private readonly latestMember = latestOnly();
 
+  protected readonly TABS = TABS;
   protected readonly leadsTo = ESTAMP_TARGETS;
   protected readonly canShare = this.settingManager.get('crm.enableShareEstamps', false);
   protected estampsData?: EstampCampaign;

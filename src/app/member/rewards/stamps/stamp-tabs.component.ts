@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import type { StampCard } from './stamp-cells';
 import { StampCardComponent } from './stamp-card.component';
@@ -11,14 +11,14 @@ import { StampCardComponent } from './stamp-card.component';
 @Component({
   selector: 'app-stamp-tabs',
   imports: [
-    ArrowKeysDirective,
     ContainerLayoutComponent,
     NavBarComponent,
+    PageTabsComponent,
     StampCardComponent,
     TranslatePipe,
   ],
   template: `
-    @let cards = showsExpired ? expiredCards : activeCards;
+    @let cards = tab === 'active' ? activeCards : expiredCards;
     <app-container-layout>
       <app-nav-bar
         nav
@@ -28,24 +28,7 @@ import { StampCardComponent } from './stamp-card.component';
         [fullWidth]="false"
       />
       <main center class="page-body">
-        <div class="page-tabs" role="tablist" appArrowKeys>
-          <button
-            type="button"
-            role="tab"
-            [attr.aria-selected]="!showsExpired"
-            (click)="showsExpired = false"
-          >
-            {{ 'crm.stamps.available' | translate }}
-          </button>
-          <button
-            type="button"
-            role="tab"
-            [attr.aria-selected]="showsExpired"
-            (click)="showsExpired = true"
-          >
-            {{ 'crm.stamps.used-expired' | translate }}
-          </button>
-        </div>
+        <app-page-tabs [tabs]="TABS" [(current)]="tab" />
         @if (waiting) {
           <div class="cards waiting-blocks" aria-hidden="true"><i></i></div>
         } @else if (cards.length) {
@@ -76,5 +59,9 @@ export class StampTabsComponent {
   /** As on `app-stamp-card`. */
   @Input() stampNeedsRewardPicture = false;
 
-  protected showsExpired = false;
+  protected readonly TABS = [
+    { key: 'active', text: 'crm.stamps.available' },
+    { key: 'expired', text: 'crm.stamps.used-expired' },
+  ];
+  protected tab = 'active';
 }
