@@ -21,6 +21,9 @@ import { RewardLists } from './reward-lists';
 
 type Filter = 'actived' | 'redeemable' | 'expired';
 
+/** About what a phone shows of them. */
+const CARDS_PER_FRAME = 4;
+
 /** In their order on the screen. */
 const TABS: { value: Filter; text: string }[] = [
   { value: 'actived', text: 'crm.reward.myCoupon' },
@@ -53,10 +56,10 @@ export class RewardListViewComponent {
 
   filterValue: Filter = 'redeemable';
   protected slide = '';
-  protected readonly drawnCoupons = new DrawnPart();
-  protected readonly drawnRewards = new DrawnPart();
-  protected readonly drawnUsed = new DrawnPart();
-  protected readonly drawnExpired = new DrawnPart();
+  protected readonly drawnCoupons = new DrawnPart(CARDS_PER_FRAME);
+  protected readonly drawnRewards = new DrawnPart(CARDS_PER_FRAME);
+  protected readonly drawnUsed = new DrawnPart(CARDS_PER_FRAME);
+  protected readonly drawnExpired = new DrawnPart(CARDS_PER_FRAME);
 
   protected get banners(): readonly Ad[] {
     if (this.filterValue === 'actived') return this.myCouponBanner;

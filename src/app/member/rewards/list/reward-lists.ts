@@ -45,8 +45,6 @@ export class RewardLists {
   expiredRewards: OfferRecord[] = [];
   redeemableRewards: RewardRecord[] = [];
   options: RewardListOptions = {};
-  /** Whether the back end is asked for texts in the member's language. */
-  usesLocale = false;
 
   private readonly latestRewards = latestOnly();
   private readonly latestOffers = latestOnly();
@@ -119,7 +117,7 @@ export class RewardLists {
 
   /** The newest first. */
   private fetchCatalogue(): Observable<RewardRecord[]> {
-    const params = { brandId: this.context.brandId, type: 'point', ...this.locale };
+    const params = { brandId: this.context.brandId, type: 'point' };
     return this.dataService.get<RewardRecord[] | null>('/api/v1/reward/reward.json', params).pipe(
       sameSession(this.configService),
       this.latestRewards,
@@ -133,11 +131,7 @@ export class RewardLists {
       includeExpired: true,
       queryDate: dayjs().subtract(1, 'month').valueOf(),
     };
-    return this.memberRefresh.offers({ ...this.locale, ...others }).pipe(this.latestOffers);
-  }
-
-  private get locale(): { locale?: string } {
-    return this.usesLocale ? { locale: this.context.userLang ?? undefined } : {};
+    return this.memberRefresh.offers({ ...others }).pipe(this.latestOffers);
   }
 
   private whileLoading<T>() {

@@ -63,7 +63,6 @@ export class RewardPageComponent extends RewardListPage {
   constructor() {
     super();
     const { lists } = this;
-    lists.usesLocale = true;
     this.loadBanners('web');
     timer(DELAYS.rewardMember)
       .pipe(takeUntilDestroyed())
