@@ -2,6 +2,12 @@
 export { loadMembershipHub } from '../shared/member/hub/load-membership-hub';
 export { CrmRootComponent } from './crm-root.component';
 export { MEMBER_ROUTES } from './member.routes';
+export { APP_DETAIL, type DetailVariant } from './rewards/detail/detail-variants';
+export { RewardDetail } from './rewards/detail/reward-detail';
+export { RewardDetailViewComponent } from './rewards/detail/reward-detail-view.component';
+export { OfferItemComponent } from './rewards/list/offer-item.component';
+export { PointsBoxComponent } from './rewards/list/points-box.component';
+export { RewardLists } from './rewards/list/reward-lists';
 export { StampCardsPage } from './rewards/stamps/stamp-cards-page';
 export { StampTabsComponent } from './rewards/stamps/stamp-tabs.component';
 export { type ErrorTexts, errorTextOf } from './signin/kit/fields/field-errors';

@@ -10,8 +10,8 @@ export interface DetailVariant {
   /** Width divided by height. */
   ratio: number;
   picture(input: OfferInput): string | undefined;
-  /** Whose end stands below the title. */
-  dated: 'reward' | 'offer';
+  /** Whose end stands below the title. The reward's shows at the foot unless it can be read there. */
+  dated?: 'reward' | 'offer';
   wide: DetailActions;
   narrow: DetailActions;
   /** Back leads from the list to here again after a redemption. */

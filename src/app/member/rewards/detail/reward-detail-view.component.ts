@@ -58,7 +58,9 @@ export class RewardDetailViewComponent {
 
   protected get until(): number | undefined {
     const { offer, reward } = this.detail.facts;
-    return this.detail.variant.dated === 'offer' ? offer?.expire : reward?.end;
+    const { dated } = this.detail.variant;
+    if (!dated) return undefined;
+    return dated === 'offer' ? offer?.expire : reward?.end;
   }
 
   /** The back end counts a reward without its plain text as one without a description. */

@@ -11,7 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { DrawnPart } from '../../../core/util/page/drawn-part';
 import type { Ad } from '../../../engine/models/store/ad';
-import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
+import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import type { OfferInput } from '../common/records';
@@ -25,16 +25,16 @@ type Filter = 'actived' | 'redeemable' | 'expired';
 const CARDS_PER_FRAME = 4;
 
 /** In their order on the screen. */
-const TABS: { value: Filter; text: string }[] = [
-  { value: 'actived', text: 'crm.reward.myCoupon' },
-  { value: 'redeemable', text: 'crm.reward.redeemable' },
-  { value: 'expired', text: 'crm.reward.expired/used' },
+const TABS: PageTab<Filter>[] = [
+  { key: 'actived', text: 'crm.reward.myCoupon' },
+  { key: 'redeemable', text: 'crm.reward.redeemable' },
+  { key: 'expired', text: 'crm.reward.expired/used' },
 ];
 
 /** The tabs of coupons and rewards, with their cards, of the page that provides the lists. */
 @Component({
   selector: 'app-reward-list-view',
-  imports: [ArrowKeysDirective, ImgComponent, OfferItemComponent, TranslatePipe],
+  imports: [ImgComponent, OfferItemComponent, PageTabsComponent, TranslatePipe],
   templateUrl: './reward-list-view.component.html',
   styleUrl: './reward-list-view.component.scss',
   hostDirectives: [UsesPatterns],
@@ -89,7 +89,7 @@ export class RewardListViewComponent {
   }
 
   setFilter(value: Filter): void {
-    const position = (one: Filter) => TABS.findIndex((tab) => tab.value === one);
+    const position = (one: Filter) => TABS.findIndex((tab) => tab.key === one);
     const step = position(value) - position(this.filterValue);
     if (step) this.slide = step > 0 ? 'from-right' : 'from-left';
     this.filterValue = value;
