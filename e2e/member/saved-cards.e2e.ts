@@ -6,7 +6,7 @@ import type { Visit } from '../harness/visit.ts';
 import { savedCards } from '../steps/cards.ts';
 import { alertSays, APP_START, chooseMethod, openCheckout } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, pageButton } from '../steps/page.ts';
+import { pageButton } from '../steps/page.ts';
 
 const cards = ({ page }: Visit) => page.locator('app-payment-methods').getByRole('listitem');
 
@@ -22,7 +22,7 @@ journey('a card that is removed is gone from the checkout', async (visit) => {
 
   const remove = async () => {
     await pageButton(visit, 'Remove card 4242').click();
-    await dialogButton(visit, 'OK').click();
+    await alertSays(visit, 'Remove this card?');
   };
   backend.faults.fail('pay/token/', { status: 500, message: 'The vault is closed.' });
   await remove();

@@ -34,9 +34,9 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
     <app-container-layout>
       <app-nav-bar
         nav
+        back
         language
         [title]="'crm.membership.membership-hub-page.payment-method' | translate"
-        [back]="canBack()"
         [user]="platformService.isDesktop()"
       />
       @if (context.membership && platformService.isDesktop()) {
