@@ -75,9 +75,8 @@ export class EstampPageComponent extends CrmBasePage {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    const whileOpen = takeUntilDestroyed(this.destroyRef);
     timer(DELAYS.estampMember)
-      .pipe(whileOpen)
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.waitForMembership());
     // It hands over its last value at once, which is the first load.
     this.context
