@@ -20,7 +20,6 @@ export interface RedeemTips {
   imports: [DialogNameDirective, TranslatePipe],
   templateUrl: './redeem-tips.component.html',
   styleUrl: './redeem-tips.component.scss',
-  host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class RedeemTipsComponent {

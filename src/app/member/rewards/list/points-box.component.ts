@@ -14,12 +14,11 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
   template: `
     @let membership = context.membership;
     <p class="hint">
-      {{ 'crm.reward.total-points' | translate }}
+      {{ 'crm.reward.total-points' | translate }}{{ isCash ? ',' : '' }}
       @if (isCash) {
-        <span class="money"
-          >, {{ context.crm?.pointToMoneyRatio | number: '1.0-1' }}&nbsp;P =
-          {{ 1 | tessalyCurrency }}</span
-        >
+        <span class="money">
+          {{ context.crm?.pointToMoneyRatio | number: '1.0-1' }}&nbsp;P = {{ 1 | tessalyCurrency }}
+        </span>
       }
     </p>
     <p>
