@@ -23,9 +23,9 @@ it.each<[string, OrderRecord, object]>([
     },
   ],
   [
-    'an offer for another mode',
+    'offers for other modes',
     {},
-    { availableOffers: withIds(71, 72), unavailableOffers: withIds(73) },
+    { availableOffers: withIds(71, 72), unavailableOffers: withIds(73, 76, 77) },
   ],
   [
     'an offer that has had its tea',
