@@ -20,6 +20,7 @@ export const EDITIONS = new Map<string | undefined, EditionLoader>([
   ['corvesh', async () => (await import('./editions/plain/corvesh.module')).CorveshModule],
   ['dantoro', async () => (await import('./editions/plain/dantoro.module')).DantoroModule],
   ['ph', async () => (await import('./editions/ph/ph.module')).PhModule],
+  ['rondivo-hk', async () => (await import('./member-edition/rondivo-hk.module')).RondivoHkModule],
 ]);
 
 function loadEdition(): ReturnType<EditionLoader> {

@@ -18,5 +18,10 @@ export const loadLocatorModule = () =>
   import('./locator/locator.module').then((file) => file.LocatorModule);
 export const loadStoreListModule = () =>
   import('./store-list/store-list.module').then((file) => file.StoreListModule);
+/** The directory as a page of its own. */
+export const loadModeStoreSelectorPage = () =>
+  import('./landing/mode-store-selector-page.component').then(
+    (file) => file.ModeStoreSelectorPageComponent,
+  );
 export const loadAddressBook = () =>
   import('./delivery/book/address-list.component').then((file) => file.AddressListComponent);

@@ -34,6 +34,9 @@ export const loadPaymentMethodsPage = () =>
   import('./ewallet/cards/payment-methods.component').then((file) => file.PaymentMethodsComponent);
 export const loadPrivilegePage = () =>
   import('./hub/promotion/privilege-page.component').then((file) => file.PrivilegePageComponent);
+/** An account page, for an edition in which it also stands outside the membership. */
+export const loadAccountPage = async (path: string) =>
+  (await import('./hub/account-page')).accountPage(path);
 export const loadSocialLoginButtons = () =>
   import('./signin/social/social-login-buttons.module').then(
     (file) => file.SocialLoginButtonsModule,

@@ -35,7 +35,7 @@ function firstTwin(route: Route): Route {
  */
 export const RootRoutes: Routes = [
   { path: '', pathMatch: 'full', component: EmptyComponent },
-  firstTwin(page('app', app)),
+  page('app', app),
   page('home', home),
   page('order', byod),
   firstTwin(page('queue', app)),

@@ -1,5 +1,5 @@
 import { inject, type Type } from '@angular/core';
-import type { Route, Routes } from '@angular/router';
+import type { Data, Route, Routes } from '@angular/router';
 import { loadSideMenuPage } from '../../shared/side-menu/load-side-menu';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
@@ -32,15 +32,23 @@ export interface Edition {
   memberPages: readonly EditionPage[];
   /** False keeps its pages out of the analytics. */
   namesScreens?: boolean;
+  /** In place of the shared pages of the same name, and beside the others. */
+  ownPages?: readonly PageRow[];
 }
 
-interface PageRow extends Pick<Route, 'loadComponent' | 'loadChildren'> {
-  page: EditionPage;
+export interface PageRow extends Pick<
+  Route,
+  'loadComponent' | 'loadChildren' | 'canActivate' | 'resolve'
+> {
+  page: string;
+  /** Its address, where that does not end with the brand. */
+  path?: string;
   /** Its name in the analytics. */
   screen?: string;
   /** In every edition, a guest must sign in for it. */
   needsMember?: boolean;
   navbar?: NavbarConfig;
+  data?: Data;
 }
 
 // Not imported above: their index brings code that the home page would have to wait for.
@@ -67,7 +75,7 @@ const scanner = async () =>
   (await import('../standard/pages/scanner/qr-scanner-page.component')).QrScannerPageComponent;
 
 /** The same for every edition. A module's pages take the data of its row. */
-const PAGES: PageRow[] = [
+const PAGES: (PageRow & { page: EditionPage })[] = [
   { page: 'ordering', screen: 'ModeSelect', loadComponent: ordering },
   { page: 'reorder', screen: 'ReOrder', loadComponent: reorder },
   { page: 'membership', loadChildren: membership },
@@ -83,7 +91,7 @@ const PAGES: PageRow[] = [
 ];
 
 /** Account pages that also have an address of their own, and where they stand in the membership. */
-const ACCOUNT_PAGES = Object.entries({
+export const ACCOUNT_PAGES = {
   myprofile: 'profile',
   address: 'address',
   paymentMethods: 'paymentMethods',
@@ -92,7 +100,7 @@ const ACCOUNT_PAGES = Object.entries({
   transactionHistory: 'transaction-history',
   sharePoint: 'share-points',
   shareEstamp: 'share-estamp',
-});
+};
 
 const NAVBAR: NavbarConfig = { user: false, language: false, menuPath: 'appside/menu' };
 const COMMON = { reuse: true, auth: false, entry: true, checkpoint: true };
@@ -102,8 +110,10 @@ const COMMON = { reuse: true, auth: false, entry: true, checkpoint: true };
  * an address without a row must stay without one.
  */
 export function editionRoutes(edition: Edition): Routes {
-  const { root, home, sideMenu, namesScreens = true } = edition;
+  const { root, home, sideMenu, namesScreens = true, ownPages = [] } = edition;
   const screenData = (screen?: string) => (namesScreens && screen ? { screen } : {});
+  const memberPages: readonly string[] = edition.memberPages;
+  const sharedPages = PAGES.filter(({ page }) => !ownPages.some((own) => own.page === page));
   return [
     {
       path: '',
@@ -121,18 +131,21 @@ export function editionRoutes(edition: Edition): Routes {
             navbarConfig: { ...NAVBAR, language: true },
           },
         },
-        ...PAGES.map(({ page, screen, needsMember, navbar, ...load }) => ({
-          path: `${page}/brand/:brandId`,
-          ...load,
-          ...(load.loadComponent && { canActivate: [AppMemberRouteGuard] }),
-          data: {
-            ...COMMON,
-            ...screenData(screen),
-            authGurard: { requireMember: needsMember ?? edition.memberPages.includes(page) },
-            navbarConfig: { ...NAVBAR, ...navbar },
-          },
-        })),
-        ...ACCOUNT_PAGES.map(([path, page]) => ({
+        ...[...ownPages, ...sharedPages].map(
+          ({ page, path, screen, needsMember, navbar, data, ...load }) => ({
+            path: path ?? `${page}/brand/:brandId`,
+            ...(load.loadComponent && { canActivate: [AppMemberRouteGuard] }),
+            ...load,
+            data: {
+              ...COMMON,
+              ...screenData(screen),
+              authGurard: { requireMember: needsMember ?? memberPages.includes(page) },
+              navbarConfig: { ...NAVBAR, ...navbar },
+              ...data,
+            },
+          }),
+        ),
+        ...Object.entries(ACCOUNT_PAGES).map(([path, page]) => ({
           path: `${path}/brand/:brandId`,
           redirectTo: `membership/brand/:brandId/${page}`,
         })),

@@ -1,61 +1,32 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatRipple } from '@angular/material/core';
 import { NavigationEnd } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { filter, pairwise, take } from 'rxjs';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BasePage } from '../../../../core/ui/base-page';
-import { SafeHtmlPipe } from '../../../../core/ui/pipes/safe-html.pipe';
 import { listsFeature } from '../../../../engine/models/features';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { groupSignIn } from '../../../../platform/navigation/targets/home';
-import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
-import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { ORDERING_PAGE_PARTS, OrderingPageBase } from './ordering-page-base';
 
-/** The modes that the page can offer. */
-const MODES = new Map([
-  ['takeaway', { name: 'takeaway', i18n: 'modes.takeaway', icon: 'shopping_bag' }],
-  ['dinein', { name: 'dinein', i18n: 'modes.dinein', icon: 'restaurant_menu' }],
-  ['delivery', { name: 'delivery', i18n: 'modes.delivery', icon: 'delivery_dining' }],
-  ['web', { name: 'web', i18n: 'modes.web', icon: 'local_offer' }],
-]);
-
-/** Where an order begins: a tile for each way to get it. */
+/** Where an order begins. It may ask a guest to sign in first. */
 @Component({
   selector: 'app-ordering-page',
-  imports: [
-    ContainerLayoutComponent,
-    IconComponent,
-    MatRipple,
-    NavBarComponent,
-    SafeHtmlPipe,
-    TranslatePipe,
-  ],
+  imports: ORDERING_PAGE_PARTS,
   hostDirectives: [UsesPatterns],
-  templateUrl: './standard-ordering-page.component.html',
-  styleUrl: './standard-ordering-page.component.scss',
+  templateUrl: './ordering-page.html',
+  styleUrl: './ordering-page.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class StandardOrderingPageComponent extends BasePage implements OnInit {
+export class StandardOrderingPageComponent extends OrderingPageBase implements OnInit {
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly destroyRef = inject(DestroyRef);
 
-  readonly skipsPage = this.getSetting('app.skipOrderPage', false);
-  readonly modes = (this.context.brand?.modes ?? []).flatMap((mode) => MODES.get(mode) ?? []);
-
   override ngOnInit(): void {
     super.ngOnInit();
     this.emptyOrdersOnSignOut();
-    const start = () => this.orderNow({ replaceUrl: true });
-    if (!this.remind()) {
-      if (this.skipsPage) start();
-    } else if (this.skipsPage) {
-      this.onceReminded(start);
-    }
+    if (!this.skipsPage) this.remind();
   }
 
   /** Whether the brand's loyalty programme lets guests sign up. */
@@ -63,20 +34,13 @@ export class StandardOrderingPageComponent extends BasePage implements OnInit {
     return listsFeature(this.context.crm, 'registration');
   }
 
-  startOrderClick(mode: string): void {
-    if (this.remind()) return;
-    const isWeb = mode === 'web';
-    this.orderNow({
-      mode,
-      ignoreMenuFirstFlow: isWeb,
-      autoSelectSingleStore: isWeb,
-      checkMenuFirstEvenConfirmed: true,
-    });
+  override startOrderClick(mode: string): void {
+    if (!this.remind()) super.startOrderClick(mode, { checkMenuFirstEvenConfirmed: true });
   }
 
-  private orderNow(request: object): void {
-    const brandId = this.navParams.get<string>('brandId') ?? this.context.brandId;
-    this.routingService.orderNowHandle({ brandId, ...request });
+  protected override skip(): void {
+    if (this.remind()) this.onceReminded(() => super.skip());
+    else super.skip();
   }
 
   private get needsSignIn(): boolean {

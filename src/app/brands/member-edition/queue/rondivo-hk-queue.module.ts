@@ -1,0 +1,26 @@
+import { inject, NgModule, type Type } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { LazyLoadService } from '../../../platform/container/lazy-load.service';
+import { QueueRootComponent, queueRoutes } from '../../../queue';
+import { RondivoHkQueueDialogService } from './rondivo-hk-queue-dialog.service';
+import { RondivoHkTicketDetailPageComponent } from './rondivo-hk-ticket-detail-page.component';
+import { StoreQueuePageComponent } from './store-queue-page.component';
+
+const ordering = () => inject(LazyLoadService).import('byod') as Promise<Type<unknown>>;
+
+/** The queue pages of Rondivo. The ordering pages of the same store lie beside them. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      {
+        path: '',
+        component: QueueRootComponent,
+        children: queueRoutes(StoreQueuePageComponent, RondivoHkTicketDetailPageComponent),
+      },
+      { path: '', loadChildren: ordering },
+    ]),
+  ],
+  providers: [{ provide: DialogService, useExisting: RondivoHkQueueDialogService }],
+})
+export class RondivoHkQueueModule {}

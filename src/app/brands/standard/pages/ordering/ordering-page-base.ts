@@ -1,0 +1,53 @@
+import { Directive, type OnInit } from '@angular/core';
+import { MatRipple } from '@angular/material/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../../../core/ui/base-page';
+import { SafeHtmlPipe } from '../../../../core/ui/pipes/safe-html.pipe';
+import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+
+/** What `ordering-page.html` shows. */
+export const ORDERING_PAGE_PARTS = [
+  ContainerLayoutComponent,
+  IconComponent,
+  MatRipple,
+  NavBarComponent,
+  SafeHtmlPipe,
+  TranslatePipe,
+];
+
+/** The modes that the page can offer. */
+const MODES = new Map([
+  ['takeaway', { name: 'takeaway', i18n: 'modes.takeaway', icon: 'shopping_bag' }],
+  ['dinein', { name: 'dinein', i18n: 'modes.dinein', icon: 'restaurant_menu' }],
+  ['delivery', { name: 'delivery', i18n: 'modes.delivery', icon: 'delivery_dining' }],
+  ['web', { name: 'web', i18n: 'modes.web', icon: 'local_offer' }],
+]);
+
+/** Where an order begins: a tile for each way to get it, or no page at all. */
+@Directive()
+export abstract class OrderingPageBase extends BasePage implements OnInit {
+  readonly skipsPage = this.getSetting('app.skipOrderPage', false);
+  readonly modes = (this.context.brand?.modes ?? []).flatMap((mode) => MODES.get(mode) ?? []);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (this.skipsPage) this.skip();
+  }
+
+  startOrderClick(mode: string, options = {}): void {
+    const isWeb = mode === 'web';
+    const request = { mode, ignoreMenuFirstFlow: isWeb, autoSelectSingleStore: isWeb };
+    this.orderNow({ ...request, ...options });
+  }
+
+  protected skip(): void {
+    this.orderNow({ replaceUrl: true });
+  }
+
+  private orderNow(request: object): void {
+    const brandId = this.navParams.get<string>('brandId') ?? this.context.brandId;
+    this.routingService.orderNowHandle({ brandId, ...request });
+  }
+}

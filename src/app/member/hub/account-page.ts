@@ -1,0 +1,11 @@
+import type { Routes } from '@angular/router';
+import { DialogService } from '../../core/ui/dialog.service';
+import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
+import { MEMBERSHIP_ROUTES } from './membership.routes';
+
+/** The page at this path of the membership, by itself. Its guard reads the data of the mount. */
+export function accountPage(path: string): Routes {
+  const page = MEMBERSHIP_ROUTES.find((route) => route.path === path);
+  const providers = [{ provide: DialogService, useClass: LazyDialogService }];
+  return [{ ...page, path: '', providers }];
+}
