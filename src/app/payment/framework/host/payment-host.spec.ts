@@ -78,7 +78,7 @@ it('a hand-over from before its start is nothing to a page', async () => {
 });
 
 it('a top-up above the checkout is paid without touching the cart', async () => {
-  const { summary } = withCart();
+  const { summary, context } = withCart();
   await openPayingPage().choose(CASH);
   const topUp = openPayingPage({ own: { order: Data.toData(Order, { storeId: 99 }) } });
   await topUp.choose({ ...GCASH });
@@ -88,6 +88,9 @@ it('a top-up above the checkout is paid without touching the cart', async () => 
   });
   await topUp.comesBackUnpaid({}, { storeId: 99 });
   expect([topUp.address(), summary()]).toEqual(['/order/store/99/order/7', ['1 tart']]);
+
+  topUp.destroy();
+  expect(context.currentPayment).toEqual(CASH);
 });
 
 it('a fee waits at the present store, and is found paid without touching the cart', async () => {
