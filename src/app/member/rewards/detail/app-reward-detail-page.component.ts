@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -10,10 +11,21 @@ import { RewardDetailViewComponent } from './reward-detail-view.component';
 /** The same for the app of a brand with member pages of its own. */
 @Component({
   selector: 'app-reward-detail-page',
-  imports: [ContainerLayoutComponent, NavBarComponent, RewardDetailViewComponent, SubBarComponent],
+  imports: [
+    ContainerLayoutComponent,
+    NavBarComponent,
+    RewardDetailViewComponent,
+    SubBarComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-container-layout>
-      <app-nav-bar nav [back]="canBack()" [menu]="hasMenu()" />
+      <app-nav-bar
+        nav
+        [title]="'crm.reward.rewards' | translate"
+        [back]="canBack()"
+        [menu]="hasMenu()"
+      />
       <app-reward-detail-view center>
         @if (!platformService.isMobile()) {
           <app-sub-bar [close]="false" />
@@ -21,6 +33,7 @@ import { RewardDetailViewComponent } from './reward-detail-view.component';
       </app-reward-detail-view>
     </app-container-layout>
   `,
+  styles: 'app-reward-detail-view { padding-top: var(--gap-wide); }',
   providers: [RewardDetail],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
