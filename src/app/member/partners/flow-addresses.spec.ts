@@ -15,6 +15,11 @@ const PAGES: [type: string, path: string, page: string | undefined][] = [
   ['quadrell', 'register', 'app-quadrell-register-page'],
   ['quadrell', 'reset', 'app-quadrell-reset-page'],
   ['quadrell', 'quadrell/bind', undefined],
+  ['vistrelle', '', 'app-vistrelle-login-page'],
+  ['vistrelle', 'register', 'app-vistrelle-register-page'],
+  ['vistrelle', 'vistrelle/bind', undefined],
+  ['olvane', '', 'app-login-page'],
+  ['olvane', 'olvane/register', undefined],
 ];
 
 async function open(type: string, path: string, isMember: boolean) {

@@ -8,6 +8,7 @@ import { MemberContext } from '../../core/context/member/member-context';
 import { DialogService } from '../../core/ui/dialog.service';
 import { PentavioRegisterPageComponent } from './pentavio/register/pentavio-register-page.component';
 import { QuadrellRegisterPageComponent } from './quadrell/register/quadrell-register-page.component';
+import { VistrelleRegisterPageComponent } from './vistrelle/register/vistrelle-register-page.component';
 
 const AGREEMENT = { id: 1, enabled: true, trigger: ['register'], title: 'Privacy', body: 'Ours.' };
 const PHONE = '7400123456';
@@ -61,6 +62,21 @@ const ROWS: Row[] = [
       page.tap('Send the code');
       await vi.waitUntil(() => page.backend.world.outbox.length);
       page.type(PHONE, PASSWORD, PASSWORD, CODE);
+      await vi.waitUntil(() => page.texts('.passed').length);
+    },
+    register: goOnAndAccept,
+    isDone: () => TestBed.inject(MemberContext).isMember(),
+  },
+  {
+    programme: 'vistrelle',
+    page: VistrelleRegisterPageComponent,
+    fill: async (page) => {
+      const member = ['Kay', 'Lam', 'kay@mail.example', PHONE, PASSWORD, PASSWORD];
+      chooseBritain(page);
+      page.type(...member);
+      page.tap('Send the code');
+      await vi.waitUntil(() => page.texts('app-code-field').length);
+      page.type(...member, '1234');
       await vi.waitUntil(() => page.texts('.passed').length);
     },
     register: goOnAndAccept,
