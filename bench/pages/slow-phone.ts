@@ -2,15 +2,19 @@ import type { Locator } from 'playwright-core';
 import type { Menu } from '../../backend/records.ts';
 import { store } from '../../backend/seeds/writing.ts';
 import { launchBrowser } from '../../e2e/harness/browser.ts';
-import { Visit } from '../../e2e/harness/visit.ts';
+import { Visit, type VisitOptions } from '../../e2e/harness/visit.ts';
 
 /** The address at which a phone shows the category tabs. */
 export const AT_TABLE = '/order/store/5/mode/byod?spot=12&key=K1&catMode=false';
 
 /** Measures during a visit whose processor is slowed four times, with this menu at store 5. */
-export async function onSlowPhone<T>(menu: Menu, measure: (visit: Visit) => Promise<T>) {
+export async function onSlowPhone<T>(
+  menu: Menu,
+  measure: (visit: Visit) => Promise<T>,
+  options?: VisitOptions,
+) {
   const browser = await launchBrowser(['--disable-smooth-scrolling']);
-  const visit = await Visit.start(browser, process.env['SITE'] ?? 'dist');
+  const visit = await Visit.start(browser, process.env['SITE'] ?? 'dist', options);
   try {
     visit.backend.world.putStore(store(5, 'Benchmark', menu));
     await visit.page.addInitScript(definePaintProbe);

@@ -54,16 +54,8 @@ const rondivoDishes: DishRow[] = [
   ['spritz', 'Orange spritz|香橙氣泡酒', 58, '🍹'],
 ];
 const rondivoBanners: [BannerRow, BannerRow] = [
-  [
-    '🍕',
-    'Two minutes/in the stone oven|石爐/兩分鐘',
-    'Dough that rested for two days|麵糰靜置兩日',
-  ],
-  [
-    '🍨',
-    'Gelato made/this morning|今早新製/意式雪糕',
-    'Twelve kinds, none of them sad|十二款口味任選',
-  ],
+  ['🍕', 'Two minutes/in the oven|石爐/兩分鐘', 'Two days for the dough|麵糰靜置兩日'],
+  ['🍨', 'Gelato made/this morning|今早新製/意式雪糕', 'Twelve kinds every day|十二款口味任選'],
 ];
 
 export const smallBrands: SmallBrand[] = [

@@ -8,7 +8,14 @@ import { type SmallBrand, smallBrands } from './brands.ts';
 import { sceneName } from './scenes.ts';
 
 /** Pictures that are not twice as wide as high. */
-const TALL = { 'app-onboarding': 0.6, 'app-home-popup': 1.333, 'crm-home-popup': 1.333 };
+const TALL = {
+  'app-onboarding': 0.6,
+  'app-home-popup': 1.333,
+  'crm-home-popup': 1.333,
+  'crm-home-news': 1.333,
+};
+/** Their names stand beside the pictures. */
+const PLAIN = /^app-home-(news|promote)|^home-banner$/;
 const HOME_TABS = 3;
 
 export const homeOf = ({ id, memberHome, module }: SmallBrand) =>
@@ -37,7 +44,7 @@ function adsOf(brand: SmallBrand): Json[] {
         ...(trigger.endsWith('promote') && { end: COUPONS_EXPIRE }),
         images: {
           banner: pictureOf(scene, 'banner', ratio),
-          default: pictureOf(scene, /news|promote/.test(trigger) ? 'still' : 'banner', ratio),
+          default: pictureOf(scene, PLAIN.test(trigger) ? 'still' : 'banner', ratio),
           thumbnail: pictureOf(scene, 'still', 1.333),
         },
       };

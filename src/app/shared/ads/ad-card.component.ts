@@ -22,7 +22,7 @@ import { ImgComponent } from '../pictures/img.component';
       <app-img
         class="pic"
         alt=""
-        constrain="cover"
+        [constrain]="fit"
         [content]="ad"
         [imgName]="imgName"
         [locale]="language"
@@ -48,6 +48,8 @@ export class AdCardComponent<T extends Data> {
   @Input() imgName = 'default';
   /** Width divided by height. */
   @Input({ transform: numberAttribute }) ratio = 1.6;
+  /** "contain" keeps the whole picture visible. */
+  @Input() fit = 'cover';
   @Input() line?: string | null;
   @Output() readonly tapped = new EventEmitter<T>();
 }

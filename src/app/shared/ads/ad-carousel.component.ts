@@ -36,6 +36,8 @@ export class AdCarouselComponent {
   @Input() pw = 800;
   /** "contain" keeps the whole picture visible. */
   @Input() fit = 'contain';
+  /** How long an ad stays, in ms. */
+  @Input() turnsAfter: number = DELAYS.bannerTurn;
   @Input({ transform: booleanAttribute }) useSource = false;
   @Input({ transform: booleanAttribute }) arrows = false;
   @Input({ transform: booleanAttribute }) dots = false;
@@ -45,8 +47,6 @@ export class AdCarouselComponent {
   @Input({ transform: booleanAttribute }) singleTaps = false;
   /** While nobody listens, the ads are pictures and no buttons. */
   @Output() readonly tapped = new EventEmitter<Ad>();
-
-  protected readonly turnsAfter = DELAYS.bannerTurn;
 
   protected get canTap(): boolean {
     return this.tapped.observed && (this.singleTaps || this.ads.length > 1);
