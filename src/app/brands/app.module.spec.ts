@@ -1,6 +1,11 @@
 import type { Routes } from '@angular/router';
 import { EDITIONS } from './app.module';
 
+const RONDIVO_ACCOUNT = [
+  ...['address', 'myprofile', 'paymentMethods', 'reset', 'transactionHistory'],
+  ...['shareCoupon', 'shareEstamp', 'shareEstampDetail', 'sharePoint', 'sharePointDetail'],
+];
+
 it.each([
   ['standard', ['membership', 'stamps']],
   ['wenlaki', ['membership', 'rewards']],
@@ -10,9 +15,10 @@ it.each([
   ['corvesh', ['membership', 'rewards']],
   ['dantoro', ['membership', 'rewards']],
   ['ph', ['membership', 'inbox']],
+  ['rondivo-hk', ['membership', 'rewards', ...RONDIVO_ACCOUNT]],
 ])('a guest of the edition %s signs in for %j', async (name, pages) => {
   const edition = (await EDITIONS.get(name)!()) as unknown as { routes: Routes };
-  const [{ children = [] }] = edition.routes;
+  const { children = [] } = edition.routes.find((route) => route.children)!;
   const [{ path: home }, ...others] = children;
   const closed = others
     .filter(({ data }) => data?.['authGurard']?.requireMember)

@@ -17,7 +17,7 @@ import { preloadFeatures } from './feature-loaders';
 import { AppLinks } from './links/app-links';
 import { CouponLink } from './links/coupon-link';
 import { DownloadAppLink } from './links/download-app-link';
-import { type LinkParams, parseUrlParams } from './links/link-params';
+import { type LinkParams, parseUrlParams } from '../platform/navigation/targets/link-params';
 import { PlaceLinks } from './links/place-links';
 import { Outlets } from './outlets/outlets';
 import { dropStrayTaps } from './outlets/stray-taps';

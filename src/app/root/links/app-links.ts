@@ -4,9 +4,10 @@ import { MemberContext } from '../../core/context/member/member-context';
 import { injectLater } from '../../core/inject-later';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { CouponLink } from './coupon-link';
-import { decode, type LinkQuery, readAppLink } from './link-params';
+import { decode, type LinkQuery, readAppLink } from '../../platform/navigation/targets/link-params';
 import { LinkTiming } from './link-timing';
-import { type LinkAction, PlaceLinks } from './place-links';
+import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
+import { PlaceLinks } from './place-links';
 
 const APP_SCHEME = 'rondivov4';
 const TO_LOGIN = 'topage=%23login';

@@ -5,9 +5,10 @@ import { DELAYS } from '../../core/delays';
 import { injectLater } from '../../core/inject-later';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { ShellBridge } from '../../platform/shell/shell-bridge';
-import { parseUrlParams } from './link-params';
+import { parseUrlParams } from '../../platform/navigation/targets/link-params';
 import { LinkTiming } from './link-timing';
-import { type LinkAction, PlaceLinks } from './place-links';
+import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
+import { PlaceLinks } from './place-links';
 
 const DOWNLOAD_MARK = 'rdvohkdownloadapp=true';
 const MEMBERS_ONLY = 'requireMember=true';

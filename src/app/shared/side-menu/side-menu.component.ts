@@ -49,6 +49,14 @@ export class SideMenuComponent extends SideMenuBase {
     }
   }
 
+  protected get showsProfile(): boolean {
+    return this.currentMode !== 'byod';
+  }
+
+  protected get offersSignOut(): boolean {
+    return this.hasLogined() && !this.showsProfile;
+  }
+
   closeSidemenu(): void {
     this.leave();
   }
@@ -76,8 +84,15 @@ export class SideMenuComponent extends SideMenuBase {
       return;
     }
     // Scanned text comes from anywhere, and is shown letter by letter.
+    this.openScanner((text) =>
+      this.dialogService.showAlert('', text, null, false, false, { plainText: true }),
+    );
+  }
+
+  /** The menu has gone by the time that the scanner has read something. */
+  protected openScanner(take: (text: string) => void): void {
     this.cameraService.sourceHandler = (text) => {
-      if (text) this.dialogService.showAlert('', text, null, false, false, { plainText: true });
+      if (text) take(text);
     };
     this.routingService.navigate(`app/qr-scanner/brand/${this.context.brandId ?? ''}`, {
       queryParams: { back: true },

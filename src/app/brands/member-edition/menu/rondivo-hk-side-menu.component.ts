@@ -1,10 +1,48 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../shared/pictures/img.component';
+import { SideMenuEntriesComponent } from '../../../shared/side-menu/side-menu-entries.component';
 import { SideMenuComponent } from '../../../shared/side-menu/side-menu.component';
+import { ScannedLinks } from './scanned-links';
 
-/** The side menu of Rondivo. */
+/** The side menu of Rondivo, which also follows the codes of its tables and queues. */
 @Component({
   selector: 'app-side-menu',
-  template: '',
+  imports: [
+    DialogNameDirective,
+    IconComponent,
+    ImgComponent,
+    SideMenuEntriesComponent,
+    TranslatePipe,
+  ],
+  templateUrl: '../../../shared/side-menu/side-menu.component.html',
+  styleUrl: '../../../shared/side-menu/side-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class RondivoHkSideMenuComponent extends SideMenuComponent {}
+export class RondivoHkSideMenuComponent extends SideMenuComponent {
+  private readonly scannedLinks = inject(ScannedLinks);
+  private readonly hasEstamps = inject(SettingManager).get('crm.enableEstamps', false);
+
+  override menuItems = this.shown(this.navigationMenuService.getSideMenuItems(this.channel)).filter(
+    ({ match }) => match !== 'estamps' || this.hasEstamps,
+  );
+  /** Not listed: without any, the menu has no way to sign out. */
+  readonly stickyMenuItems = this.shown(
+    this.navigationMenuService.getSideMenuStickyItems(this.channel),
+  );
+
+  protected override get showsProfile(): boolean {
+    return true;
+  }
+
+  protected override get offersSignOut(): boolean {
+    return this.hasLogined() && !!this.stickyMenuItems.length;
+  }
+
+  override scanCode(): void {
+    this.openScanner((text) => this.scannedLinks.processQRContent(text));
+  }
+}

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { storeClock } from '../../../core/context/directory/store-clock';
+import { Store } from '../../../engine/models/store/store';
 import { StoreQueuePageBase, StoreQueueViewComponent } from '../../../queue';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 
@@ -19,4 +21,18 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class StoreQueuePageComponent extends StoreQueuePageBase {}
+export class StoreQueuePageComponent extends StoreQueuePageBase {
+  override ngOnInit(): void {
+    this.dropOldTicket();
+    super.ngOnInit();
+  }
+
+  /** A ticket ends with the day of the store that has given it. */
+  private dropOldTicket(): void {
+    const { store } = this.queueContext;
+    const isShut =
+      store?.closed ||
+      (store && !Store.isOpeningHours(store, storeClock(store, this.timeService.getTime())));
+    if (isShut) this.queueContext.clear();
+  }
+}
