@@ -154,6 +154,8 @@ export const DELAYS = {
   carouselStart: 500,
   /** How long a banner of a carousel stays. */
   bannerTurn: 2_500,
+  /** The same for the news on the member home of an edition. */
+  newsTurn: 5_000,
   // Payment
   /** After a form was posted to a provider, no further order is posted for this long. */
   formPostLock: 15_000,

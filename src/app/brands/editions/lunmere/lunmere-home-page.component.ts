@@ -1,9 +1,224 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DecimalPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
+import { latestOnly } from '../../../core/answers';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { DELAYS } from '../../../core/delays';
+import { readFailure } from '../../../core/ui/failure';
+import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { sameId } from '../../../engine/models/id';
+import type { Offer } from '../../../engine/models/order/offer';
+import type { Ad } from '../../../engine/models/store/ad';
+import { OfferItemComponent } from '../../../member';
+import { InstallPrompt } from '../../../platform/device/install-prompt.service';
+import { groupSignIn } from '../../../platform/navigation/targets/home';
+import { PromptQueue } from '../../../platform/navigation/prompt-queue';
+import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
+import { usableOffers } from '../../../shared/member/refresh/usable-offers';
+import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { CrmCompleteProfileBannerComponent } from './complete-profile-banner.component';
+import { openMemberCode, openNews } from './open-dialogs';
+import { OrderingStore, type Place } from './ordering-store';
+import { stampTotals } from './stamp-totals';
 
+const NEWS = 'crm-home-news';
+
+/** The member home of Lunmere, for members and guests. */
 @Component({
   selector: 'app-home-page',
-  template: ``,
+  imports: [
+    AdCarouselComponent,
+    ContainerLayoutComponent,
+    DecimalPipe,
+    CrmCompleteProfileBannerComponent,
+    IconComponent,
+    LocaleStringPipe,
+    NavBarComponent,
+    OfferItemComponent,
+    PriceDisplayPipe,
+    TranslatePipe,
+  ],
+  hostDirectives: [UsesPatterns],
+  providers: [OrderingStore],
+  templateUrl: './lunmere-home-page.component.html',
+  styleUrl: './lunmere-home-page.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class LunmereHomePageComponent extends CrmBasePage {}
+export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
+  private readonly directoryContext = inject(DirectoryContext);
+  private readonly injector = inject(Injector);
+  private readonly memberRefresh = inject(MemberRefresh);
+  protected readonly ordering = inject(OrderingStore);
+  private readonly prompts = new PromptQueue(['sign-in', 'ads']);
+
+  readonly isLunmere = sameId(this.coreContext.brand?.id, BUILD_SETTINGS.editionBrands.lunmere);
+  readonly hasPointFeature = this.crmHasFeature('point');
+  readonly hasStampFeature = this.crmHasFeature('stampcard');
+  protected readonly newsTurn = DELAYS.newsTurn;
+  protected readonly place: Place = {
+    storeId: this.navParams.get('storeId'),
+    mode: this.navParams.get('mode'),
+    spot: this.navParams.get('spot'),
+    key: this.navParams.get('key'),
+  };
+  private readonly onlyNewest = latestOnly();
+  private readonly latestFirst = !!this.settingManager.get('crm.lastestCouponOnTop', false);
+
+  readonly lunmereLogoUrl = 'assets/images/lunmere_bg.png';
+  crmNews: Ad[] = [];
+  activeRewards: Offer[] = [];
+  isRewardLoading = false;
+
+  protected readonly tiles = [
+    { icon: 'shopping_bag', text: 'order-now', open: () => this.goOrdering() },
+    { icon: 'history', text: 'order-history', open: () => this.goByodHistoryPage() },
+    {
+      icon: 'redeem',
+      text: 'rewards',
+      open: () => this.routingService.goReward({ back: true }),
+      count: () => String(this.activeRewards.length),
+    },
+    {
+      icon: 'verified',
+      text: 'stamps',
+      feature: 'stampcard',
+      open: () => this.routingService.goStampPage({ back: true }),
+      count: () => this.stamps,
+    },
+    { icon: 'newspaper', text: 'news', open: () => this.routingService.goNews({ back: true }) },
+    { icon: 'mail', text: 'inbox', feature: 'inbox', open: () => this.goInbox() },
+  ].filter(({ feature }) => !feature || this.crmHasFeature(feature));
+
+  /** With fewer and smaller ways on. */
+  protected get isSmall(): boolean {
+    return this.systemConfigService.crmHomePageSmallBtnMode;
+  }
+
+  private get stamps(): string {
+    const { collected, needed } = stampTotals(this.context.membership?.stampCards);
+    return `${collected}/${needed}`;
+  }
+
+  constructor() {
+    super();
+    inject(InstallPrompt).hold();
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (this.navParams.get('referral') && !this.context.isMember()) {
+      this.prompts.add('sign-in', () => this.goLogin());
+    }
+    this.directoryContext.fromHomeType = 'brand';
+    void this.ordering.follow(this.place);
+    if (!this.brand) return;
+    this.context
+      .listen('member')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((member) => member && this.fetchRewards());
+    this.getMember();
+    this.showAds();
+  }
+
+  refreshClicked(): void {
+    this.superloading(true);
+    this.getMember((isFresh) => {
+      this.superloading(false);
+      if (isFresh) this.fetchRewards();
+    });
+  }
+
+  goLogin(): void {
+    const queryParams = { from: 'home' };
+    this.coreRoutingService.navigateModal(groupSignIn(this.context), {}, { queryParams });
+  }
+
+  goByodHistoryPage(): void {
+    const { brandId } = this.context;
+    this.coreRoutingService.orderHistoryClicked({ ...this.place, brandId });
+  }
+
+  override goOrdering(): void {
+    const { brandId } = this.context;
+    const storeMode = !!this.place.storeId;
+    this.coreRoutingService.orderNowHandle({ ...this.place, brandId, storeMode });
+  }
+
+  membershipClicked(): void {
+    this.routingService.goMembership({ back: true });
+  }
+
+  showMemberQrCode(): void {
+    void openMemberCode(this.injector);
+  }
+
+  handleNewsClick(ad: Ad): void {
+    void openNews(this.injector, ad);
+    this.analyticsService.trackSelectAd(ad, NEWS, this.crmNews.indexOf(ad));
+  }
+
+  getMembershipCode(): string {
+    const { member, membership } = this.context;
+    return String(member?.cardNo || membership?.backendId || membership?.id || member?.id || '');
+  }
+
+  /** In silence: only a session that has ended changes something, and signs the member out. */
+  private getMember(done: (isFresh: boolean) => void = () => undefined): void {
+    if (!this.context.isMember() || !this.context.isSignedIn()) return done(false);
+    let isFresh = false;
+    this.memberRefresh
+      .refreshQuietly({ brandId: this.brand?.id, fetchAllSc: this.hasStampFeature })
+      .pipe(finalize(() => done(isFresh)))
+      .subscribe({
+        next: () => (isFresh = true),
+        error: (error: unknown) => {
+          if (readFailure(error).status === 401) void this.logout();
+        },
+      });
+  }
+
+  private fetchRewards(): void {
+    if (!this.context.isMember()) return;
+    this.isRewardLoading = true;
+    this.memberRefresh
+      .offers()
+      .pipe(
+        this.onlyNewest,
+        finalize(() => (this.isRewardLoading = false)),
+      )
+      // Those that were there stay when they cannot be had anew.
+      .subscribe({ next: (offers) => this.takeRewards(offers), error: () => undefined });
+  }
+
+  private takeRewards(offers: Offer[] | null): void {
+    this.activeRewards = usableOffers(offers, { latestFirst: this.latestFirst });
+    this.context.setAvailableRewards(this.activeRewards);
+  }
+
+  /** For these, whoever holds a session counts as signed in. */
+  private showAds(): void {
+    const { ads } = this.coreContext;
+    const isSignIn = this.context.isSignedIn();
+    this.crmNews = this.adService.filterAds(ads, NEWS, { isSignIn });
+    if (this.crmNews.length) this.analyticsService.trackViewAds(this.crmNews, NEWS);
+    const adsData = this.adService.filterAds(ads, 'crm-home-popup', { isSignIn, checkFreq: true });
+    if (!adsData.length) return;
+    const queryParams = { advertisement: true };
+    this.prompts.add('ads', () =>
+      this.coreRoutingService.navigateModal('directory/popup', { adsData }, { queryParams }),
+    );
+  }
+
+  private goInbox(): void {
+    this.coreRoutingService.navigateModal(`crm/brand/${this.context.brandId ?? ''}/inbox`);
+  }
+}

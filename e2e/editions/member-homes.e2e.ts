@@ -1,0 +1,51 @@
+/** The member homes that two brands have of their own. */
+import assert from 'node:assert/strict';
+import { eventually, journey } from '../harness/journey.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { localUrl, pageButton } from '../steps/page.ts';
+
+journey(
+  'Lunmere shows a member card and code, and leads from the news to the page of all news',
+  async (visit) => {
+    const { page, backend } = visit;
+    const { context } = backend.world.editions.find(({ host }) => host === 'lunmere')!.init;
+    context['ads'] = (context['ads'] as { trigger: string[] }[]).filter(
+      ({ trigger }) => trigger[0] !== 'crm-home-popup',
+    );
+    await beSignedIn(visit);
+    await visit.open('/');
+    await page.getByRole('heading', { name: 'Mei Chan' }).waitFor();
+    assert.match(localUrl(visit), /^\/crm\/brand\/50\/home/);
+    await pageButton(visit, 'My code').click();
+    await page.locator('mat-bottom-sheet-container').getByText('8801 4101').first().waitFor();
+    await page.keyboard.press('Escape');
+
+    await page.locator('app-ad-carousel button').first().click();
+    await page.locator('app-news-content').waitFor();
+    await page.keyboard.press('Escape');
+    await page.locator('app-news-content').waitFor({ state: 'detached' });
+    await page.locator('.tiles').getByRole('button', { name: 'News' }).click();
+    await eventually(() => localUrl(visit), /modal:crm\/brand\/50\/news/);
+  },
+  { programme: 'lunmere' },
+);
+
+journey(
+  'Olvane takes an order at the store of the table, whichever store is the usual one',
+  async (visit) => {
+    const { page, backend } = visit;
+    const { init } = backend.world.editions.find(({ host }) => host === 'olvane')!;
+    init.context['defaultStoreId'] = 5;
+    await visit.open('/crm/brand/51/home?storeId=511&mode=byod&spot=5&key=K9');
+    const place = page.locator('app-splash .place');
+    await place.getByText('1 Queen’s Road, Central').waitFor();
+    await place.locator('.table').getByText('5').waitFor();
+    await pageButton(visit, 'Order now').click();
+    await page.locator('app-menu-page, app-order-page').first().waitFor();
+    const { pathname, searchParams } = new URL(page.url());
+    assert.equal(pathname, '/order/store/511/mode/byod');
+    const query = ['spot', 'key', 'back'].map((name) => searchParams.get(name));
+    assert.deepEqual(query, ['5', 'K9', 'true']);
+  },
+  { programme: 'olvane' },
+);
