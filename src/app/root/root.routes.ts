@@ -22,10 +22,11 @@ function bottom(path: string, loadChildren: LoadChildren, frame: FrameData): Rou
   return { path, loadChildren, outlet: 'bottom', data: { bottom: true, ...frame } };
 }
 
-const hasRest: CanMatchFn = (_route, segments) => segments.length > 1;
+const hasRest: CanMatchFn = ({ path }, segments) =>
+  segments.length > (path?.split('/').length ?? 0);
 
-/** A bare path would stop at this entry even without a page for it, and never reach the twin. */
-function firstTwin(route: Route): Route {
+/** A bare path would stop at this entry even without a page for it, and never reach a twin. */
+function withRest(route: Route): Route {
   return { ...route, canMatch: [hasRest] };
 }
 
@@ -38,21 +39,19 @@ export const RootRoutes: Routes = [
   page('app', app),
   page('home', home),
   page('order', byod),
-  firstTwin(page('queue', app)),
+  withRest(page('queue', app)),
   page('queue', queue),
-  page('app/test', test),
-  page('test/shared', () => import('../shared/gallery/gallery.routes')),
-  page('test/dialogs', () => import('../ordering/dialogs/playground/playground.routes')),
-  page('test', test),
+  withRest(page('app/test', test)),
+  withRest(page('test', test)),
 
   modal('order/dialog', dialog, ITEM_DIALOG),
-  firstTwin(modal('directory', app, SQUARE)),
+  withRest(modal('directory', app, SQUARE)),
   modal('directory', directory, SQUARE),
   modal('popup', directory, POPUP),
   modal('side', directory, DRAWER),
   modal('appside', app, DRAWER),
   modal('crm', crm, SQUARE),
-  firstTwin(modal('auth', app, SQUARE)),
+  withRest(modal('auth', app, SQUARE)),
   modal('auth', auth, SQUARE),
 
   bottom('auth', auth, ITEM_DIALOG),

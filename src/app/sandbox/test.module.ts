@@ -1,7 +1,13 @@
-import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { SAMPLE_DIALOG_ROUTES } from '../shared/gallery/sample-dialog.component';
+import { inject, NgModule } from '@angular/core';
+import { ROUTES } from '@angular/router';
+import { ConfigService } from '../core/backend/config.service';
+import { testRoutes } from './test-routes';
 
-/** Pages for developers: so far the gallery's three dialogs. */
-@NgModule({ imports: [RouterModule.forChild(SAMPLE_DIALOG_ROUTES)] })
+/** Pages on which developers try single building blocks. No screen leads here. */
+@NgModule({
+  providers: [
+    // Made when the module loads: by then the init document says whether this is production.
+    { provide: ROUTES, multi: true, useFactory: () => testRoutes(inject(ConfigService).isPrd()) },
+  ],
+})
 export class TestModule {}

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { GridListComponent } from '../page/grid-list/grid-list.component';
-import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
-import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
-import { ImgComponent } from '../pictures/img.component';
-import { SwiperComponent } from '../pictures/swiper.component';
+import { GridListComponent } from '../../shared/page/grid-list/grid-list.component';
+import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
+import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
+import { ImgComponent } from '../../shared/pictures/img.component';
+import { SwiperComponent } from '../../shared/pictures/swiper.component';
 
 @Component({
   selector: 'app-frame-section',

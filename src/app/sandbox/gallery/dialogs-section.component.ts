@@ -4,16 +4,16 @@ import { MatDialog } from '@angular/material/dialog';
 import { MainContext } from '../../core/context/main-context';
 import { DialogService } from '../../core/ui/dialog.service';
 import type { Agreement } from '../../engine/models/member/agreement';
-import { AgreementService } from '../agreements/agreement.service';
-import { ChatService } from '../chat/chat.service';
-import { DownloadAppDialogComponent } from '../dialogs/download-app/download-app-dialog.component';
-import { LazyDialogService } from '../dialogs/lazy-dialog.service';
-import { LoadingPictureComponent } from '../dialogs/loading/loading-picture.component';
-import { SeasonalProgressDialogComponent } from '../dialogs/loading/seasonal-progress-dialog.component';
-import { SpinnerDialogComponent } from '../dialogs/spinner-dialog.component';
-import { BackButtonComponent } from '../member-kit/back-button.component';
-import { MembershipQrCodeDisplayComponent } from '../qr/membership-qr-code-display.component';
-import { QrCodeComponent } from '../qr/qr-code.component';
+import { AgreementService } from '../../shared/agreements/agreement.service';
+import { ChatService } from '../../shared/chat/chat.service';
+import { DownloadAppDialogComponent } from '../../shared/dialogs/download-app/download-app-dialog.component';
+import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
+import { LoadingPictureComponent } from '../../shared/dialogs/loading/loading-picture.component';
+import { SeasonalProgressDialogComponent } from '../../shared/dialogs/loading/seasonal-progress-dialog.component';
+import { SpinnerDialogComponent } from '../../shared/dialogs/spinner-dialog.component';
+import { BackButtonComponent } from '../../shared/member-kit/back-button.component';
+import { MembershipQrCodeDisplayComponent } from '../../shared/qr/membership-qr-code-display.component';
+import { QrCodeComponent } from '../../shared/qr/qr-code.component';
 
 const MENU_PATH = '/order/store/5/mode/takeaway?back=true';
 

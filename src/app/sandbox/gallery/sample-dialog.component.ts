@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ActivatedRoute, type Routes } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { DialogService } from '../../core/ui/dialog.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
-
-const NAMES = ['A', 'B', 'C'];
-const pathOf = (name: string) => `dialog-${name.toLowerCase()}`;
+import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
+import { SAMPLE_DIALOGS } from './sample-dialogs';
 
 /** A dialog route that shows its input, and opens its siblings above itself. */
 @Component({
@@ -16,9 +14,9 @@ const pathOf = (name: string) => `dialog-${name.toLowerCase()}`;
     <div class="small-dialog">
       <p>Input: {{ input }}</p>
       <div class="actions">
-        @for (sibling of siblings; track sibling) {
-          <button type="button" class="button secondary" (click)="open(sibling)">
-            Open {{ sibling }}
+        @for (sibling of siblings; track sibling.name) {
+          <button type="button" class="button secondary" (click)="open(sibling.path)">
+            Open {{ sibling.name }}
           </button>
         }
         <button type="button" class="button primary" (click)="answer()">Answer</button>
@@ -32,20 +30,13 @@ export class SampleDialogComponent {
 
   protected readonly name: string = inject(ActivatedRoute).snapshot.data['name'];
   protected readonly input = JSON.stringify(inject(RoutingService).getAuxInput());
-  protected readonly siblings = NAMES.filter((name) => name !== this.name);
+  protected readonly siblings = SAMPLE_DIALOGS.filter(({ name }) => name !== this.name);
 
-  protected open(name: string): void {
-    this.dialogService.openAux(`test/${pathOf(name)}`, { openedBy: this.name });
+  protected open(path: string): void {
+    this.dialogService.openAux(`test/${path}`, { openedBy: this.name });
   }
 
   protected answer(): void {
     this.dialogService.submitAuxDialog({ answeredBy: this.name });
   }
 }
-
-/** Belong below `test` in the `modal` outlet. */
-export const SAMPLE_DIALOG_ROUTES: Routes = NAMES.map((name) => ({
-  path: pathOf(name),
-  component: SampleDialogComponent,
-  data: { name },
-}));

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FooterDirectoryComponent } from '../footer/footer-directory.component';
-import { FooterComponent } from '../footer/footer.component';
-import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
-import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
+import { FooterDirectoryComponent } from '../../shared/footer/footer-directory.component';
+import { FooterComponent } from '../../shared/footer/footer.component';
+import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { BarsSectionComponent } from './bars-section.component';
 import { DialogStackSectionComponent } from './dialog-stack-section.component';
 import { DialogsSectionComponent } from './dialogs-section.component';

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { Data } from '../../engine/models/data';
 import { Item } from '../../engine/models/menu/item';
-import { ThemeComponentService } from '../theme/theme-component.service';
+import { ThemeComponentService } from '../../shared/theme/theme-component.service';
 
 /** Stands for what a theme registers under a key. */
 @Directive({ selector: '[appThemed]' })

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { LazyDialogService } from '../../../shared/dialogs/lazy-dialog.service';
+import { DialogService } from '../../core/ui/dialog.service';
+import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { PlaygroundComponent } from './playground.component';
 
 export default [

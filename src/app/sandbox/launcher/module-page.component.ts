@@ -1,0 +1,8 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+@Component({
+  selector: 'app-module-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ModulePageComponent {}
