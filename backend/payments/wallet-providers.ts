@@ -18,6 +18,7 @@ export const walletProviders: Area = (app, world) => {
       c.body(walletScript(name), 200, { 'content-type': 'text/javascript' }),
     );
   serve('wechat', WALLETS);
+  serve('mini-program', WALLETS);
   serve('adyen', DROP_IN);
   app.get(`${DROP_IN}/adyen.css`, serveStatic({ path: `backend${WALLETS}/adyen.css` }));
 

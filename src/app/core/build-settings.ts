@@ -32,7 +32,7 @@ export const BUILD_SETTINGS = {
   /** The menu group that sells top-ups of the e-wallet, for a store that names none. */
   ewalletGroupId: 'ecredit',
   /** The store that the developers' scan page opens. */
-  scanTestLink: { host: '', storeId: '' },
+  scanTestLink: { host: '', storeId: '5' },
   /** The brand of each region. That of Hong Kong is also the app id where no shell names one. */
   regionBrandIds: { HK: '1', MO: '2' },
   /** The only phone app whose console stays on. */
