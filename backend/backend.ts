@@ -27,6 +27,7 @@ import { queues } from './areas/queues.ts';
 import { rewards } from './areas/rewards.ts';
 import { stores } from './areas/stores.ts';
 import { tables } from './areas/tables.ts';
+import { testArea } from './areas/test-area.ts';
 import { times } from './areas/times.ts';
 import { wallet } from './areas/wallet.ts';
 import { Faults } from './faults.ts';
@@ -66,6 +67,7 @@ const AREAS: Area[] = [
   hotel,
   live,
   providers,
+  testArea,
 ];
 
 /**

@@ -29,6 +29,7 @@ import { editions } from './seeds/editions/small-brand.ts';
 import { rooms } from './seeds/hotel.ts';
 import { messages } from './seeds/inbox.ts';
 import { members, offers, passwords, tastes } from './seeds/members.ts';
+import { sampleCourt, sampleStore } from './seeds/sample-burgers.ts';
 import { stock, stores } from './seeds/stores.ts';
 import { uncountedTables } from './seeds/tables.ts';
 import { ecreditStore } from './seeds/wallet.ts';
@@ -43,9 +44,10 @@ export class World {
   readonly stores = structuredClone([
     ...stores,
     ...stalls,
+    sampleStore,
     ...editions.map(({ kitchen }) => kitchen),
   ]);
-  readonly courts = structuredClone([court]);
+  readonly courts = structuredClone([court, sampleCourt]);
   readonly ecreditStore = structuredClone(ecreditStore);
   readonly members = structuredClone(members);
   /** By member id; apart from the records, so that no answer can hold one. */

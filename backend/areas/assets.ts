@@ -1,6 +1,7 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { answer, type Area } from '../area.ts';
 import { initOf } from '../init-of.ts';
+import { SAMPLE_ID } from '../seeds/sample-burgers.ts';
 import { brandPage } from '../seeds/programme.ts';
 
 /** The init document, and the pictures and files that records point to. */
@@ -9,15 +10,29 @@ export const assets: Area = (app, world) => {
     const { origin } = new URL(c.req.url);
     const init = initOf(world, c.req.url);
     const profile = { api: origin, liveDocuments: `${origin}/live`, ...init.profile };
-    return c.json({ ...init, profile });
+    const manifest = {
+      name: init.context.brand['name'],
+      display: 'standalone',
+      scope: '/',
+      start_url: init.app['webUrl'],
+      // The page keeps the manifest in memory, where an icon needs its whole address.
+      icons: [{ src: `${origin}/files/logo.svg`, sizes: 'any', type: 'image/svg+xml' }],
+    };
+    return c.json({ ...init, manifest, profile });
   });
 
   app.get('/api/v1/asset/context.json', (c) => {
-    const { courtId, storeId, fields } = c.var.params;
+    const { brandId, courtId, storeId, fields } = c.var.params;
+    const { context } = initOf(world, c.req.url);
     const court = courtId ? world.knownCourt(courtId) : undefined;
     const store = storeId ? world.knownStore(storeId) : undefined;
     return answer(c, {
-      ...initOf(world, c.req.url).context,
+      ...context,
+      // The sample brand is Half Moon again.
+      ...(brandId === `${SAMPLE_ID}` && {
+        brandId: SAMPLE_ID,
+        brand: { ...context.brand, id: SAMPLE_ID },
+      }),
       ...(fields && { fields: fields.split(',') }),
       ...(court && { courtId: court.id, court }),
       ...(store && {

@@ -73,12 +73,17 @@ export const stores: Area = (app, world) => {
     return answer(c, store ? [{ lastVisited: true, store: withoutMenu(store) }] : []);
   });
 
-  // What a table's code holds.
+  // What a table's code holds. Some codes carry their query in Base64.
   app.get('/scan', (c) => {
-    const { store = '', spot = '', key = '', format } = c.req.query();
+    const code = new URLSearchParams(atob(c.req.query('code') ?? ''));
+    const query: Partial<Record<string, string>> = {
+      ...Object.fromEntries(code),
+      ...c.req.query(),
+    };
+    const { store = '', spot = '', key = '', mode = 'byod', format } = query;
     const brand = world.store(store)?.['brandId'];
     if (format === 'json') return c.json({ params: { store, spot, key, brand } });
-    return c.redirect(`/order/store/${store}/mode/byod?${new URLSearchParams({ spot, key })}`);
+    return c.redirect(`/order/store/${store}/mode/${mode}?${new URLSearchParams({ spot, key })}`);
   });
 };
 

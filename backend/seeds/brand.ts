@@ -76,7 +76,11 @@ export const initDocument: InitDocument = {
     googlePayMerchantId: 'HALFMOON',
   },
   version: '1.0.0',
-  css: ':root { --nav-bar-bg: var(--brand); }',
+  css: `:root {
+    --nav-bar-bg: var(--brand);
+    --CF1: 'Figtree Variable', sans-serif;
+    --CF2: 'Open Sans', sans-serif;
+  }`,
   context: {
     groupId: 1,
     group: { id: 1, ...bilingual('name', 'Half Moon Group|半月集團') },

@@ -1,6 +1,6 @@
 import type { Queue } from '../records.ts';
 
-function queue(id: number, storeId: number, min: number, max: number, more = {}): Queue {
+export function queue(id: number, storeId: number, min: number, max: number, more = {}): Queue {
   const statusUrl = `/queue/status/${id}.json`;
   return { id, storeId, min, max, active: true, current: 0, next: 0, statusUrl, ...more };
 }
