@@ -8,11 +8,9 @@ import type { OptIn } from '../../../signin/kit/consent/consent';
 /** A box for whoever wants news of the brand. Made in an injection context. */
 export function marketingOptIn(isTicked: boolean): OptIn {
   const { brand, crm, userLang } = inject(MainContext);
-  const name = localized(brand ?? crm ?? {}, userLang, 'name');
+  const text = 'crm.login.register-page.recieveBrandInfo';
   return {
     control: new FormControl(isTicked),
-    label: inject(TranslateService).instant('crm.login.register-page.recieveBrandInfo', {
-      brand: name,
-    }),
+    label: inject(TranslateService).instant(text, { brand: localized(brand ?? crm, userLang) }),
   };
 }

@@ -40,7 +40,10 @@ export abstract class OneFormRegisterPage extends BasePage {
 
   private refuse(): void {
     const { form } = this;
-    if (this.emptiesPasswords()) form.passwords?.reset();
+    if (this.emptiesPasswords()) {
+      form.passwords?.reset();
+      form.touch();
+    }
     const hasCode = form.isCodeAsked || form.isVerified;
     form.tell(hasCode ? 'incomplete-profile' : 'missing-verification');
   }

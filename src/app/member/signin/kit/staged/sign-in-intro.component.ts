@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
+import { localized } from '../../../../core/util/localized';
 import { PlatformService } from '../../../../platform/shell/platform.service';
 import type { Identity } from '../../../../shared/member/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
@@ -20,9 +21,7 @@ const TEXTS = {
     <div class="page-intro">
       @if (platformService.isDesktop()) {
         <h1>
-          {{
-            'crm.login.login-page.welcome-to-rondivo' | translate: { brand: context.brand?.name }
-          }}
+          {{ 'crm.login.login-page.welcome-to-rondivo' | translate: { brand: brandName } }}
         </h1>
       }
       <p>{{ text || texts[asks] | translate: { dest: destination } }}</p>
@@ -37,7 +36,7 @@ const TEXTS = {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SignInIntroComponent {
-  protected readonly context = inject(MainContext);
+  private readonly context = inject(MainContext);
   protected readonly platformService = inject(PlatformService);
   protected readonly texts = TEXTS;
 
@@ -47,6 +46,11 @@ export class SignInIntroComponent {
   @Input() text = '';
   /** Where a code goes. */
   @Input() contact: Identity = {};
+
+  protected get brandName(): string {
+    const { brand, userLang } = this.context;
+    return localized(brand, userLang);
+  }
 
   protected get destination(): string {
     const { email, countryCode, phone } = this.contact;
