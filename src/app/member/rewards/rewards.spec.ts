@@ -32,7 +32,7 @@ it('lists the rewards in the app, and hands a tapped one to its page', async () 
   // The pages read what the opener has left in the browser's own history.
   history.replaceState(TestBed.inject(Location).getState(), '');
   const detail = render(AppRewardDetailPageComponent);
-  expect(detail.texts('h1, .foot-bar button')).toEqual(['Egg tart', 'Redeem']);
+  expect(detail.texts('.words h1, .foot-bar button')).toEqual(['Egg tart', 'Redeem']);
 });
 
 it('shows the brand’s guide in a sheet', async () => {

@@ -16,6 +16,8 @@ export interface DetailFacts extends OfferInput {
   showsOrdering: boolean;
   /** "use" is there for rewards that only the till takes, too. */
   showsUseAlways: boolean;
+  /** A coupon can be used before its reward begins. */
+  ignoresRewardStart?: boolean;
 }
 
 /** Only to be used at the till, while dining in. */
@@ -34,9 +36,9 @@ const SHOWN: Record<DetailAction, (facts: DetailFacts) => boolean> = {
 };
 
 function isEnabled(action: DetailAction, facts: DetailFacts): boolean {
-  const { offer, reward, todayTime, usablePoints } = facts;
+  const { ignoresRewardStart, offer, reward, todayTime, usablePoints } = facts;
   if (action === 'redeem') return isMeetingRedeemCondition(reward, usablePoints);
-  const hasBegun = !isLaterThan(reward?.start, todayTime);
+  const hasBegun = ignoresRewardStart || !isLaterThan(reward?.start, todayTime);
   return hasBegun && (action === 'use' || !rewardNotStarted(offer));
 }
 

@@ -1,5 +1,5 @@
 import type { OfferInput } from '../common/records';
-import type { DetailActions } from './detail-buttons';
+import type { DetailActions, DetailFacts } from './detail-buttons';
 
 /** What differs between the pages that show one coupon or reward. */
 export interface DetailVariant {
@@ -9,9 +9,11 @@ export interface DetailVariant {
   hasColumns: boolean;
   /** Width divided by height. */
   ratio: number;
-  picture(input: OfferInput): string | undefined;
+  picture(input: OfferInput, language?: string | null): string | undefined;
   /** Whose end stands below the title. The reward's shows at the foot unless it can be read there. */
   dated?: 'reward' | 'offer';
+  /** Instructions and terms follow the description. */
+  hasTerms: boolean;
   wide: DetailActions;
   narrow: DetailActions;
   /** Back leads from the list to here again after a redemption. */
@@ -20,6 +22,8 @@ export interface DetailVariant {
   tellsSuccess: boolean;
   /** Dialogs close when the host's browser has opened the menu. */
   closesDialogs: boolean;
+  /** What holds on this page whatever the brand has set. */
+  facts?: Partial<DetailFacts>;
 }
 
 const imagesOf = ({ offer, reward }: OfferInput) =>
@@ -37,6 +41,7 @@ export const WEB_DETAIL: DetailVariant = {
       .flatMap((image) => [image?.url, image?.url_zh])
       .find(Boolean),
   dated: 'reward',
+  hasTerms: true,
   wide: [scan, order, ['use'], ['redeem']],
   narrow: [scan, ['use'], ['redeem']],
   keepsBack: true,
@@ -53,6 +58,7 @@ export const APP_DETAIL: DetailVariant = {
     return [...images.map((one) => one?.url), ...images.map((one) => one?.url_zh)].find(Boolean);
   },
   dated: 'offer',
+  hasTerms: true,
   wide: [['use'], ['redeem'], scan, order],
   narrow: [['redeem'], scan, ['use', 'book_online']],
   keepsBack: false,

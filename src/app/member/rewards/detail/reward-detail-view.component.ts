@@ -53,7 +53,7 @@ export class RewardDetailViewComponent {
   }
 
   protected get picture(): string | undefined {
-    return this.detail.variant.picture(this.detail.facts);
+    return this.detail.variant.picture(this.detail.facts, this.context.userLang);
   }
 
   protected get until(): number | undefined {
@@ -76,7 +76,9 @@ export class RewardDetailViewComponent {
 
   protected get buttons() {
     const { facts, variant } = this.detail;
-    return detailButtons(this.isWide ? variant.wide : variant.narrow, facts);
+    // A kept page comes back after the points were spent elsewhere.
+    const usablePoints = this.context.membership?.usablePoints;
+    return detailButtons(this.isWide ? variant.wide : variant.narrow, { ...facts, usablePoints });
   }
 
   protected isMain(action: DetailAction): boolean {

@@ -50,7 +50,6 @@ export class RewardDetail {
   /** Without `offer` and `reward` the page has lost its input. */
   facts: DetailFacts = {
     todayTime: Date.now(),
-    usablePoints: this.context.member?.membership?.usablePoints,
     showsScan: this.settings.get('crm.showScanButton', false),
     showsOrdering:
       !this.config.crmHideUseInMobileBtn && !this.settings.get('crm.showNotActiveRewards', false),
@@ -62,6 +61,7 @@ export class RewardDetail {
     this.variant = variant;
     this.facts = {
       ...this.facts,
+      ...variant.facts,
       offer: navParams.get<OfferRecord>('offer'),
       reward: navParams.get<RewardRecord>('reward'),
       type: navParams.get<OfferType>('type'),

@@ -17,13 +17,6 @@ export abstract class RewardListPage extends CrmBasePage {
 
   constructor() {
     super();
-    const isOn = (setting: string) => this.settingManager.get(setting, false);
-    this.lists.options = {
-      hideUseInMobileBtn: isOn('crm.hideUseInMobileBtn'),
-      showCouponId: isOn('crm.showCouponId'),
-      showNotActiveRewards: isOn('crm.showNotActiveRewards'),
-      ...this.route.snapshot.data['options'],
-    };
     this.shop.load();
   }
 

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { defaultIfEmpty, finalize, forkJoin, lastValueFrom, map, type Observable, tap } from 'rxjs';
@@ -38,13 +39,19 @@ export class RewardLists {
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly memberRefresh = inject(MemberRefresh);
   private readonly redemption = inject(RedemptionService);
-  private readonly latestFirst = inject(SettingManager).get('crm.lastestCouponOnTop', false);
+  private readonly settings = inject(SettingManager);
+  private readonly latestFirst = this.isOn('lastestCouponOnTop');
 
   activeRewards: OfferRecord[] = [];
   usedRewards: OfferRecord[] = [];
   expiredRewards: OfferRecord[] = [];
   redeemableRewards: RewardRecord[] = [];
-  options: RewardListOptions = {};
+  options: RewardListOptions = {
+    hideUseInMobileBtn: this.isOn('hideUseInMobileBtn'),
+    showCouponId: this.isOn('showCouponId'),
+    showNotActiveRewards: this.isOn('showNotActiveRewards'),
+    ...inject(ActivatedRoute).snapshot.data['options'],
+  };
 
   private readonly latestRewards = latestOnly();
   private readonly latestOffers = latestOnly();
@@ -59,10 +66,15 @@ export class RewardLists {
     return ![activeRewards, usedRewards, expiredRewards, redeemableRewards].some((l) => l.length);
   }
 
+  /** Whether there is anything to load. */
+  get hasMembership(): boolean {
+    const { membership } = this.context;
+    return !!membership && (!membership.status || membership.status === 'active');
+  }
+
   /** Loads the lists, and the member beside them when the membership is in force. */
   waitForMembership(): void {
-    const { membership } = this.context;
-    if (!membership || (membership.status && membership.status !== 'active')) return;
+    if (!this.hasMembership) return;
     this.getRedeemableRewardsAndMemberRewards();
     this.memberRefresh.refresh().subscribe({ error: () => undefined });
   }
@@ -107,6 +119,10 @@ export class RewardLists {
     this.usedRewards = onlyActived ? [] : used;
     this.expiredRewards = onlyActived ? [] : expired;
     this.context.setAvailableRewards(active);
+  }
+
+  private isOn(setting: string): boolean {
+    return this.settings.get(`crm.${setting}`, false);
   }
 
   /** The old points still show. An error would have the member redeem again. */

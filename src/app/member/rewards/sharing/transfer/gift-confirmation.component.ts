@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, Injector, Input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  Injector,
+  Input,
+} from '@angular/core';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../../core/ui/base-page';
@@ -23,6 +30,7 @@ import { type PointShare, PointShareService } from './point-share.service';
 })
 export class GiftConfirmationComponent extends BasePage {
   private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly moveOnce = inject(MoveOnce);
   private readonly sheet = inject(MatBottomSheetRef, { optional: true });
   /** Missing when the screen was opened by its address alone, or once more. */
@@ -44,8 +52,8 @@ export class GiftConfirmationComponent extends BasePage {
 
   override ngOnDestroy(): void {
     super.ngOnDestroy();
-    // However the result is left: the list of e-stamps may still be open below.
-    if (this.stage && this.kind.returnsToList) this.context.next('shareSuccess', false);
+    // However the result is left.
+    if (this.stage) this.tellList();
   }
 
   protected goConfirmationStage(): void {
@@ -55,6 +63,8 @@ export class GiftConfirmationComponent extends BasePage {
       taken: () => {
         this.stage = 1;
         account.refresh();
+        // A step back has closed the screen while the gift was on its way.
+        if (this.destroyRef.destroyed) this.tellList();
       },
       refused: (error) => {
         const title = this.t.instant('error-codes.share-point-detail.title');
@@ -81,5 +91,10 @@ export class GiftConfirmationComponent extends BasePage {
       routingService.navigate(page, { queryParams: { back: null } });
     }
     this.sheet?.dismiss();
+  }
+
+  /** The list of e-stamps may still be open below. */
+  private tellList(): void {
+    if (this.kind.returnsToList) this.context.next('shareSuccess', false);
   }
 }

@@ -71,3 +71,22 @@ it('a confirmation without a choice leaves, and the choice is handed over once',
   expect(render(PointShareDetailComponent).texts('dd, button')).toEqual([]);
   expect(leave).toHaveBeenCalledOnce();
 });
+
+it('tells the list of e-stamps, too, when a step back has closed the screen meanwhile', async () => {
+  const member = structuredClone(mei);
+  const { backend, texts } = await openMemberPage(ShareEstampComponent, { member });
+  await vi.waitUntil(() => texts('form').length);
+  const choice = { countryCode: '+852', phone: '55120102', points: 18, pointShared: 3 };
+  Object.assign(TestBed.inject(PointShareService), choice);
+  const confirmation = render(ShareEstampDetailComponent);
+  const published = vi.fn();
+  TestBed.inject(MainContext).listen('shareSuccess').subscribe(published);
+  published.mockClear();
+
+  const release = backend.faults.hold('estamp.json');
+  confirmation.tap('Give now');
+  confirmation.destroy();
+  release();
+  await vi.waitUntil(() => published.mock.calls.length);
+  expect(published.mock.calls).toEqual([[false]]);
+});
