@@ -1,5 +1,6 @@
 /** The small brands that share the build with Half Moon. Each shows one edition of the application. */
 import type { Json } from '../../records.ts';
+import { about, bilingual } from '../writing.ts';
 
 /** "Name|名稱", its price, and its emoji as the picture. */
 export type DishRow = [id: string, name: string, price: number, emoji: string, about?: string];
@@ -28,6 +29,8 @@ export interface SmallBrand {
   bannerRatio?: number;
   /** What its home shows ads for. */
   triggers: string[];
+  /** What the ads for one of them have of their own. */
+  adsFor?: Partial<Record<string, Json>>;
   /** Entries of its tab bar, in place of the last ones of Half Moon. */
   tabs?: Json[];
   /** Entries of its side menu, before those of Half Moon. */
@@ -252,6 +255,18 @@ export const smallBrands: SmallBrand[] = [
       'complete-profile-banner',
       'queue-detail',
     ],
+    adsFor: {
+      'complete-profile-banner': {
+        ...bilingual('name', 'A gelato for your birthday|生日送您意式雪糕'),
+        ...bilingual(
+          'subtitle',
+          'Tell us the day, and we keep one cold.|告訴我們您的生日，我們為您預備。',
+        ),
+        ...about(
+          '<ul><li>Any two kinds</li><li>Points from your first order</li></ul>|<ul><li>任選兩款口味</li><li>首張訂單即可儲分</li></ul>',
+        ),
+      },
+    },
     tabs: [
       { title: 'half-moon.queue', route: '/app/queue', match: 'queue', ...icon('groups') },
       {

@@ -15,7 +15,7 @@ const TALL = {
   'crm-home-news': 1.333,
 };
 /** Their names stand beside the pictures. */
-const PLAIN = /^app-home-(news|promote)|^home-banner$/;
+const PLAIN = /^(app-home-(news|promote)|home-banner$|complete-profile)/;
 const HOME_TABS = 3;
 
 export const homeOf = ({ id, memberHome, module }: SmallBrand) =>
@@ -47,6 +47,7 @@ function adsOf(brand: SmallBrand): Json[] {
           default: pictureOf(scene, PLAIN.test(trigger) ? 'still' : 'banner', ratio),
           thumbnail: pictureOf(scene, 'still', 1.333),
         },
+        ...brand.adsFor?.[trigger],
       };
     }),
   );
