@@ -62,7 +62,8 @@ it('outside the app, a gift is confirmed on a page of its own, and once only', a
 
 it('a confirmation without a choice leaves, and the choice is handed over once', async () => {
   const leave = vi.fn();
-  await openMemberPage(ShareEstampComponent, { member: structuredClone(mei) });
+  const { texts } = await openMemberPage(ShareEstampComponent, { member: structuredClone(mei) });
+  await vi.waitUntil(() => texts('form').length);
   vi.spyOn(TestBed.inject(RoutingService), 'leave').mockImplementation(leave);
   const choice = { countryCode: '+852', phone: '55120102', points: 120, pointShared: 25 };
   Object.assign(TestBed.inject(PointShareService), choice);
