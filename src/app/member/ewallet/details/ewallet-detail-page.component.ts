@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { latestOnly, sameSession } from '../../../core/answers';
+import { sameSession } from '../../../core/answers';
 import { NumberDisplayPipe } from '../../../core/ui/pipes/amounts/number-display.pipe';
 import { DrawnPart } from '../../../core/util/page/drawn-part';
 import { currentTimeString } from '../../../core/util/time/clock-text';
@@ -37,9 +37,9 @@ import {
 export class EwalletDetailPageComponent extends CrmBasePage {
   protected readonly ewalletService = inject(EwalletService);
   readonly localeService = inject(CountryService);
-  protected readonly drawn = new DrawnPart();
-  private readonly latestRequest = latestOnly();
+  protected readonly drawn = new DrawnPart(8);
 
+  protected isLoading = false;
   protected memberActivities?: EwalletActivity[];
   protected lastUpdateTime = currentTimeString();
 
@@ -53,31 +53,24 @@ export class EwalletDetailPageComponent extends CrmBasePage {
   }
 
   protected refreshClicked(): void {
-    this.getMemberActivity();
+    if (!this.isLoading) this.getMemberActivity();
   }
 
   private getMemberActivity(): void {
     const { brand, brandId } = this.context;
     const forced = this.settingManager.get<Id>('forceUsingSpecifiedBrandIdForHistory', null);
     const params = { brandId: forced ?? brandId, types: 'ecredit', groupId: brand?.groupId };
-    this.superloading(true);
+    this.isLoading = true;
     this.dataService
       .postWithParams<EwalletActivity[] | null>('/api/v1/crm/activity.json', params)
-      .pipe(
-        this.latestRequest,
-        sameSession(this.configService),
-        takeUntilDestroyed(this.destroyRef),
-      )
+      .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (activities) => {
           this.memberActivities = activities ?? [];
           this.lastUpdateTime = currentTimeString();
         },
-        error: (error) => {
-          this.superloading(false);
-          this.dialogService.showError(error);
-        },
-        complete: () => this.superloading(false),
-      });
+        error: (error) => this.dialogService.showError(error),
+      })
+      .add(() => (this.isLoading = false));
   }
 }
