@@ -14,6 +14,8 @@ const HOMES: Record<string, { shows: string; isPlain?: boolean; menu?: string }>
   corvesh: { shows: 'Home Page!', isPlain: true },
   dantoro: { shows: 'Home Page!', isPlain: true },
   talvero: { shows: 'What would you like today?' },
+  lunmere: { shows: 'Members collect points with every order' },
+  olvane: { shows: 'Olvane' },
 };
 
 for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !country)) {
@@ -29,7 +31,7 @@ for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !co
         ({ trigger }) => !trigger[0].endsWith('popup'),
       );
       await visit.open('/');
-      await page.getByRole('heading', { name: shows }).waitFor();
+      await page.getByRole('main').getByRole('heading', { name: shows }).waitFor();
       const primary = await page.evaluate(() =>
         getComputedStyle(document.documentElement).getPropertyValue('--P'),
       );
