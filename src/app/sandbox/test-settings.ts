@@ -45,6 +45,8 @@ export const TEST_SETTINGS = {
   wallet: {
     /** The script with which a wallet's web view reaches its mini program. */
     bridgeScript: '/stand-ins/wallets/mini-program.js',
+    /** How long the wallet may take to offer itself, in ms. */
+    readyAfter: 2_000,
     shortLink: '/order/store/500/mode/takeaway',
   },
 };

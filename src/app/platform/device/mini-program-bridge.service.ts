@@ -24,6 +24,7 @@ export interface WalletBridge {
   alert?(options: object): void;
   showLoading?(options?: object): void;
   hideLoading?(): void;
+  getEnv?(callback: (environment: unknown) => void): void;
   /** Makes the popup that asks whether the wallet may send messages. "PRE" is its test system. */
   createSubscribeMessage?(
     parent: HTMLElement,

@@ -1,8 +1,41 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { BasePage } from '../../core/ui/base-page';
+import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
+import { Data } from '../../engine/models/data';
+import { Brand } from '../../engine/models/store/brand';
+import { PwaService } from './pwa.service';
 
+/** Puts the brand's pages on the home screen. */
 @Component({
   selector: 'app-pwa-page',
-  template: '',
+  imports: [LocaleStringPipe],
+  template: `
+    @if (inited) {
+      <main>
+        <h1>{{ brand | i18n: 'name' }}</h1>
+        <img [src]="getImage(brand, 'logo')" alt="" />
+        <button type="button" class="button secondary" (click)="pwaService.promptHome()">
+          ADD HOME PAGE
+        </button>
+      </main>
+    }
+  `,
+  styleUrl: './pwa-page.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class PwaPageComponent {}
+export class PwaPageComponent extends BasePage implements OnInit {
+  protected readonly pwaService = inject(PwaService);
+
+  protected inited = false;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.autoContext();
+  }
+
+  override init(): void {
+    this.inited = true;
+    this.brand = Data.toData(Brand, this.context.brand);
+    this.pwaService.setWebManifest();
+  }
+}

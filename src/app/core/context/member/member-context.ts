@@ -108,7 +108,8 @@ export class MemberContext extends BaseContext<SavedMember> {
   /** Where to go on after sign-in. */
   returnUrl?: string | null;
   /** The browser's pending install prompt. */
-  deferredPrompt: (Event & { prompt?(): unknown }) | null = null;
+  deferredPrompt:
+    (Event & { prompt?(): unknown; userChoice?: Promise<{ outcome: string }> }) | null = null;
   appName = '';
   refresh = false;
   admin = false;

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { globalTessaly } from '../../../core/context/tessaly';
 import { DELAYS } from '../../../core/delays';
@@ -9,13 +8,12 @@ import {
   type ConsentAnswer,
   MiniProgramBridgeService,
 } from '../../../platform/device/mini-program-bridge.service';
+import {
+  askForMessages,
+  templateIdsOf,
+  type WalletAuth,
+} from '../../../platform/device/wallet-messages';
 import { PlatformService } from '../../../platform/shell/platform.service';
-
-interface AuthAnswer {
-  authCode?: string;
-  /** The ids of the message templates, under any names. */
-  _notifications?: Record<string, string>;
-}
 
 /** Inside the China wallet, asks the guest to allow messages about the order. */
 @Injectable({ providedIn: 'root' })
@@ -46,22 +44,18 @@ export class AlipayCnNotify {
   }
 
   private async subscribeAlipayCnNotify(): Promise<ConsentAnswer | null> {
-    const auth = await new Promise<AuthAnswer | null>((resolve) => {
+    const auth = await new Promise<WalletAuth | null>((resolve) => {
       const params = [{ scopes: 'auth_base' }];
       this.bridgeService.invokeMethod('getAuthCode', params, resolve, DELAYS.walletAuthCode);
     });
     if (!auth) return null;
     const authCode = (this.orderManager.alipayCnAuthCode = auth.authCode ?? '');
-    const named = [...new Set(Object.values(auth._notifications ?? {}))];
-    const templateIds = named.length ? named : [...BUILD_SETTINGS.walletMessageTemplates];
-    const appId = this.platformService.getAlipayAppId();
-
-    return new Promise((callback) => {
-      const options = { appId, authCode, templateIds, callback };
-      const popup = this.bridgeService.my?.createSubscribeMessage?.(document.body, options);
-      if (!popup) throw new Error('This wallet has no consent popup');
-      if (globalTessaly().profile?.production) popup.requestSubscribeMessage();
-      else popup.requestSubscribeMessage('PRE');
-    });
+    const environment = globalTessaly().profile?.production ? undefined : 'PRE';
+    const request = {
+      appId: this.platformService.getAlipayAppId(),
+      authCode,
+      templateIds: templateIdsOf(auth),
+    };
+    return askForMessages(this.bridgeService.my, request, environment);
   }
 }

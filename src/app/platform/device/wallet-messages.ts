@@ -1,0 +1,29 @@
+import { BUILD_SETTINGS } from '../../core/build-settings';
+import type { ConsentAnswer, ConsentRequest, WalletBridge } from './mini-program-bridge.service';
+
+/** The China wallet's answer to "getAuthCode". */
+export interface WalletAuth {
+  authCode?: string;
+  /** The ids of the message templates, under any names. */
+  _notifications?: Record<string, string>;
+}
+
+/** The templates that the wallet names, each once, else those of the build. */
+export function templateIdsOf({ _notifications }: WalletAuth): string[] {
+  const named = [...new Set(Object.values(_notifications ?? {}))];
+  return named.length ? named : [...BUILD_SETTINGS.walletMessageTemplates];
+}
+
+/** Has the wallet ask whether it may send messages. Rejects where it has no popup for that. */
+export function askForMessages(
+  wallet: WalletBridge | null,
+  request: Omit<ConsentRequest, 'callback'>,
+  environment?: 'PRE',
+): Promise<ConsentAnswer> {
+  return new Promise((callback) => {
+    const popup = wallet?.createSubscribeMessage?.(document.body, { ...request, callback });
+    if (!popup) throw new Error('This wallet has no consent popup');
+    if (environment) popup.requestSubscribeMessage(environment);
+    else popup.requestSubscribeMessage();
+  });
+}
