@@ -14,6 +14,7 @@ const HOMES: Record<string, { shows: string; isPlain?: boolean; menu?: string }>
   corvesh: { shows: 'Home Page!', isPlain: true },
   dantoro: { shows: 'Home Page!', isPlain: true },
   talvero: { shows: 'What would you like today?' },
+  rondivo: { shows: 'For you', menu: '.social' },
   lunmere: { shows: 'Members collect points with every order' },
   olvane: { shows: 'Olvane' },
 };
@@ -28,7 +29,7 @@ for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !co
       // Its popups are for another journey.
       const { context } = backend.world.editions.find((one) => one.id === id)!.init;
       context['ads'] = (context['ads'] as { trigger: string[] }[]).filter(
-        ({ trigger }) => !trigger[0].endsWith('popup'),
+        ({ trigger }) => !/popup|onboarding/.test(trigger[0]),
       );
       await visit.open('/');
       await page.getByRole('main').getByRole('heading', { name: shows }).waitFor();

@@ -85,7 +85,6 @@ journey(
 journey(
   'a member signs out from Rondivo’s side menu',
   async (visit) => {
-    const { page } = visit;
     await beSignedIn(visit);
     await visit.open(ORDERING);
     const drawer = await openSideMenu(visit);

@@ -38,6 +38,8 @@ export interface SmallBrand {
   /** Its own wording of texts, by key. */
   words?: Record<string, string>;
   store?: Json;
+  /** What its settings tell about it: "<p>…</p>|<p>…</p>". */
+  story?: string;
 }
 
 const icon = (name: string) => ({ icon: { src: 'mat', name }, channels: ['app'] });
@@ -60,6 +62,9 @@ const rondivoBanners: [BannerRow, BannerRow] = [
   ['🍕', 'Two minutes/in the oven|石爐/兩分鐘', 'Two days for the dough|麵糰靜置兩日'],
   ['🍨', 'Gelato made/this morning|今早新製/意式雪糕', 'Twelve kinds every day|十二款口味任選'],
 ];
+
+const rondivoStory =
+  '<p>Rondivo began in 1998 with one stone oven and a dough that rests for two days.</p><p>It still does. The tomatoes come from one village, and the gelato is <b>made every morning</b>.</p>|<p>朗迪沃於1998年開業，只有一座石爐，以及靜置兩日的麵糰。</p><p>至今如是。番茄來自同一條村莊，意式雪糕<b>每朝新鮮製作</b>。</p>';
 
 export const smallBrands: SmallBrand[] = [
   {
@@ -247,6 +252,7 @@ export const smallBrands: SmallBrand[] = [
     colour: '#a50a23',
     dishes: rondivoDishes,
     banners: rondivoBanners,
+    story: rondivoStory,
     bannerRatio: 1.8,
     triggers: [
       'app-home-banner',
@@ -290,6 +296,11 @@ export const smallBrands: SmallBrand[] = [
         match: 'stampCard',
         ...icon('verified'),
       },
+      {
+        title: 'directory.components.side-menu.queue',
+        route: 'modal:directory/queue',
+        ...icon('groups'),
+      },
     ],
     store: {
       features: ['queuing'],
@@ -327,6 +338,7 @@ export const smallBrands: SmallBrand[] = [
     colour: '#a50a23',
     dishes: rondivoDishes,
     banners: rondivoBanners,
+    story: rondivoStory,
     bannerRatio: 1.8,
     triggers: ['app-home-banner', 'app-home-promote'],
   },
