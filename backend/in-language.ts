@@ -1,5 +1,9 @@
-/** The records that hold one language only: `name` is then in that of the request. */
+/**
+ * The records that hold one language only: `name` is then in that of the request. Asked for "multi",
+ * they hold them all.
+ */
 export function inLanguage<T>(value: T, locale = 'en'): T {
+  if (locale === 'multi') return value;
   if (Array.isArray(value)) return value.map((one) => inLanguage(one, locale)) as T;
   if (typeof value !== 'object' || value === null) return value;
   const isChinese = locale.startsWith('zh');

@@ -1,5 +1,5 @@
 import { settle } from '@test/app';
-import { visit } from '@test/browser-history';
+import { routerAtRest, visit } from '@test/browser-history';
 import { FakePhone } from '@test/fake-phone';
 import { render } from '@test/render';
 import { MemberContext } from '../../../core/context/member/member-context';
@@ -40,12 +40,15 @@ describe('the banner of a saved pre-order', () => {
     expect(banner.texts('h2')).toEqual(headings);
   });
 
-  it('stays closed, and the order is gone', async () => {
+  it('opens the order; once closed it stays closed, and the order is gone', async () => {
     const phone = new FakePhone('web');
     phone.stored.set(KEY, '{"storeId":5}');
     await visit(HOME, { phone });
     const banner = render(PreOrderBannerComponent);
     await settle();
+    banner.tap('Open it');
+    expect(await routerAtRest()).toBe('/order/store/5/order-saved?back=true&brandId=1');
+
     banner.all('[aria-label=Close]')[0].click();
     await settle();
     expect(phone.stored.has(KEY)).toBe(false);
