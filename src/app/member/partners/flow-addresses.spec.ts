@@ -4,22 +4,24 @@ import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { members } from '../../../../backend/seeds/members';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { PARTNER_FLOWS } from '../signin/flows';
 
-/** Where sign-in is asked for, and the page that opens; none at an address that the flow lacks. */
-const PAGES: [type: string, path: string, page: string | undefined][] = [
-  ['pentavio', '', 'app-login-page'],
-  ['pentavio', 'register', 'app-register-page'],
-  ['pentavio', 'reset', 'app-reset-page'],
-  ['pentavio', 'pentavio/bind', 'app-bind-page'],
-  ['quadrell', '', 'app-quadrell-login-page'],
-  ['quadrell', 'register', 'app-quadrell-register-page'],
-  ['quadrell', 'reset', 'app-quadrell-reset-page'],
-  ['quadrell', 'quadrell/bind', undefined],
-  ['vistrelle', '', 'app-vistrelle-login-page'],
-  ['vistrelle', 'register', 'app-vistrelle-register-page'],
-  ['vistrelle', 'vistrelle/bind', undefined],
-  ['olvane', '', 'app-login-page'],
-  ['olvane', 'olvane/register', undefined],
+/** The address that is asked for below the brand's, the one that opens, and its page. */
+const PAGES: [type: string, asked: string, opened: string, page: string | undefined][] = [
+  ['pentavio', '', 'pentavio', 'app-login-page'],
+  ['pentavio', 'register', 'pentavio/register', 'app-register-page'],
+  ['pentavio', 'reset', 'pentavio/reset', 'app-reset-page'],
+  ['pentavio', 'pentavio/bind', 'pentavio/bind', 'app-bind-page'],
+  ['quadrell', '', 'quadrell', 'app-quadrell-login-page'],
+  ['quadrell', 'register', 'quadrell/register', 'app-quadrell-register-page'],
+  ['quadrell', 'reset', 'quadrell/reset', 'app-quadrell-reset-page'],
+  ['vistrelle', '', 'vistrelle', 'app-vistrelle-login-page'],
+  ['vistrelle', 'register', 'vistrelle/register', 'app-vistrelle-register-page'],
+  ['olvane', '', 'olvane', 'app-login-page'],
+  // A flow that lacks a page shows its sign-in, but serves no address of its own for it.
+  ['vistrelle', 'reset', 'vistrelle', 'app-vistrelle-login-page'],
+  ['olvane', 'register', 'olvane', 'app-login-page'],
+  ['olvane', 'olvane/register', 'olvane/register', undefined],
 ];
 
 async function open(type: string, path: string, isMember: boolean) {
@@ -48,17 +50,19 @@ async function open(type: string, path: string, isMember: boolean) {
   return { page, url };
 }
 
-it.each(PAGES)('a guest of a %s programme at "%s" finds %s', async (type, path, page) => {
-  const address = [type, path.replace(`${type}/`, '')].filter(Boolean).join('/');
-  expect(await open(type, path, false)).toEqual({
-    page,
-    url: `/menu(modal:auth/login/brand/7/${address})`,
-  });
+it('knows every flow', () => {
+  const types = PARTNER_FLOWS.map(({ type }) => type);
+  expect(new Set(PAGES.map(([type]) => type))).toEqual(new Set(types));
 });
 
-it.each(PAGES.filter(([, , page]) => page))(
-  'a member of a %s programme at "%s" is led home',
-  async (type, path) => {
-    expect(await open(type, path, true)).toEqual({ page: undefined, url: '/app/home/brand/7' });
+it.each(PAGES)('%s: a guest at "%s" gets "%s", %s', async (type, asked, opened, page) => {
+  const url = `/menu(modal:auth/login/brand/7/${opened})`;
+  expect(await open(type, asked, false)).toEqual({ page, url });
+});
+
+it.each(PAGES.filter(([, , , page]) => page))(
+  '%s: a member at "%s" is led home',
+  async (type, asked) => {
+    expect(await open(type, asked, true)).toEqual({ page: undefined, url: '/app/home/brand/7' });
   },
 );

@@ -122,6 +122,15 @@ it('registers once a code has passed, which can be asked for again', async () =>
   });
 });
 
+it('says so when the programme takes no new members', async () => {
+  const { texts, all } = await openMemberPage(QuadrellRegisterPageComponent, {
+    programme: 'quadrell',
+    crm: { recruitable: false },
+  });
+  expect(texts('.page-intro')).toEqual(['We are not taking new members at the moment.']);
+  expect(all('form, .foot-bar')).toEqual([]);
+});
+
 it.each([
   ['phone', PHONE, { phone: PHONE, ...HK }],
   ['email', EMAIL, { email: EMAIL }],

@@ -64,7 +64,8 @@ it('registers once a code has passed, which goes to a number with its leading ze
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const page = await openMemberPage(VistrelleRegisterPageComponent, {
     ...options(),
-    crm: { verificationType: 'email' },
+    // The programme heeds neither.
+    crm: { verificationType: 'email', recruitable: false },
   });
   const { backend, type, tap, texts, all, nextAlert } = page;
   const names = ['Kay', 'Lam', 'kay@mail.example'];

@@ -30,10 +30,10 @@ import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
 import { readOpening, type RegisterInput } from '../kit/registration/opening';
 import { RegistrationEnd } from '../kit/registration/registration-end';
 import { registrationRecord } from '../kit/registration/registration-record';
-import { FocusesFirstField } from '../kit/reset/focuses-first-field.directive';
+import { FocusesFirstField } from '../kit/fields/focuses-first-field.directive';
 import { newPasswordForm } from '../kit/reset/new-password-form';
 import { requestsFor } from '../kit/staged/contact-requests';
-import { codeLength, stepsOf } from '../kit/staged/sign-in-rules';
+import { codeLength, stepsOf, usesCodesAlone } from '../kit/staged/sign-in-rules';
 import { underOverlay } from '../kit/under-overlay';
 
 const RESEND_SECONDS = 30;
@@ -85,7 +85,7 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
   isConfirmed = this.contactForm.valid;
   protected readonly passwords = newPasswordForm();
   /** Members sign in by one-time code alone. */
-  protected readonly hidePasswordField = this.crm?.loginChannels?.join() === 'otp';
+  protected readonly hidePasswordField = usesCodesAlone(this.crm);
   protected readonly consent = new Consent('register');
 
   @ViewChild(CodeEntryComponent) private codeEntry?: CodeEntryComponent;

@@ -39,11 +39,11 @@ import type { OneForm } from './one-form';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class OneFormComponent {
-  /** The programme takes new members. */
-  protected readonly isOpen = inject(MemberContext).canRegister();
   protected readonly picksMonths = inject(SettingManager).get('crm.datePickerSkipDay', true);
 
   @Input({ required: true }) form!: OneForm;
+  /** The programme takes new members. */
+  @Input() isOpen = inject(MemberContext).canRegister();
   /** The key of what a password must be. */
   @Input() passwordHint = 'crm.login.register-page.password-hint';
   @Output() readonly submitted = new EventEmitter<void>();

@@ -14,7 +14,11 @@ import { Consent, type ConsentKind, type OptIn } from '../../../signin/kit/conse
 import { readOpening } from '../../../signin/kit/registration/opening';
 import { registrationRecord } from '../../../signin/kit/registration/registration-record';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
-import { verifiedContact } from '../../../signin/kit/staged/sign-in-rules';
+import {
+  codeLength,
+  usesCodesAlone,
+  verifiedContact,
+} from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import { fieldsWithContact } from '../fields-with-contact';
 
@@ -48,8 +52,8 @@ export interface OneFormSetup {
    * and the password. With "form" the button is always on, and says that something lacks.
    */
   codeNeeds: 'contact' | 'account' | 'form';
-  /** Where the programme does not say how many digits a code has. */
-  codeLength: number;
+  /** Where the programme does not say how many digits a code has; 6 unless said. */
+  codeLength?: number;
   /** How long until a new code can be asked for. */
   resendSeconds: number;
   /** By the names under which they are sent. */
@@ -84,7 +88,7 @@ export class OneForm {
     values: { ...this.opening.values, ...this.setup.values },
   });
   /** Null where members sign in by one-time code alone. */
-  readonly passwords = this.crm?.loginChannels?.join() === 'otp' ? null : newPasswordForm();
+  readonly passwords = usesCodesAlone(this.crm) ? null : newPasswordForm();
   /** Null unless the programme rewards recommendations. */
   readonly referral =
     this.setup.referral !== undefined && Crm.hasFeature(this.crm, 'referral')
@@ -93,7 +97,7 @@ export class OneForm {
   readonly consent = new Consent('register', this.setup.consents);
   readonly code = new CodeStep<Verification>(
     {
-      length: this.crm?.extra?.otpLength || this.setup.codeLength,
+      length: codeLength(this.crm, this.setup.codeLength),
       seconds: this.setup.resendSeconds,
       countFrom: 'request',
       request: () => this.setup.requests.sendCode(this.type, this.values),

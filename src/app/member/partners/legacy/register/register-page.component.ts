@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
 import { LoginService } from '../../../../shared/member/login/login.service';
 import { requestsFor } from '../../../signin/kit/staged/contact-requests';
-import { marketingOptIn } from '../../common/one-form/marketing-opt-in';
+import { marketingOptIn } from '../../common/marketing-opt-in';
 import { OneForm, type RegistrationRequests } from '../../common/one-form/one-form';
 import { OneFormRegisterPage } from '../../common/one-form/one-form-register-page';
 import { OneFormComponent } from '../../common/one-form/one-form.component';
@@ -54,7 +54,6 @@ export class RegisterPageComponent extends OneFormRegisterPage {
     fields: this.context.form?.regFields ?? [],
     labels: 'own',
     codeNeeds: 'contact',
-    codeLength: 6,
     resendSeconds: 30,
     optIns: {
       marketing: marketingOptIn(this.getSetting('marketingDefault', true)),

@@ -10,7 +10,7 @@ import { CodeStep } from '../../../signin/kit/code-step';
 import { Consent } from '../../../signin/kit/consent/consent';
 import { errorTextOf } from '../../../signin/kit/fields/field-errors';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
-import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
+import { FocusesFirstField } from '../../../signin/kit/fields/focuses-first-field.directive';
 import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.component';
 import { codeLength } from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';

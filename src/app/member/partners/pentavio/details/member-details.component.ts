@@ -1,17 +1,8 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  EventEmitter,
-  inject,
-  Input,
-  Output,
-} from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { MainContext } from '../../../../core/context/main-context';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { CheckFieldComponent } from '../../../../shared/forms/check-field.component';
 import { NewPasswordComponent } from '../../../signin/kit/fields/new-password.component';
 import { ShowsFirstError } from '../../../signin/kit/fields/shows-first-error.directive';
-import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
+import { FocusesFirstField } from '../../../signin/kit/fields/focuses-first-field.directive';
 import { RegistrationFieldsComponent } from '../../common/registration-fields.component';
 import type { MemberDetails } from './member-details';
 
@@ -24,7 +15,6 @@ import type { MemberDetails } from './member-details';
     NewPasswordComponent,
     RegistrationFieldsComponent,
     ShowsFirstError,
-    TranslatePipe,
   ],
   template: `
     <form
@@ -40,18 +30,14 @@ import type { MemberDetails } from './member-details';
         confirmLabel="crm.login.register-page.confirm-password"
         [form]="details.passwords"
       />
-      <app-check-field [control]="details.marketing">
-        {{ 'crm.login.register-page.recieveBrandInfo' | translate: { brand: brandName } }}
+      <app-check-field [control]="details.marketing.control">
+        {{ details.marketing.label }}
       </app-check-field>
     </form>
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MemberDetailsComponent {
-  private readonly context = inject(MainContext);
-
   @Input({ required: true }) details!: MemberDetails;
   @Output() readonly submitted = new EventEmitter<void>();
-
-  protected readonly brandName = this.context.brand?.name || this.context.crm?.name;
 }

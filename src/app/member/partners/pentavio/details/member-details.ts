@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type AbstractControl, FormControl, type ValidationErrors } from '@angular/forms';
+import type { AbstractControl, ValidationErrors } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
@@ -8,6 +8,7 @@ import { makeFieldForm, recordOf } from '../../../signin/kit/configured/field-fo
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
 import { verifiedContact } from '../../../signin/kit/staged/sign-in-rules';
 import { fieldsWithContact } from '../../common/fields-with-contact';
+import { marketingOptIn } from '../../common/marketing-opt-in';
 
 /** The programme knows no addresses like "mei+tea@mail.example". */
 export function withoutPlus({ value }: AbstractControl): ValidationErrors | null {
@@ -35,7 +36,7 @@ export class MemberDetails {
     ),
   });
   readonly passwords = newPasswordForm();
-  readonly marketing = new FormControl(inject(SettingManager).get('marketingDefault', true));
+  readonly marketing = marketingOptIn(inject(SettingManager).get('marketingDefault', true));
 
   get isInvalid(): boolean {
     return this.fieldForm.invalid || this.passwords.invalid;
@@ -51,7 +52,7 @@ export class MemberDetails {
     return {
       ...recordOf(this.fields, this.fieldForm.getRawValue()),
       ...this.passwords.getRawValue(),
-      marketing: this.marketing.value,
+      marketing: this.marketing.control.value,
     };
   }
 

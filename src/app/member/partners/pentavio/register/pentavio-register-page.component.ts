@@ -14,7 +14,7 @@ import { CodeEntryComponent } from '../../../signin/kit/fields/code-entry.compon
 import { ContactFieldsComponent } from '../../../signin/kit/fields/contact-fields.component';
 import { makeContactForms } from '../../../signin/kit/fields/contact-forms';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
-import { FocusesFirstField } from '../../../signin/kit/reset/focuses-first-field.directive';
+import { FocusesFirstField } from '../../../signin/kit/fields/focuses-first-field.directive';
 import { requestsFor } from '../../../signin/kit/staged/contact-requests';
 import { codeLength, stepsOf } from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';

@@ -19,7 +19,6 @@ export class QuadrellRegisterPageComponent extends QuadrellBasePage(OneFormRegis
     fields: this.context.form?.regFields ?? [],
     labels: 'translated',
     codeNeeds: 'account',
-    codeLength: 6,
     resendSeconds: 30,
     optIns: {
       optinDqz: this.optIn('2-1', '2-2', '2-3'),

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { RegField } from '../../../../core/util/forms/form-definitions';
 import { ADDRESSES } from '../../../../shared/member/login/login-requests';
-import { marketingOptIn } from '../../common/one-form/marketing-opt-in';
+import { marketingOptIn } from '../../common/marketing-opt-in';
 import { OneForm, type RegistrationRequests } from '../../common/one-form/one-form';
 import { OneFormRegisterPage } from '../../common/one-form/one-form-register-page';
 import { OneFormComponent } from '../../common/one-form/one-form.component';
@@ -22,7 +22,7 @@ const dialled = (phone?: string | null) => (phone?.length === 9 ? `0${phone}` : 
 @Component({
   selector: 'app-vistrelle-register-page',
   imports: [OneFormComponent],
-  template: `<app-one-form [form]="form" (submitted)="register()" />`,
+  template: `<app-one-form [form]="form" [isOpen]="true" (submitted)="register()" />`,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class VistrelleRegisterPageComponent extends OneFormRegisterPage {

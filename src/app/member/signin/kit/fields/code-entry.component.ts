@@ -9,7 +9,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { CodeStep } from '../code-step';
-import { FocusesFirstField } from '../reset/focuses-first-field.directive';
+import { FocusesFirstField } from './focuses-first-field.directive';
 import { CodeBoxesComponent } from './code-boxes.component';
 import { errorTextOf } from './field-errors';
 

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ContactType } from '../../../../shared/member/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { ContactFieldsComponent } from '../fields/contact-fields.component';
-import { FocusesFirstField } from './focuses-first-field.directive';
+import { FocusesFirstField } from '../fields/focuses-first-field.directive';
 
 /** Asks whose password was forgotten. */
 @Component({

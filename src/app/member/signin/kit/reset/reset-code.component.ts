@@ -5,7 +5,7 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
 import type { CodeStep } from '../code-step';
 import { CodeFieldComponent } from '../fields/code-field.component';
 import { errorTextOf } from '../fields/field-errors';
-import { FocusesFirstField } from './focuses-first-field.directive';
+import { FocusesFirstField } from '../fields/focuses-first-field.directive';
 
 const ERRORS = {
   required: 'crm.login.require',

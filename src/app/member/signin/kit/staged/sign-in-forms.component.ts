@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContactFieldsComponent } from '../fields/contact-fields.component';
-import { FocusesFirstField } from '../reset/focuses-first-field.directive';
+import { FocusesFirstField } from '../fields/focuses-first-field.directive';
 import { ContactTabsComponent } from './contact-tabs.component';
 import { CredentialsComponent } from './credentials.component';
 import { JoiningFieldsComponent } from './joining-fields.component';

@@ -7,8 +7,6 @@ import type {
   Identity,
 } from '../../../../shared/member/login/login-records';
 
-const DEFAULT_CODE_LENGTH = 6;
-
 /** A password, a one-time code, or an outside programme. */
 export type LoginChannel = 'tessaly' | 'otp' | 'oauth';
 
@@ -17,9 +15,14 @@ export function hasChannel(crm: Crm | null | undefined, channel: LoginChannel): 
   return channels.includes(channel);
 }
 
-/** The digits of the programme's one-time codes. */
-export function codeLength(crm: Crm | null | undefined): number {
-  return crm?.extra?.otpLength || DEFAULT_CODE_LENGTH;
+/** Whether its members have no password. */
+export function usesCodesAlone(crm: Crm | null | undefined): boolean {
+  return crm?.loginChannels?.join() === 'otp';
+}
+
+/** The digits of the programme's one-time codes; `usual` where it does not say. */
+export function codeLength(crm: Crm | null | undefined, usual = 6): number {
+  return crm?.extra?.otpLength || usual;
 }
 
 /** What the programme knows its members by, and proves with a code. */
