@@ -54,7 +54,11 @@ export class World {
   readonly passwords = new Map(passwords);
   readonly rooms = structuredClone(rooms);
   readonly passcodes = { ...passcodes };
-  articles: Json[] = structuredClone([aboutUs, cardPolicy]);
+  articles: Json[] = structuredClone([
+    aboutUs,
+    cardPolicy,
+    ...editions.flatMap(({ articles }) => articles),
+  ]);
   /** What guests have written to the customer service. */
   readonly enquiries: Json[] = [];
   /** The newest version of the phone app, by platform. */

@@ -129,6 +129,20 @@ export function initOfBrand(brand: SmallBrand): InitDocument {
   };
 }
 
+const articlesOf = ({ id, story }: SmallBrand): Json[] =>
+  story
+    ? [
+        {
+          id,
+          brandId: id,
+          trigger: ['about-us'],
+          mime: 'text/html',
+          ...bilingual('title', 'Our story|我們的故事'),
+          ...bilingual('body', story),
+        },
+      ]
+    : [];
+
 /** A member home is the home of its brand's menus, too. */
 function homeEntries(brand: SmallBrand): Json[] {
   if (brand.module !== 'standard') return nav['side-menu'];
@@ -141,4 +155,5 @@ export const editions = smallBrands.map((brand) => ({
   ...brand,
   init: initOfBrand(brand),
   kitchen: storeOf(brand),
+  articles: articlesOf(brand),
 }));

@@ -26,10 +26,8 @@ export abstract class TabbarHostBase implements OnInit {
   private readonly injector = inject(Injector);
   private readonly bridge = inject(ShellBridge);
 
-  /** Chosen once, as for a guest: signing in neither adds nor removes a tab. */
-  readonly tabs = this.navigationMenuService
-    .getTabbarItems('app')
-    .filter((item) => this.navigationMenuService.shouldDisplay(item));
+  /** As for a guest: signing in neither adds nor removes a tab. */
+  tabs: readonly NavItem[] = [];
   displayNavbar = true;
   keyboardOpened = false;
   currentUrl = '';
@@ -41,6 +39,11 @@ export abstract class TabbarHostBase implements OnInit {
 
   constructor() {
     this.follow(inject(Location).path());
+    // Once for each brand: another region has tabs of its own.
+    this.context
+      .listen('firstLoadEmbeddedContext')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.chooseTabs());
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       if (event instanceof NavigationEnd) this.follow(event.urlAfterRedirects);
     });
@@ -99,6 +102,12 @@ export abstract class TabbarHostBase implements OnInit {
       ? (await import('./member-code/show-member-code')).showMemberCode
       : (await import('../../shared/member/hub/code/show-member-qr-code')).showMemberQrCode;
     show(this.injector);
+  }
+
+  private chooseTabs(): void {
+    this.tabs = this.navigationMenuService
+      .getTabbarItems('app')
+      .filter((item) => this.navigationMenuService.shouldDisplay(item));
   }
 
   /** A dialog lays its query over that of the page below it, which stays what it is. */

@@ -29,6 +29,10 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
     <img src="assets/images/rdvohk/RDVO_Zelmo_Rewards_icon-01_White.png" alt="" />
   `,
   styles: `
+    :host > img {
+      top: calc(50% - 36px);
+    }
+
     .rate {
       display: inline-flex;
       align-items: center;
