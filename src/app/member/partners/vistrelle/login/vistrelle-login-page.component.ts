@@ -6,6 +6,7 @@ import type { MemberRecord } from '../../../../core/context/member/member-record
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 import { ContactFieldsComponent } from '../../../signin/kit/fields/contact-fields.component';
 import { makeContactForms } from '../../../signin/kit/fields/contact-forms';
+import { FocusesFirstField } from '../../../signin/kit/fields/focuses-first-field.directive';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
 import { CredentialsComponent } from '../../../signin/kit/staged/credentials.component';
 import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.component';
@@ -19,6 +20,7 @@ import { PartnerLoginService } from '../partner-login.service';
   imports: [
     ContactFieldsComponent,
     CredentialsComponent,
+    FocusesFirstField,
     ReactiveFormsModule,
     SignInFrameComponent,
     SignInIntroComponent,
