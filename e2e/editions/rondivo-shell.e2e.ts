@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
 import { openSideMenu, tab, tabBar } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address } from '../steps/menu.ts';
@@ -93,7 +94,7 @@ journey(
     await assertAccessible(visit);
     await drawer.getByRole('button', { name: 'Sign out' }).click();
     await dialogButton(visit, 'OK').click();
-    await dialogButton(visit, 'OK').click();
+    await alertSays(visit, 'You have signed out');
     await eventually(() => address(visit).path, '/app/home/brand/48');
   },
   RONDIVO,
