@@ -7,6 +7,8 @@ import { BUILD_SETTINGS } from '../core/build-settings';
 export const TEST_SETTINGS = {
   /** One store, brand and food court of that id hold the sample data. */
   id: 500,
+  /** The menu of the sample store. */
+  orderLink: '/order/store/500/mode/takeaway',
   secondStoreId: 6,
   /** Of a store that guests in mainland China reach. */
   chinaStoreId: 7,
@@ -47,7 +49,6 @@ export const TEST_SETTINGS = {
     bridgeScript: '/stand-ins/wallets/mini-program.js',
     /** How long the wallet may take to offer itself, in ms. */
     readyAfter: 2_000,
-    shortLink: '/order/store/500/mode/takeaway',
   },
 };
 

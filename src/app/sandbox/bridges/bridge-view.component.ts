@@ -40,7 +40,7 @@ export interface BridgeButton {
       </div>
     </main>
   `,
-  styleUrl: './bridge-view.component.scss',
+  styleUrl: '../tool-page.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class BridgeViewComponent {

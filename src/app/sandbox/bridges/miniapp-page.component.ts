@@ -37,9 +37,11 @@ const membersOf = (record: object = {}) =>
   providers: [WalletCalls],
   template: `
     <app-bridge-view heading="MINIAPP Integration Test Page3" [lines]="lines" [buttons]="buttons">
-      <button first type="button" class="button secondary" (click)="checkObjects()">
-        check my object2
-      </button>
+      <div first>
+        <button type="button" class="button secondary" (click)="checkObjects()">
+          check my object2
+        </button>
+      </div>
       <a [href]="bridgeScript">{{ bridgeScript }}</a>
     </app-bridge-view>
   `,
@@ -92,8 +94,8 @@ export class MiniappPageComponent extends BasePage {
     },
     this.call('Share Miniapp message', 'share', [
       {
-        title: `title-share ${TEST_SETTINGS.wallet.shortLink}`,
-        desc: `title-desc ${TEST_SETTINGS.wallet.shortLink}`,
+        title: `title-share ${TEST_SETTINGS.orderLink}`,
+        desc: `title-desc ${TEST_SETTINGS.orderLink}`,
       },
     ]),
     this.call('Share Miniapp message without URL', 'share', [
