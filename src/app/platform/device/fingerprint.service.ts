@@ -8,24 +8,24 @@ export class FingerprintService {
   private readonly zone = inject(NgZone);
 
   private visitorId?: string;
-  private loading?: Promise<void>;
+  private loading?: Promise<string | undefined>;
 
   /** Nothing waits for the fingerprint: until it is known, the device id serves. */
   get fingerprint(): string {
     return this.visitorId ?? this.configService.getDeviceId();
   }
 
-  /** Starts working it out, once. */
-  load(): void {
-    this.loading ??= this.zone
+  /** Works it out, once. A browser that keeps it to itself answers with nothing. */
+  load(): Promise<string | undefined> {
+    return (this.loading ??= this.zone
       .runOutsideAngular(() => this.measure())
-      .catch((error: unknown) => console.warn('The browser has no fingerprint', error));
+      .catch((error: unknown) => void console.warn('The browser has no fingerprint', error)));
   }
 
-  private async measure(): Promise<void> {
+  private async measure(): Promise<string> {
     const { load } = await import('@fingerprintjs/fingerprintjs');
     // Monitoring would call the library's makers.
     const agent = await load({ monitoring: false });
-    this.visitorId = (await agent.get()).visitorId;
+    return (this.visitorId = (await agent.get()).visitorId);
   }
 }

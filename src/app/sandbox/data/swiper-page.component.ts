@@ -1,8 +1,24 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { BasePage } from '../../core/ui/base-page';
+import { SwiperComponent } from '../../shared/pictures/swiper.component';
 
+/** The brand's ads in the shared row of cards. */
 @Component({
   selector: 'app-swiper-page',
-  template: '',
+  imports: [SwiperComponent],
+  template: `
+    <main>
+      <p>SWIPER DEMO</p>
+      <app-swiper tabindex="0" role="group" aria-label="Ads" [contents]="contents">
+        <ng-template let-ad="content">
+          <div class="tile">{{ ad.name }}</div>
+        </ng-template>
+      </app-swiper>
+    </main>
+  `,
+  styleUrls: ['../tool-page.scss', './swiper-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class SwiperPageComponent {}
+export class SwiperPageComponent extends BasePage {
+  readonly contents = this.context.ads;
+}

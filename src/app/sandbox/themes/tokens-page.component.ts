@@ -1,8 +1,18 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { BasePage } from '../../core/ui/base-page';
+import { type CssMap, ThemeTokenService } from './theme-token.service';
 
+/** Stands under a tool that tries design tokens out. */
 @Component({
   selector: 'app-tokens-page',
-  template: '',
+  template: ` <main><p>tokens-page works!</p></main> `,
+  styleUrl: '../tool-page.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class TokensPageComponent {}
+export class TokensPageComponent extends BasePage {
+  private readonly themeTokenService = inject(ThemeTokenService);
+
+  handleCssVars(map: CssMap): void {
+    this.themeTokenService.setCssVars(map);
+  }
+}

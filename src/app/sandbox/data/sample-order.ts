@@ -1,0 +1,141 @@
+import { Data } from '../../engine/models/data';
+import { Order } from '../../engine/models/order/order';
+import { addressOn, TEST_SETTINGS } from '../test-settings';
+
+const { backendHost, documents, sampleImage } = TEST_SETTINGS;
+const ID = '5b0c7a1e-93d4-4f26-8e5b-7c1a2d9f4063';
+const CREATED = 1_636_791_539_859;
+const FOUR_HOURS = 14_400_000;
+const QR_CODE = JSON.stringify({ language: 'en', uuid: ID });
+const QR_QUERY = `message=${encodeURIComponent(QR_CODE)}&type=qr&width=500`;
+
+const picture = addressOn('', sampleImage);
+
+const CHEESE_BURGER = {
+  id: '500-ITEM1',
+  name: 'Cheese Burger',
+  title: 'Cheese Burger (Product)',
+  price: 10,
+  price1: 10,
+  handling: 0,
+  discountable: true,
+  export: true,
+  featured: true,
+  images: { default: { width: 150, source: picture, url: picture, height: 150 } },
+  backendId: '500-ITEM1',
+  published: true,
+  baseQty: 0,
+  tags: [],
+  min: 0,
+  max: 0,
+  quantity: 1,
+  inventory: -1,
+  serviceChargeable: true,
+};
+
+const LINE = {
+  id: 'e2a48f60-1d7b-4c39-b5f8-06c93e71da52',
+  total: 10,
+  discount: 0,
+  storeId: 500,
+  quantity: 1,
+  itemIds: ['500-ITEM1'],
+  groups: [
+    {
+      id: '500-IG1',
+      name: 'Burgers',
+      choices: 1,
+      backendId: '500-IG1',
+      min: 1,
+      max: 1,
+      modifier: false,
+      optional: false,
+      tags: [],
+      items: [CHEESE_BURGER],
+    },
+  ],
+  categoryId: '500-CAT1',
+  create: CREATED,
+  recommended: true,
+};
+
+/** An order of one burger as the back end returns it after it was placed, for ordering it again. */
+const RECORD = {
+  orderNo: '27574',
+  callNo: '27574',
+  id: ID,
+  source: 'mobile',
+  create: CREATED,
+  business: '2021-11-13',
+  timezone: 'GMT+8',
+  update: 1_636_791_544_756,
+  points: 0,
+  usedPoints: 0,
+  usedPointsAmt: 0,
+  beforePoints: 0,
+  afterPoints: 0,
+  promoPoints: 0,
+  pointModifier: 0,
+  regularPoints: 0,
+  usedCashCouponAmt: 0,
+  status: 'received',
+  statusUrl: addressOn(
+    documents.host,
+    `/v1/projects/${documents.project}/databases/(default)/documents/Order/${ID}`,
+  ),
+  total: 10,
+  discount: 0,
+  grandTotal: 10,
+  chargeAmount: 10,
+  totalToPoints: 0,
+  station: 'mobile',
+  type: 'byod',
+  spot: '5',
+  takeout: false,
+  delivery: false,
+  expire: CREATED + FOUR_HOURS,
+  submit: CREATED,
+  prepare: CREATED,
+  storeId: 500,
+  brandId: 500,
+  memberId: 1,
+  session: '500',
+  shipping: 0,
+  service: 0,
+  handling: 0,
+  tax: 0,
+  tips: 0,
+  deliveryCost: 0,
+  deliveryDistance: 0,
+  paid: true,
+  time: '16:18:59',
+  itemsCount: 1,
+  ended: false,
+  posSync: true,
+  crmSync: false,
+  financeSync: false,
+  deliverySync: false,
+  failCount: 0,
+  crmFailCount: 0,
+  orderitems: [LINE],
+  extra: { sourceUrl: 'N/A' },
+  settings: {},
+  qrPickup: false,
+  qrcode: QR_CODE,
+  qrcodeUrl: addressOn(backendHost, `/barcode?${QR_QUERY}`),
+  cutlery: false,
+  contactless: false,
+  failed: false,
+  refunded: false,
+  attended: false,
+  language: 'en',
+  platformDiscount: 0,
+  merchantDiscount: 0,
+  deliverySelfPickup: false,
+  couponItems: [],
+  lotteryChances: 0,
+  tally: true,
+  deviceId: 'test',
+};
+
+export const sampleOrder = (): Order => Data.toData(Order, RECORD);
