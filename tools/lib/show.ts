@@ -36,6 +36,7 @@ const LINKS = {
   'Stamp cards': '/app/stamps/brand/1',
   'The settings': '/crm/brand/1/settings',
   'Sent texts and mails': '/stand-ins/outbox',
+  'The test area': '/test/module/store/500',
 };
 
 /** Its banner leads to sign-in: no visit begins with a dialog. */
