@@ -35,6 +35,7 @@ journey(
     const entry = page.getByRole('dialog').locator('app-queue-page');
     await entry.locator('app-nav-bar').waitFor();
     assert.match(localUrl(visit), /\(modal:directory\/queue\)/);
+    assert.equal(await tabBar(visit).count(), 1);
     await assertAccessible(visit);
     await entry.getByRole('button', { name: 'Rondivo', exact: true }).click();
     await eventually(() => address(visit).path, '/queue/store/481');

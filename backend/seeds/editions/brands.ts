@@ -1,5 +1,6 @@
 /** The small brands that share the build with Half Moon. Each shows one edition of the application. */
 import type { Json } from '../../records.ts';
+import { queue } from '../queues.ts';
 import { about, bilingual } from '../writing.ts';
 
 /** "Name|名稱", its price, and its emoji as the picture. */
@@ -305,27 +306,13 @@ export const smallBrands: SmallBrand[] = [
     store: {
       features: ['queuing'],
       queues: [
-        {
-          id: 481,
-          storeId: 481,
-          min: 1,
-          max: 4,
-          active: true,
+        queue(481, 481, 1, 4, {
           current: 20,
           currentDisplay: 'A20',
+          currentCallDate: Date.parse('2026-01-05T12:55+08:00'),
           next: 3,
-          statusUrl: '/queue/status/481.json',
-        },
-        {
-          id: 482,
-          storeId: 481,
-          min: 5,
-          max: 12,
-          active: true,
-          current: 0,
-          next: 0,
-          statusUrl: '/queue/status/482.json',
-        },
+        }),
+        queue(482, 481, 5, 12),
       ],
     },
   },

@@ -6,6 +6,7 @@ import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { hasOutletPart, pathOf, primaryPathOf } from '../../platform/navigation/address';
+import { isInDialog } from '../../platform/navigation/in-dialog';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/navigation-menu.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
@@ -115,6 +116,8 @@ export abstract class TabbarHostBase implements OnInit {
     const page = primaryPathOf(address);
     if (hasOutletPart(address) && pathOf(page) === pathOf(this.currentUrl)) return;
     this.currentUrl = page;
-    this.displayNavbar = this.navigationMenuService.isRoot(page, this.platformService.getChannel());
+    this.displayNavbar =
+      !isInDialog(this.route.pathFromRoot) &&
+      this.navigationMenuService.isRoot(page, this.platformService.getChannel());
   }
 }

@@ -1,11 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  type ActivatedRouteSnapshot,
-  PRIMARY_OUTLET,
-  Router,
-  type RouterStateSnapshot,
-} from '@angular/router';
+import { type ActivatedRouteSnapshot, Router, type RouterStateSnapshot } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
+import { isInDialog } from '../../../platform/navigation/in-dialog';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { partnerPath } from './flow-path';
 
@@ -23,7 +19,7 @@ export class CrmTypeRedirectGuard {
     // The dialog that opens now gets an id and a depth of its own.
     const { auxId, auxDepth, ...state } = this.router.currentNavigation()?.extras.state ?? {};
     const { queryParams } = this.router.parseUrl(url);
-    if (pathFromRoot.some(({ outlet }) => outlet !== PRIMARY_OUTLET)) {
+    if (isInDialog(pathFromRoot)) {
       const { input, extras } = this.routingService.getAuxById(auxId);
       this.routingService.navigateModal(path, { ...input }, { ...extras, state, queryParams });
     } else {

@@ -13,7 +13,7 @@ import {
   type OnInit,
   Output,
 } from '@angular/core';
-import { ActivatedRoute, PRIMARY_OUTLET, Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, take } from 'rxjs';
 import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
@@ -24,6 +24,7 @@ import { DELAYS } from '../../../core/delays';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { versionText } from '../../../core/util/page/version-text';
 import { LazyService } from '../../../platform/container/lazy.service';
+import { isInDialog } from '../../../platform/navigation/in-dialog';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -109,9 +110,7 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
   @Input({ transform: booleanAttribute }) forceShowExit = false;
   @Output() readonly refreshClick = new EventEmitter<boolean>();
 
-  protected readonly isInDialog = this.route.pathFromRoot.some(
-    ({ outlet }) => outlet !== PRIMARY_OUTLET,
-  );
+  protected readonly isInDialog = isInDialog(this.route.pathFromRoot);
   sdk = this.platformService.isSDK();
   /** The side menu's entries, which desktop screens show inline. */
   menuItems: NavItem[] = [];

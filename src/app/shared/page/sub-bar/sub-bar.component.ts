@@ -9,8 +9,9 @@ import {
   type OnInit,
   Output,
 } from '@angular/core';
-import { ActivatedRoute, PRIMARY_OUTLET } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isInDialog } from '../../../platform/navigation/in-dialog';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../platform/shell/platform.service';
 import { IconComponent } from '../../pictures/icon.component';
@@ -66,7 +67,7 @@ export class SubBarComponent implements OnInit {
   /** By its route, not by the address: that has lost the dialog when a second tap comes in. */
   private isOnPage(): boolean {
     const { parent, pathFromRoot } = this.route;
-    return !!parent && pathFromRoot.every(({ outlet }) => outlet === PRIMARY_OUTLET);
+    return !!parent && !isInDialog(pathFromRoot);
   }
 
   private async leavePage(): Promise<void> {
