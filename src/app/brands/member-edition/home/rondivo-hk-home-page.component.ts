@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  type AfterViewInit,
   inject,
   type OnInit,
   type Type,
@@ -26,6 +27,7 @@ import { greetingAt } from '../../../shared/member/hub/greeting';
 import { HomePageBase } from '../../shared/home-page-base';
 import { slidesInView } from '../../shared/slides-in-view';
 import { MemberOffers } from './offers/member-offers';
+import { OffersForYouComponent } from './offers/offers-for-you.component';
 import { HOME_PARTS } from './rondivo-home-parts';
 import { EngagementIdentity } from './start/engagement-identity';
 import { MemberCheck } from './start/member-check';
@@ -35,7 +37,7 @@ const GIFT = 'assets/images/rdvohk/rdvohk-home-marketing-gift.png';
 /** Where the app of Rondivo opens. */
 @Component({
   selector: 'app-home-page',
-  imports: [...HOME_PARTS, NgComponentOutlet],
+  imports: [...HOME_PARTS, NgComponentOutlet, OffersForYouComponent],
   providers: [MemberOffers],
   templateUrl: './rondivo-hk-home-page.component.html',
   styleUrls: [
@@ -46,7 +48,10 @@ const GIFT = 'assets/images/rdvohk/rdvohk-home-marketing-gift.png';
   host: { '[style.--seasonal-home-top-bg]': 'seasonalHomeTopBgUrl' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class RondivoHkHomePageComponent extends HomePageBase implements OnInit, AppLinkListener {
+export class RondivoHkHomePageComponent
+  extends HomePageBase
+  implements OnInit, AfterViewInit, AppLinkListener
+{
   private readonly adTaps = inject(AdTaps);
   private readonly appListener = inject(NativeAppListenerService);
   private readonly deepLinkService = inject(DeepLinkService);
@@ -64,7 +69,7 @@ export class RondivoHkHomePageComponent extends HomePageBase implements OnInit, 
     [1440, 4],
   ]);
   protected readonly hasCampaign = !this.settingManager.get('app.disappearCompaignIcon', false);
-  /** Fetched once the page stands: it brings the store directory along. */
+  /** Fetched once the first screen stands: it brings the store directory along. */
   protected modePicker?: Type<unknown>;
 
   /** The key of the greeting. */
@@ -84,7 +89,6 @@ export class RondivoHkHomePageComponent extends HomePageBase implements OnInit, 
 
   override ngOnInit(): void {
     super.ngOnInit();
-    void loadHomeModePicker().then((picker) => (this.modePicker = picker));
     this.adsItems();
     if (this.hasMember) this.memberCheck.check();
     this.openPrompts();
@@ -99,6 +103,11 @@ export class RondivoHkHomePageComponent extends HomePageBase implements OnInit, 
         this.filterAdsItems();
         this.followOffers();
       });
+  }
+
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
+    void loadHomeModePicker().then((picker) => (this.modePicker = picker));
   }
 
   /** The page shows again, or a dialog above it has closed. */

@@ -8,7 +8,6 @@ import { SectionHeadingComponent } from '../../../shared/ads/section-heading.com
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { HomeHeaderComponent } from '../../shared/home-header.component';
 import { CompaignIconComponent } from './compaign-icon.component';
-import { OffersForYouComponent } from './offers/offers-for-you.component';
 import { PreOrderBannerComponent } from './pre-order-banner.component';
 
 /** What the template of the home page is made of. */
@@ -22,7 +21,6 @@ export const HOME_PARTS = [
   HomeHeaderComponent,
   IconComponent,
   LocaleStringPipe,
-  OffersForYouComponent,
   PreOrderBannerComponent,
   SectionHeadingComponent,
   TranslatePipe,
