@@ -1,5 +1,9 @@
 import { NgModule } from '@angular/core';
-import { provideCacheableAnimationLoader, provideLottieOptions } from 'ngx-lottie';
+import {
+  provideCacheableAnimationLoader,
+  provideLottieOptions,
+  ɵCacheableAnimationLoader as CacheableAnimationLoader,
+} from 'ngx-lottie';
 import { AnimationComponent } from './animation.component';
 import { playerFactory } from './player-factory';
 
@@ -7,6 +11,11 @@ import { playerFactory } from './player-factory';
 @NgModule({
   imports: [AnimationComponent],
   exports: [AnimationComponent],
-  providers: [provideLottieOptions({ player: playerFactory }), provideCacheableAnimationLoader()],
+  providers: [
+    provideLottieOptions({ player: playerFactory }),
+    provideCacheableAnimationLoader(),
+    // Left to the root injector, the loader would not find the options above.
+    CacheableAnimationLoader,
+  ],
 })
 export class AnimationModule {}
