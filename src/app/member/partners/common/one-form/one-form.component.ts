@@ -5,6 +5,7 @@ import {
   inject,
   Input,
   Output,
+  ViewChild,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -48,6 +49,8 @@ export class OneFormComponent {
   @Input() passwordHint = 'crm.login.register-page.password-hint';
   @Output() readonly submitted = new EventEmitter<void>();
 
+  @ViewChild(ShowsFirstError) private errors?: ShowsFirstError;
+
   protected get labels() {
     return this.form.setup.labels;
   }
@@ -63,5 +66,10 @@ export class OneFormComponent {
     return code.secondsLeft
       ? 'crm.login.reset-page.resend-timer'
       : 'crm.login.register-page.otp-btn';
+  }
+
+  protected askForCode(): void {
+    this.form.askForCode();
+    if (!this.form.isCodeAsked) this.errors?.showFirstError();
   }
 }

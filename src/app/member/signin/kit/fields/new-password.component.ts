@@ -59,7 +59,7 @@ export class NewPasswordComponent {
     invalidPassword: 'crm.login.register-page.msg.password-invalid',
   };
   @Input() confirmErrors: ErrorTexts = {
-    required: 'crm.login.register-page.msg.is-required',
+    required: 'crm.login.register-page.msg.repeat-password',
     passwordNotEqual: 'crm.login.register-page.msg.confirm-password-not-same',
   };
   /** The meter's score, up to 100. */

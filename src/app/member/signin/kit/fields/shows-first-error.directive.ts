@@ -6,7 +6,7 @@ export class ShowsFirstError {
   private readonly form: HTMLElement = inject(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
 
-  protected showFirstError(): void {
+  showFirstError(): void {
     const show = () => this.form.querySelector('.field.wrong')?.scrollIntoView({ block: 'center' });
     afterNextRender({ read: show }, { injector: this.injector });
   }

@@ -29,7 +29,7 @@ export const STRONG_PASSWORD_ERRORS = {
     passwordStrength: 'crm.login.reset-page.password-strength',
   },
   confirm: {
-    required: 'crm.login.register-page.msg.is-required',
+    required: 'crm.login.register-page.msg.repeat-password',
     passwordNotEqual: 'crm.login.reset-page.password-not-match',
   },
 } as const;
