@@ -48,6 +48,8 @@ export interface AppSwitches {
   addPaddingProtocols?: string[];
   externalProtocols?: string[];
   addClearCacheToUrl?: boolean;
+  /** The settings offer to empty the cache of the ordering browser. */
+  showClearCache?: boolean;
   disabledLinkOpenInApp?: boolean;
   useSdkForOrderingInApp?: boolean;
   /** Handed back to the host app when its ordering browser closes. */

@@ -16,6 +16,10 @@ const COUPON_DETAIL: DetailVariant = {
     const picture = findPicture(offer?.reward ?? reward, 'default');
     return picture && localeUrl(picture, language);
   },
+  /** Beside the words it has half the page. */
+  get ratio() {
+    return window.innerWidth < APP_DETAIL.wideFrom ? APP_DETAIL.ratio : 0.8;
+  },
   dated: undefined,
   hasTerms: false,
   narrow: APP_DETAIL.wide.filter(([action]) => action !== 'order'),

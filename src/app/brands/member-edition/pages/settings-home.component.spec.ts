@@ -1,0 +1,17 @@
+import { TestBed } from '@angular/core/testing';
+import { openMemberPage } from '@test/member-page';
+import { DialogService } from '../../../core/ui/dialog.service';
+import { NativeRoutingService } from '../../../platform/container/native-routing.service';
+import { RondivoHkSettingsHomeComponent } from './settings-home.component';
+
+it('has the ordering browser empty its cache, when the brand allows it and the guest agrees', async () => {
+  const setClearCache = vi.spyOn(NativeRoutingService, 'setClearCache').mockReturnValue();
+  const settings = { app: { showClearCache: true } };
+  const { tap } = await openMemberPage(RondivoHkSettingsHomeComponent, { settings });
+  const alert = vi.mocked(TestBed.inject(DialogService).showAlert);
+  for (const answer of ['cancel', 'confirm'] as const) {
+    alert.mockImplementationOnce((_, __, answered) => void answered?.(answer));
+    tap('Clear the cache');
+  }
+  expect(setClearCache.mock.calls).toEqual([[true]]);
+});
