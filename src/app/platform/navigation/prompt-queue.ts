@@ -4,6 +4,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { ActivatedRoute, Router } from '@angular/router';
 import { debounce, filter, merge, Subject, timer } from 'rxjs';
 import { DELAYS } from '../../core/delays';
+import { isPageShown } from './page-shown';
 import { RoutingService } from './routing.service';
 
 /** Opens something. When it answers a promise, the next one waits for that too. */
@@ -45,9 +46,7 @@ export class PromptQueue<Turn extends string> {
 
   /** False while the page is kept alive under another one. */
   get isPageShown(): boolean {
-    const holdsPage = (route: ActivatedRoute): boolean =>
-      route === this.route || route.children.some(holdsPage);
-    return !this.destroyRef.destroyed && holdsPage(this.router.routerState.root);
+    return !this.destroyRef.destroyed && isPageShown(this.router, this.route);
   }
 
   add(turn: Turn, prompt: Prompt): void {

@@ -48,6 +48,8 @@ export class InboxPageComponent extends CrmBasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
+    // The brand may have changed since the marks were read.
+    this.inboxService.load();
     this.init();
   }
 

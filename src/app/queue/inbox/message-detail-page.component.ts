@@ -78,7 +78,7 @@ export class MessageDetailPageComponent extends CrmBasePage {
   /** The step back would close the alert. */
   private async leave(error: unknown): Promise<void> {
     this.isLoading = false;
-    this.back();
+    this.coreRoutingService.leave();
     await this.coreRoutingService.historySettled();
     this.showError(error);
   }

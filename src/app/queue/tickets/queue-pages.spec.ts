@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, type Routes } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
-import { Observable, of } from 'rxjs';
+import { firstValueFrom, Observable, of } from 'rxjs';
 import { takeTicket } from '../../../../backend/queueing/line';
 import type { World } from '../../../../backend/world';
 import { ConfigService } from '../../core/backend/config.service';
@@ -89,6 +90,29 @@ describe('a store’s queue', () => {
     await page.go('/queue/store/6');
     await page.shows('We are closed right now');
     expect(page.text()).not.toContain('Star Street');
+  });
+
+  it('rests while another page is in front, and catches up on the way back', async () => {
+    const page = await open('/queue/store/5');
+    await page.start();
+    await page.shows('Half Moon Star Street');
+    await page.go('/order/store/6');
+    const context = TestBed.inject(MainContext);
+    const orderedAt = (context.store = Data.toData(Store, { id: 6 }));
+    await firstValueFrom(TestBed.inject(TranslateService).use('zh'));
+    await routerAtRest();
+    expect(context.store).toBe(orderedAt);
+    history.back();
+    await page.shows('半月 星街店');
+  });
+
+  it('drops a ticket that the store has cancelled', async () => {
+    const page = await open('/queue/store/5', (world) => void take(world, 2));
+    const held = Data.toData(Ticket, { ...page.world.tickets[0] });
+    TestBed.inject(QueueContextStore).ticket = held;
+    page.world.tickets[0].status = 'cancelled';
+    await page.start();
+    await page.shows('Take a ticket');
   });
 
   it('goes by the store’s clock', async () => {

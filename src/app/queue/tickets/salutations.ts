@@ -19,7 +19,10 @@ export function salutationOfMember({ gender }: MemberRecord, language: string): 
 }
 
 /** The same in another language; empty for one that was never on offer. */
-export function translateSalutation(salutation: string | undefined, language: string): string {
+export function translateSalutation(
+  salutation: string | null | undefined,
+  language: string,
+): string {
   const places = Object.values(SALUTATIONS).map((list) => list.indexOf(salutation ?? ''));
   return salutationsIn(language)[Math.max(...places)] ?? '';
 }

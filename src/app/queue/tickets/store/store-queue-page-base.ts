@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { combineLatest, distinctUntilChanged, filter, finalize, map, Subscription } from 'rxjs';
+import { NavigationEnd } from '@angular/router';
+import { combineLatest, filter, finalize, map, startWith, Subscription } from 'rxjs';
 import { latestOnly } from '../../../core/answers';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { logoOf } from '../../../core/context/logo-of';
@@ -13,8 +14,9 @@ import { type QueueRecord, Ticket } from '../../../engine/models/member/ticket';
 import { Store } from '../../../engine/models/store/store';
 import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { TicketService } from '../../../engine/queue/ticket.service';
+import { isPageShown } from '../../../platform/navigation/page-shown';
 import { isHeld } from '../held-ticket';
-import { salutationOfMember, salutationsIn } from '../salutations';
+import { salutationOfMember, salutationsIn, translateSalutation } from '../salutations';
 import { StoreQueues } from '../store-queues.service';
 import { type PaxOption, partySizes } from './party-sizes';
 import { createTicketForm, startingPhone } from './ticket-form';
@@ -40,6 +42,7 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
   readonly logoUrl = logoOf(this.context);
 
   private language = this.context.userLang;
+  private memberId?: Id;
   private following = Subscription.EMPTY;
   private isSubmitting = false;
 
@@ -59,29 +62,31 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
+    const { route, router, context } = this;
     // The router keeps the page for another store, and a member may sign in above it.
-    const storeId = this.route.params.pipe(map((params): Id => params['storeId']));
-    const memberId = this.context.listen('member').pipe(map(() => this.signedIn?.id));
-    combineLatest([storeId, memberId])
+    const storeId = route.params.pipe(map((params): Id => params['storeId']));
+    const memberId = context.listen('member').pipe(map(() => this.signedIn?.id));
+    const language = this.t.onLangChange.pipe(
+      map(({ lang }) => lang),
+      startWith(context.userLang),
+    );
+    const arrival = router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      startWith(null),
+    );
+    combineLatest([storeId, memberId, language, arrival])
       .pipe(
-        distinctUntilChanged((a, b) => a[0] === b[0] && a[1] === b[1]),
+        // A page that is kept under a menu must not put its store in place of the menu's.
+        filter(() => isPageShown(router, route)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(([id]) => this.begin(id));
-    this.t.onLangChange
-      .pipe(
-        map(({ lang }) => lang),
-        // Each context that is loaded announces the present language once more.
-        filter((language) => language !== this.language),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe((language) => this.switchLanguage(language));
+      .subscribe(([store, member, chosen]) => this.keepUp(store, member, chosen));
   }
 
   /** Once the context is that of the store. */
   override init(): void {
     if (this.destroyRef.destroyed) return;
-    this.queueContext.member = this.signedIn ?? this.queueContext.member;
+    this.queueContext.member = this.person;
     this.ticketForm = this.newForm();
     this.load();
   }
@@ -140,16 +145,39 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
     this.autoContext();
   }
 
+  /** Follows what has changed since the page was last on the screen. */
+  private keepUp(storeId: Id, memberId: Id | undefined, language: string): void {
+    const speaksAnother = language !== this.language;
+    if (speaksAnother) this.switchLanguage(language);
+    if (storeId !== this.storeId || memberId !== this.memberId) {
+      this.memberId = memberId;
+      this.begin(storeId);
+    } else if (speaksAnother) {
+      this.load();
+    }
+  }
+
+  private switchLanguage(language: string): void {
+    this.language = globalContext().userLang = this.context.userLang = language;
+    const { salutation } = this.ticketForm.controls;
+    salutation.setValue(translateSalutation(salutation.value, language));
+  }
+
   private get signedIn() {
     return this.isLoggedIn() ? this.context.member : null;
   }
 
+  /** Whose details the form starts with. */
+  private get person() {
+    return this.signedIn ?? this.queueContext.member;
+  }
+
   private newForm() {
-    const { context, signedIn, canNotify } = this;
+    const { context, signedIn, person, canNotify } = this;
     const language = context.userLang;
     return createTicketForm(context.form, {
       salutation: signedIn ? salutationOfMember(signedIn, language) : salutationsIn(language)[0],
-      person: signedIn ?? this.queueContext.member,
+      person,
       phoneNotify: canNotify,
     });
   }
@@ -180,19 +208,22 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
     const { countryCode, phone } = this.ticketForm.controls;
     if (countryCode.dirty || phone.dirty) return;
     const { form } = this.context;
-    this.ticketForm.patchValue(startingPhone(form, this.queueContext.member, store.country));
+    this.ticketForm.patchValue(startingPhone(form, this.person, store.country));
   }
 
   /** After a reload only the back end knows of the ticket. */
   private findTicket(store: Store): void {
-    const { dialogService, timeService } = this;
+    const { dialogService, timeService, queueContext } = this;
     this.ticketService
       .listTicket(this.storeId)
       .pipe(this.latestLookup, takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ([newest]) => {
           dialogService.superloading(false);
-          if (isHeld(newest, timeService.getTime())) this.queueContext.publish(newest, store);
+          const isKnown = sameId(newest?.id, queueContext.ticket?.id);
+          if (isHeld(newest, timeService.getTime())) queueContext.publish(newest, store);
+          // The store may have cancelled it meanwhile.
+          else if (isKnown) queueContext.clear();
         },
         error: (error) => dialogService.showError(error),
       });
@@ -204,12 +235,6 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
       .follow(this.queues, this.storeId)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => (this.paxOptions = partySizes(this.queues)));
-  }
-
-  private switchLanguage(language: string): void {
-    this.language = globalContext().userLang = this.context.userLang = language;
-    this.ticketForm.patchValue({ salutation: salutationsIn(language)[0] });
-    if (!this.isLoading) this.load();
   }
 
   private queueOf({ queueId }: Ticket): QueueRecord | undefined {

@@ -108,7 +108,7 @@ export abstract class TicketDetailPageBase extends BasePage implements OnInit {
 
   private hold(ticket: Ticket): void {
     const { queue = null, member = null } = ticket;
-    this.store ??= ticket.store;
+    if (sameId(ticket.store?.id, this.storeId)) this.store ??= ticket.store;
     const { store = null, storeId } = this;
     Object.assign(this.queueContext, { ticket, queue, member, store, storeId });
   }
@@ -159,6 +159,7 @@ export abstract class TicketDetailPageBase extends BasePage implements OnInit {
         if (!answer) return;
         queueContext.clear();
         this.context.next('updateQueueTicket', { clear: true });
+        if (this.destroyRef.destroyed) return;
         this.routingService.navigate(`queue/store/${this.storeId}`, { replaceUrl: true });
       },
       error: (error: unknown) => {

@@ -10,6 +10,7 @@ import { fullName } from '../salutations';
 import { QueueStoreCardComponent } from '../store-card.component';
 import type { TicketDetailPageBase } from './ticket-detail-page-base';
 import { TicketNotFoundComponent } from './ticket-not-found.component';
+import { TicketPlaceholderComponent } from './ticket-placeholder.component';
 import { isCalled, ticketsAhead } from './ticket-state';
 
 /** All of a ticket's page but its bar, which is the content. */
@@ -21,6 +22,7 @@ import { isCalled, ticketsAhead } from './ticket-state';
     IconComponent,
     QueueStoreCardComponent,
     TicketNotFoundComponent,
+    TicketPlaceholderComponent,
     TranslatePipe,
   ],
   templateUrl: './ticket-detail-view.component.html',

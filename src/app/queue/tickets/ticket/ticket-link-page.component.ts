@@ -8,17 +8,31 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { TicketNotFoundComponent } from './ticket-not-found.component';
+import { TicketPlaceholderComponent } from './ticket-placeholder.component';
 
 /** The link of a text message, which knows the ticket alone. It leads to the ticket's page. */
 @Component({
   selector: 'app-ticket-link-page',
-  imports: [ContainerLayoutComponent, NavBarComponent, TicketNotFoundComponent, TranslatePipe],
+  imports: [
+    ContainerLayoutComponent,
+    NavBarComponent,
+    TicketNotFoundComponent,
+    TicketPlaceholderComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-container-layout>
-      <app-nav-bar nav [title]="'directory.pages.queue-page.title' | translate" />
+      <app-nav-bar
+        nav
+        back
+        [backCallBack]="leave"
+        [title]="'directory.pages.queue-page.title' | translate"
+      />
       <main center class="page-body">
         @if (isUnknown) {
           <app-ticket-not-found />
+        } @else {
+          <app-ticket-placeholder />
         }
       </main>
     </app-container-layout>
@@ -33,6 +47,12 @@ import { TicketNotFoundComponent } from './ticket-not-found.component';
 })
 export class TicketLinkPageComponent extends BasePage {
   protected isUnknown = false;
+
+  /** A visit that begins here has nothing behind it. */
+  protected readonly leave = () => {
+    this.routingService.leave();
+    return false;
+  };
 
   constructor() {
     super();
