@@ -84,6 +84,24 @@ journey(
   },
 );
 
+journey('a step back during a redemption leads to the new points and coupon', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  await visit.open(REWARDS);
+  await openDetail(visit, 'Redeem', '$20 off');
+  const answer = backend.faults.hold('redeempoints');
+  await pageButton(visit, 'Redeem').click();
+  await dialogButton(visit, 'Redeem').click();
+  await eventually(() => requestsTo(visit, 'redeempoints'), 1);
+  await page.goBack();
+  await points(visit).waitFor();
+  answer();
+  await alertSays(visit, 'The reward is yours. You’ll find it with your coupons.');
+  await eventually(() => points(visit).innerText(), '1080');
+  await tab(visit, 'My coupons').click();
+  await card(visit, '$20 off').waitFor();
+});
+
 journey(
   'a coupon goes from its card into an order',
   async (visit) => {

@@ -29,6 +29,12 @@ export class RedemptionService {
     this.dialogService.openDialog(RedeemTipsComponent, tips, { panelClass: 'confirm-dialog' });
   }
 
+  /** For a screen that cannot show the new points: an old balance would have the member redeem again. */
+  tellSuccess(): void {
+    this.dialogService.superloading(false);
+    this.dialogService.showAlert('', this.t.instant('crm.reward.redeem-success'));
+  }
+
   private redeemCoupon(rewardId: Id, steps: MoveSteps, done: () => void): Promise<void> {
     const params = { brandId: this.context.brandId, rewardId };
     const request = this.dataService.postWithParams('/api/v1/reward/redeempoints.json', params);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { SystemConfigService } from '../../../core/backend/system-config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
@@ -15,6 +15,7 @@ import { CrmRoutingService } from '../../../platform/navigation/crm-routing.serv
 import type { NavParams } from '../../../platform/navigation/nav-params';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../platform/shell/platform.service';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { CrmStoreService } from '../../../shared/member/services/crm-store.service';
 import { CouponActions } from '../common/coupon-actions';
 import type { OfferRecord, OfferType, RewardRecord } from '../common/records';
@@ -44,6 +45,8 @@ export class RewardDetail {
   private readonly storeService = inject(CrmStoreService);
   private readonly actions = inject(CouponActions);
   private readonly redemption = inject(RedemptionService);
+  private readonly memberRefresh = inject(MemberRefresh);
+  private readonly destroyRef = inject(DestroyRef);
 
   variant: DetailVariant = WEB_DETAIL;
   private navParams?: NavParams;
@@ -79,7 +82,16 @@ export class RewardDetail {
 
   private clickedRedeem(): void {
     const { reward } = this.facts;
-    if (reward) this.redemption.redeem(reward, { taken: () => this.showRewards() });
+    if (reward) this.redemption.redeem(reward, { taken: () => this.showPurchase() });
+  }
+
+  private showPurchase(): void {
+    // A list from which the page was opened comes back as it was left.
+    this.context.next('shareSuccess', false);
+    if (!this.destroyRef.destroyed) return this.showRewards();
+    // A step back has closed the page while the request was on its way.
+    this.memberRefresh.refresh().subscribe({ error: () => undefined });
+    this.redemption.tellSuccess();
   }
 
   private showRewards(): void {

@@ -2,8 +2,9 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, tap, timer } from 'rxjs';
+import { filter, finalize, tap, timer } from 'rxjs';
 import { latestOnly } from '../../../core/answers';
+import { memberChanges } from '../../../core/context/member/member-changes';
 import { globalContext } from '../../../core/context/tessaly';
 import { DELAYS } from '../../../core/delays';
 import { readFailure } from '../../../core/ui/failure';
@@ -83,6 +84,16 @@ export class EstampPageComponent extends CrmBasePage {
       .listen('shareSuccess')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => !this.isLoading && this.fetchEstamps());
+    // Somebody signs in above the page, which may still show what the last member had.
+    memberChanges(this.context)
+      .pipe(
+        filter(() => this.context.isMember()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => {
+        this.takeCampaign(undefined);
+        this.fetchEstamps();
+      });
     this.t.onLangChange
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ lang }) => this.followLanguage(lang));

@@ -1,11 +1,21 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { defaultIfEmpty, finalize, forkJoin, lastValueFrom, map, type Observable, tap } from 'rxjs';
+import {
+  defaultIfEmpty,
+  filter,
+  finalize,
+  forkJoin,
+  lastValueFrom,
+  map,
+  type Observable,
+  tap,
+} from 'rxjs';
 import { latestOnly, sameSession } from '../../../core/answers';
 import type { ApiError } from '../../../core/backend/api-answer';
 import { ConfigService } from '../../../core/backend/config.service';
+import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SettingManager } from '../../../core/context/setting-manager';
@@ -31,7 +41,6 @@ export interface RewardListOptions {
 /** The coupons of the member and the rewards that points can buy. A page provides one of its own. */
 @Injectable()
 export class RewardLists {
-  private readonly t = inject(TranslateService);
   private readonly context = inject(MemberContext);
   private readonly configService = inject(ConfigService);
   private readonly dataService = inject(CrmDataService);
@@ -57,13 +66,21 @@ export class RewardLists {
   private readonly latestOffers = latestOnly();
   private running = 0;
 
-  get isLoading(): boolean {
-    return this.running > 0;
+  constructor() {
+    // Somebody signs in above the page, which may still show what the last member had.
+    memberChanges(this.context)
+      .pipe(
+        filter(() => this.context.isMember()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.filterRewards([]);
+        this.getRedeemableRewardsAndMemberRewards();
+      });
   }
 
-  get isEmpty(): boolean {
-    const { activeRewards, usedRewards, expiredRewards, redeemableRewards } = this;
-    return ![activeRewards, usedRewards, expiredRewards, redeemableRewards].some((l) => l.length);
+  get isLoading(): boolean {
+    return this.running > 0;
   }
 
   /** Whether there is anything to load. */
@@ -96,11 +113,13 @@ export class RewardLists {
 
   /** Brings points and coupons up to date. The catalogue stays. */
   updateMemberAndOffers(): Promise<unknown> {
-    // An overtaken list must not end the member's part.
-    const offers = this.fetchOffers().pipe(defaultIfEmpty(null));
+    // An overtaken list must not end the member's part. The later one fills the tabs.
+    const offers = this.fetchOffers().pipe(defaultIfEmpty('overtaken' as const));
     const refresh = forkJoin([this.memberRefresh.refresh(), offers]).pipe(
       this.whileLoading(),
-      tap(([member, held]) => this.filterRewards(held ?? member?.membership?.offers)),
+      tap(([member, held]) => {
+        if (held !== 'overtaken') this.filterRewards(held ?? member?.membership?.offers);
+      }),
     );
     return lastValueFrom(refresh, { defaultValue: null });
   }
@@ -108,7 +127,7 @@ export class RewardLists {
   redeemCouponClick(reward: RewardRecord): void {
     if (!isMeetingRedeemCondition(reward, this.context.membership?.usablePoints)) return;
     this.redemption.redeem(reward, {
-      taken: () => this.updateMemberAndOffers().catch(() => this.tellSuccess()),
+      taken: () => this.updateMemberAndOffers().catch(() => this.redemption.tellSuccess()),
     });
   }
 
@@ -123,12 +142,6 @@ export class RewardLists {
 
   private isOn(setting: string): boolean {
     return this.settings.get(`crm.${setting}`, false);
-  }
-
-  /** The old points still show. An error would have the member redeem again. */
-  private tellSuccess(): void {
-    this.dialogService.superloading(false);
-    this.dialogService.showAlert('', this.t.instant('crm.reward.redeem-success'));
   }
 
   /** The newest first. */

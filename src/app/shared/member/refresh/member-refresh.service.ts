@@ -38,19 +38,22 @@ export class MemberRefresh {
   private readonly dataService = inject(CrmDataService);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
+  /** The numbers of the last request, and of the last one whose record was taken. */
+  private asked = 0;
+  private taken = 0;
 
   /** Brings member and membership up to date on all screens, which hear of the new record. */
   refresh(query: MemberQuery = {}): Observable<MemberRecord | null> {
     return this.fetch(query).pipe(
-      tap((member) => member && this.memberContextManager.updateMemberData(member)),
+      this.takeInOrder((member) => this.memberContextManager.updateMemberData(member)),
     );
   }
 
   /** The same for a screen that itself listens to the member: no other screen hears of it. */
   refreshQuietly(query: MemberQuery = {}): Observable<MemberRecord | null> {
     return this.fetch(query).pipe(
-      tap((member) => {
-        if (!member?.membership) return;
+      this.takeInOrder((member) => {
+        if (!member.membership) return;
         Object.assign(this.memberContext, { member, membership: member.membership });
         void this.memberContext.save();
       }),
@@ -72,5 +75,15 @@ export class MemberRefresh {
     return this.dataService
       .get<MemberRecord | null>('/api/v1/crm/member.json', params)
       .pipe(sameSession(this.configService));
+  }
+
+  /** Many screens ask at the same time. An older balance that comes late must not replace a newer. */
+  private takeInOrder(take: (member: MemberRecord) => void) {
+    const turn = ++this.asked;
+    return tap((member: MemberRecord | null) => {
+      if (!member || turn < this.taken) return;
+      this.taken = turn;
+      take(member);
+    });
   }
 }

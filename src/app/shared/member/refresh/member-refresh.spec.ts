@@ -35,6 +35,19 @@ describe('MemberRefresh', () => {
   );
 });
 
+it('keeps the newest balance, whichever answer comes last', () => {
+  const { http } = setUpApp();
+  const context = TestBed.inject(MemberContext);
+  TestBed.inject(MemberContextManager).setMemberData({ id: 7, guest: false, sessionId: 'MEI' });
+  const refresh = TestBed.inject(MemberRefresh);
+  refresh.refresh().subscribe();
+  refresh.refreshQuietly().subscribe();
+  const [older, newer] = http.match(({ url }) => url.includes('crm/member.json'));
+  newer.flush({ data: { id: 7, membership: { points: 95 } } });
+  older.flush({ data: { id: 7, membership: { points: 120 } } });
+  expect(context.membership?.points).toBe(95);
+});
+
 it('of the coupons, those can be used that are neither used nor over', () => {
   const offers = [
     { id: 1, start: 1 },

@@ -77,6 +77,7 @@ export class RewardShareConfirmPageComponent extends BasePage {
   /** As a route it finds an empty record there. */
   private readonly isSheet = !!this.data?.phone;
   protected readonly gift: CouponGift = this.isSheet ? { ...this.data } : this.giftOfRoute();
+  private isGiven = false;
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -85,7 +86,8 @@ export class RewardShareConfirmPageComponent extends BasePage {
 
   protected shareClick(): void {
     const { offer, countryCode, phone } = this.gift;
-    if (!offer) return;
+    // While it closes, the screen still takes taps.
+    if (!offer || this.isGiven) return;
     const request = this.dataService.postWithParams('/api/v1/crm/shareoffer.json', {
       crmId: this.context.crm?.id,
       countryCode,
@@ -93,7 +95,10 @@ export class RewardShareConfirmPageComponent extends BasePage {
       offerId: offer.id,
     });
     void this.moveOnce.send(request, {
-      taken: () => this.showSuccess({ offerName: localized(offer.reward, this.context.userLang) }),
+      taken: () => {
+        this.isGiven = true;
+        this.showSuccess({ offerName: localized(offer.reward, this.context.userLang) });
+      },
       refused: (error) => {
         const title = this.t.instant('error-codes.share-point-detail.title');
         this.dialogService.showAlert(title, readFailure(error).text);

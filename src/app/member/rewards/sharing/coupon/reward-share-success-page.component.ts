@@ -60,8 +60,8 @@ export class RewardShareSuccessPageComponent extends BasePage {
 
   protected close(): void {
     if (!this.isSheet) return this.routingService.navigateCloseAllModal();
-    // The page on which the gift began, with the sheet above it.
-    this.routingService.back();
+    // The page on which the gift began, unless a step back has closed it meanwhile.
+    if (this.routingService.isAux()) this.routingService.back();
     this.sheet?.dismiss();
   }
 }
