@@ -51,6 +51,11 @@ journey(
     await page.getByRole('heading', { name: 'Members get more' }).waitFor();
     assert.equal(address(visit).path, '/app');
 
+    await visit.open(ORDERING);
+    await pageButton(visit, 'Takeaway').click();
+    await page.getByRole('dialog').getByText('Nearest stores').waitFor();
+    assert.match(localUrl(visit), /\(modal:directory\/brand\/48\)/);
+
     await beSignedIn(visit);
     await visit.open('/app/inbox/brand/48');
     await page.getByText('A milk tea for you').click();
