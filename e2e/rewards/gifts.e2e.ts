@@ -134,6 +134,26 @@ journey('e-stamps go to a friend, and their page shows what is left', async (vis
   assert.equal(balanceOf(visit, SAM, 'estamps'), 5);
 });
 
+journey('a step back during the gift of a coupon is not followed by another', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  await visit.open('/app/rewards/brand/1');
+  await page.getByRole('tab', { name: 'My coupons' }).click();
+  const tea = page.locator('app-offer-item').filter({ hasText: 'A tea on us' });
+  await tea.getByRole('button', { name: 'Share' }).click();
+  await enterFriend(visit, '55120102');
+  await next(visit).click();
+  const answer = backend.faults.hold('shareoffer.json');
+  await dialogButton(visit, 'Give now').click();
+  await eventually(() => backend.requestsTo('shareoffer.json').length, 1);
+  await page.goBack();
+  await page.locator('app-share-coupon').waitFor({ state: 'detached' });
+  answer();
+  await dialogButton(visit, 'Back to rewards').click();
+  await tea.waitFor({ state: 'detached' });
+  assert.equal(localUrl(visit), '/app/rewards/brand/1');
+});
+
 for (const [width, form, confirmation] of [
   [839, 'sheet', 'crm/brand/1/membership/share-coupon'],
   [840, 'dialog', 'crm/brand/1/reward/shareConfirm'],
