@@ -16,6 +16,7 @@ describe('the root routes', () => {
   it.each([
     ['/queue/store/5', ['store/:storeId'], 'edition'],
     ['/app/store/5', ['store/:storeId'], 'edition'],
+    ['/app', [''], 'edition'],
     ['/queue/store/5', [], 'queue'],
     ['/queue', [], 'queue'],
     ['/app/test/camera', [], 'test'],

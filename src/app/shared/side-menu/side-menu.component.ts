@@ -15,16 +15,19 @@ import { SideMenuEntriesComponent } from './side-menu-entries.component';
 const LOGIN: NavItem = { route: '#login' };
 const LOGOUT: NavItem = { route: '#logout' };
 
+/** What `side-menu.component.html` shows. */
+export const SIDE_MENU_PARTS = [
+  DialogNameDirective,
+  IconComponent,
+  ImgComponent,
+  SideMenuEntriesComponent,
+  TranslatePipe,
+];
+
 /** The side menu of every page outside the app's own: greeting, entries, scanner and social pages. */
 @Component({
   selector: 'app-side-menu',
-  imports: [
-    DialogNameDirective,
-    IconComponent,
-    ImgComponent,
-    SideMenuEntriesComponent,
-    TranslatePipe,
-  ],
+  imports: SIDE_MENU_PARTS,
   templateUrl: './side-menu.component.html',
   styleUrl: './side-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,23 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
-import { IconComponent } from '../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../shared/pictures/img.component';
-import { SideMenuEntriesComponent } from '../../../shared/side-menu/side-menu-entries.component';
-import { SideMenuComponent } from '../../../shared/side-menu/side-menu.component';
+import { SIDE_MENU_PARTS, SideMenuComponent } from '../../../shared/side-menu/side-menu.component';
 import { ScannedLinks } from './scanned-links';
 
 /** The side menu of Rondivo, which also follows the codes of its tables and queues. */
 @Component({
   selector: 'app-side-menu',
-  imports: [
-    DialogNameDirective,
-    IconComponent,
-    ImgComponent,
-    SideMenuEntriesComponent,
-    TranslatePipe,
-  ],
+  imports: SIDE_MENU_PARTS,
   templateUrl: '../../../shared/side-menu/side-menu.component.html',
   styleUrl: '../../../shared/side-menu/side-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

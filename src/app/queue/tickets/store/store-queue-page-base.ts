@@ -21,7 +21,7 @@ import { StoreQueues } from '../store-queues.service';
 import { type PaxOption, partySizes } from './party-sizes';
 import { createTicketForm, startingPhone } from './ticket-form';
 
-/** A store's queues, where a guest takes a ticket. A page adds its bar to `StoreQueueViewComponent`. */
+/** A store's queues, where a guest takes a ticket. `StoreQueueViewComponent` shows it. */
 @Directive()
 export abstract class StoreQueuePageBase extends BasePage implements OnInit {
   readonly queueContext = inject(QueueContextStore);

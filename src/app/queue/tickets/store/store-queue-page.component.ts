@@ -1,23 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { StoreQueuePageBase } from './store-queue-page-base';
 import { StoreQueueViewComponent } from './store-queue-view.component';
 
 /** Where a guest takes a ticket for a store's queue. */
 @Component({
   selector: 'app-store-queue-page',
-  imports: [NavBarComponent, StoreQueueViewComponent, TranslatePipe],
-  template: `
-    <app-store-queue-view [page]="this">
-      <app-nav-bar
-        language
-        user
-        [title]="'directory.pages.queue-page.title' | translate"
-        [back]="canBack()"
-      />
-    </app-store-queue-view>
-  `,
+  imports: [StoreQueueViewComponent],
+  template: '<app-store-queue-view [page]="this" />',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StoreQueuePageComponent extends StoreQueuePageBase {}

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OpeningHoursCardComponent } from '../../../ordering';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { salutationsIn } from '../salutations';
 import { QueueStoreCardComponent } from '../store-card.component';
@@ -10,11 +11,12 @@ import { QueueCardComponent } from './queue-card.component';
 import type { StoreQueuePageBase } from './store-queue-page-base';
 import { TicketFormComponent } from './ticket-form.component';
 
-/** All of a store's queue page but its bar, which is the content. */
+/** All that a store's queue page shows. */
 @Component({
   selector: 'app-store-queue-view',
   imports: [
     ContainerLayoutComponent,
+    NavBarComponent,
     OpeningHoursCardComponent,
     QueueCardComponent,
     QueueStoreCardComponent,
