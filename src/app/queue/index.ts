@@ -2,7 +2,6 @@
 export { InboxPageComponent } from './inbox/inbox-page.component';
 export { InboxService } from './inbox/inbox.service';
 export { QueueDialogService } from './tickets/queue-dialog.service';
-export { QueueRootComponent } from './tickets/queue-root.component';
 export { queueRoutes } from './tickets/queue.routes';
 export { StoreQueuePageBase } from './tickets/store/store-queue-page-base';
 export { StoreQueueViewComponent } from './tickets/store/store-queue-view.component';

@@ -2,8 +2,9 @@ import { inject, NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { DialogService } from '../../../core/ui/dialog.service';
 import { LazyLoadService } from '../../../platform/container/lazy-load.service';
-import { QueueRootComponent, queueRoutes } from '../../../queue';
+import { queueRoutes } from '../../../queue';
 import { RondivoHkQueueDialogService } from './rondivo-hk-queue-dialog.service';
+import { RondivoHkQueueRootComponent } from './rondivo-hk-queue-root.component';
 import { RondivoHkTicketDetailPageComponent } from './rondivo-hk-ticket-detail-page.component';
 import { StoreQueuePageComponent } from './store-queue-page.component';
 
@@ -15,7 +16,7 @@ const ordering = () => inject(LazyLoadService).import('byod') as Promise<Type<un
     RouterModule.forChild([
       {
         path: '',
-        component: QueueRootComponent,
+        component: RondivoHkQueueRootComponent,
         children: queueRoutes(StoreQueuePageComponent, RondivoHkTicketDetailPageComponent),
       },
       { path: '', loadChildren: ordering },
