@@ -37,8 +37,7 @@ interface AccessTestCase {
       }
     </main>
   `,
-  styles: 'app-img { width: 8rem; }',
-  styleUrl: '../tool-page.scss',
+  styleUrls: ['../tool-page.scss', './access-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AccessPageComponent extends BasePage implements OnInit {

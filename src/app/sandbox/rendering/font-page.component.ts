@@ -19,8 +19,7 @@ const SAMPLE = 'HELLO WORLD 漢語 汉语';
       }
     </main>
   `,
-  styles: '.sample { font-size: 40px; line-height: 1.25; }',
-  styleUrl: '../tool-page.scss',
+  styleUrls: ['../tool-page.scss', './font-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FontPageComponent {

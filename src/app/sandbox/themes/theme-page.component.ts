@@ -41,8 +41,7 @@ import { ThemeTokenService } from './theme-token.service';
       <div><ng-container #formComponent /></div>
     </main>
   `,
-  styles: 'section { margin-top: 20px; }',
-  styleUrl: '../tool-page.scss',
+  styleUrls: ['../tool-page.scss', './theme-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ThemePageComponent extends BasePage {
