@@ -69,7 +69,6 @@ export class OneFormComponent {
   }
 
   protected askForCode(): void {
-    this.form.askForCode();
-    if (!this.form.isCodeAsked) this.errors?.showFirstError();
+    this.form.askForCode(() => this.errors?.showFirstError());
   }
 }

@@ -151,12 +151,15 @@ export class OneForm {
     });
   }
 
-  /** The contact cannot change from then on, unless no code could be sent. */
-  askForCode(): void {
+  /**
+   * The contact cannot change from then on, unless no code could be sent.
+   * @param onLack Runs when the user has read that the form lacks something.
+   */
+  askForCode(onLack?: () => void): void {
     if (!this.canAskForCode) return;
     if (!this.hasWhatCodeNeeds) {
       this.touch();
-      return this.tell('incomplete-profile');
+      return this.tell('incomplete-profile', onLack);
     }
     const held = this.heldFields.filter((name) => this.fieldForm.get(name)?.enabled);
     this.lock(held);
