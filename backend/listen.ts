@@ -17,7 +17,13 @@ export interface Listening {
  * and the host page for every other address that a browser opens. Port 0 takes a free one.
  */
 export async function listen({ app }: Backend, site: string, port = 0): Promise<Listening> {
-  const files = serveStatic({ root: site });
+  const files = serveStatic({
+    root: site,
+    // As a deployment does. Otherwise a browser would fetch the sprite anew for each row with an icon.
+    onFound(path, c) {
+      if (path.includes('/icons/')) c.header('Cache-Control', 'max-age=60');
+    },
+  });
   app.get('*', async (c, next) => {
     const isPage = c.req.header('accept')?.includes('text/html') && !/\.\w+$/.test(c.req.path);
     if (!isPage) return files(c, next);

@@ -34,7 +34,10 @@ export function safeFrameUrl(address: string | null | undefined): string {
 
 /** The words of outside HTML, without its markup. */
 export function textOfHtml(html: string | null | undefined): string {
+  const source = html ?? '';
+  // Parsing is slow, and in a long list most rows are plain text.
+  if (!/[<&]/.test(source)) return source.trim();
   // A paragraph ends without a blank of its own.
-  const spaced = (html ?? '').replace(/<(?:\/(?:p|div|li|h\d)|br)\b/gi, ' $&');
+  const spaced = source.replace(/<(?:\/(?:p|div|li|h\d)|br)\b/gi, ' $&');
   return new DOMParser().parseFromString(spaced, 'text/html').body.textContent.trim();
 }
