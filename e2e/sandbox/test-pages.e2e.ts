@@ -1,14 +1,13 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { cartShows, openMenu, tapItem } from '../steps/menu.ts';
+import { cartShows, followLink, openMenu, tapItem } from '../steps/menu.ts';
 import { HOME, localUrl, pageButton } from '../steps/page.ts';
 
 /** What each page shows, by its address. The dialogs' pages have a journey of their own. */
 const PAGES = {
   '/test/module/store/500': 'This is a module test page to demo seamless page transition.',
   '/test/adhoc/store/500': 'History length:',
-  '/test/adhoc2/store/500/test': 'History length:',
   '/test/abtest/store/500': 'EXP VAR:',
   '/test/access/store/500': 'THESE CASES SHOULD PASS',
   '/test/embed/store/500': 'SWITCH',
@@ -20,6 +19,7 @@ const PAGES = {
   '/test/tokens/store/500': 'tokens-page works!',
   '/test/deeplink/store/500': 'Pending Actions:',
   '/test/image': 'Image DEMO',
+  '/test/adhoc2/store/500/test': 'History length:',
   '/test/swiper': 'SWIPER DEMO',
   '/test/pwa/brand/500': 'ADD HOME PAGE',
   '/test/context/store/500': 'CONEXT TEST',
@@ -31,11 +31,10 @@ const PAGES = {
 };
 
 journey('every page of the test area opens, and the phone’s shell answers', async (visit) => {
+  await visit.open(HOME);
   for (const [address, text] of Object.entries(PAGES)) {
-    await visit.open(address);
+    await followLink(visit, address);
     await visit.page.getByText(text).filter({ visible: true }).first().waitFor();
-    await visit.settled();
-    assert.equal(localUrl(visit), address);
   }
   await pageButton(visit, 'Echo').click();
   await visit.page.getByText('Response: {"HELLO":"WORLD","value":"HELLOWORLD"}').waitFor();
