@@ -19,7 +19,7 @@ import { ImgComponent } from '../../shared/pictures/img.component';
   imports: [ImgComponent, LottieComponent],
   template: `
     @if (fallbackImgSrc && !loaded) {
-      <app-img [src]="fallbackImgSrc" [ratio]="height / width" alt="" />
+      <app-img [src]="fallbackImgSrc" [ratio]="width / height" alt="" />
     }
     <ng-lottie
       [hidden]="!loaded"

@@ -51,7 +51,7 @@ export class TestPageComponent extends BasePage implements OnInit {
     this.markClicked();
   }
 
-  /** Both at once, as a hasty guest's taps might ask for them. */
+  /** Asks for two ways back at once. */
   protected testClicked(): void {
     console.log('test');
     this.routingService.navigateBackAndForward(2, ORDER_PAGE);
