@@ -41,6 +41,8 @@ export interface SmallBrand {
   store?: Json;
   /** What its settings tell about it: "<p>…</p>|<p>…</p>". */
   story?: string;
+  /** What a guest reads before the menu, in the same way. */
+  notice?: string;
 }
 
 const icon = (name: string) => ({ icon: { src: 'mat', name }, channels: ['app'] });
@@ -87,6 +89,8 @@ export const smallBrands: SmallBrand[] = [
       ['🥣', 'Congee from/six in the morning|清晨六時/新鮮粥品', 'Simmered overnight|通宵慢熬'],
       ['🍲', 'Clay pots/are back|煲仔飯/重臨', 'Until the end of winter|供應至冬末'],
     ],
+    notice:
+      '<p>Clay pots take twenty minutes. Start with a bowl of congee.</p>|<p>煲仔飯需時二十分鐘，不妨先來一碗粥。</p>',
     triggers: ['app-home-banner', 'app-home-slider', 'app-home-news-list'],
   },
   {

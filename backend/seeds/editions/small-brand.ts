@@ -129,19 +129,25 @@ export function initOfBrand(brand: SmallBrand): InitDocument {
   };
 }
 
-const articlesOf = ({ id, story }: SmallBrand): Json[] =>
-  story
-    ? [
-        {
-          id,
-          brandId: id,
-          trigger: ['about-us'],
-          mime: 'text/html',
-          ...bilingual('title', 'Our story|我們的故事'),
-          ...bilingual('body', story),
-        },
-      ]
-    : [];
+function articlesOf({ id, story, notice }: SmallBrand): Json[] {
+  const article = (offset: number, trigger: string, title: string, body?: string) =>
+    body
+      ? [
+          {
+            id: id * 10 + offset,
+            brandId: id,
+            trigger: [trigger],
+            mime: 'text/html',
+            ...bilingual('title', title),
+            ...bilingual('body', body),
+          },
+        ]
+      : [];
+  return [
+    ...article(0, 'about-us', 'Our story|我們的故事', story),
+    ...article(1, 'enter-menu', 'Before you order|點餐之前', notice),
+  ];
+}
 
 /** A member home is the home of its brand's menus, too. */
 function homeEntries(brand: SmallBrand): Json[] {
