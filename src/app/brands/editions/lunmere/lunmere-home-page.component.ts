@@ -2,8 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
-import { latestOnly } from '../../../core/answers';
+import { finalize, Subscription } from 'rxjs';
 import { BUILD_SETTINGS } from '../../../core/build-settings';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DELAYS } from '../../../core/delays';
@@ -70,13 +69,12 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
     spot: this.navParams.get('spot'),
     key: this.navParams.get('key'),
   };
-  private readonly onlyNewest = latestOnly();
+  private rewardLoading = Subscription.EMPTY;
   private readonly latestFirst = !!this.settingManager.get('crm.lastestCouponOnTop', false);
 
   readonly lunmereLogoUrl = 'assets/images/lunmere_bg.png';
   crmNews: Ad[] = [];
   activeRewards: Offer[] = [];
-  isRewardLoading = false;
 
   protected readonly tiles = [
     { icon: 'shopping_bag', text: 'order-now', open: () => this.goOrdering() },
@@ -97,6 +95,10 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
     { icon: 'newspaper', text: 'news', open: () => this.routingService.goNews({ back: true }) },
     { icon: 'mail', text: 'inbox', feature: 'inbox', open: () => this.goInbox() },
   ].filter(({ feature }) => !feature || this.crmHasFeature(feature));
+
+  get isRewardLoading(): boolean {
+    return !this.rewardLoading.closed;
+  }
 
   /** With fewer and smaller ways on. */
   protected get isSmall(): boolean {
@@ -124,7 +126,7 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
     this.context
       .listen('member')
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((member) => member && this.fetchRewards());
+      .subscribe(() => this.fetchRewards());
     this.getMember();
     this.showAds();
   }
@@ -186,16 +188,15 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
       });
   }
 
+  /** Those that were there stay when they cannot be had anew, but not for the next member. */
   private fetchRewards(): void {
-    if (!this.context.isMember()) return;
-    this.isRewardLoading = true;
-    this.memberRefresh
+    this.rewardLoading.unsubscribe();
+    if (!this.context.isMember()) {
+      this.activeRewards = [];
+      return;
+    }
+    this.rewardLoading = this.memberRefresh
       .offers()
-      .pipe(
-        this.onlyNewest,
-        finalize(() => (this.isRewardLoading = false)),
-      )
-      // Those that were there stay when they cannot be had anew.
       .subscribe({ next: (offers) => this.takeRewards(offers), error: () => undefined });
   }
 

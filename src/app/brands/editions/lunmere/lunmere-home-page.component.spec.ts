@@ -1,0 +1,24 @@
+import { TestBed } from '@angular/core/testing';
+import { settle } from '@test/app';
+import { openMemberPage } from '@test/member-page';
+import { members } from '../../../../../backend/seeds/members';
+import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { LunmereHomePageComponent } from './lunmere-home-page.component';
+
+it('the next member sees no coupon of the former one, even while his own cannot be had', async () => {
+  const id = BUILD_SETTINGS.editionBrands.lunmere;
+  const { backend, all } = await openMemberPage(LunmereHomePageComponent, {
+    member: members[0],
+    context: { brandId: id, brand: { id } },
+  });
+  await vi.waitUntil(() => all('app-offer-item').length);
+
+  const manager = TestBed.inject(MemberContextManager);
+  await manager.signOut();
+  backend.faults.fail('offer.json', { status: 500 });
+  manager.setMemberData(backend.world.signIn(members[1]));
+  await settle();
+  await vi.waitUntil(() => all('.rewards .empty').length);
+  expect(all('app-offer-item')).toEqual([]);
+});
