@@ -15,7 +15,7 @@ const TALL = {
   'crm-home-news': 1.333,
 };
 /** Their names stand beside the pictures. */
-const PLAIN = /^(app-home-(news|promote)|home-banner$|complete-profile)/;
+const PLAIN = /^(app-home-(news|promote|slider)|home-banner$|complete-profile)/;
 const HOME_TABS = 3;
 
 export const homeOf = ({ id, memberHome, module }: SmallBrand) =>
