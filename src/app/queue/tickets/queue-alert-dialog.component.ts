@@ -8,12 +8,13 @@ import { DialogNameDirective } from '../../shared/directives/dialog-name.directi
   selector: 'app-alert-dialog',
   imports: [DialogNameDirective],
   template: `
-    @if (data.title) {
-      <h2 appDialogName>{{ data.title }}</h2>
-    }
-    <p appDialogName class="message">{{ data.message }}</p>
+    <div class="small-dialog">
+      @if (data.title) {
+        <h2 appDialogName>{{ data.title }}</h2>
+      }
+      <p appDialogName class="message">{{ data.message }}</p>
+    </div>
   `,
-  host: { class: 'small-dialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QueueAlertDialogComponent {
