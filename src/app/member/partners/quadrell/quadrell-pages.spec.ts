@@ -45,6 +45,18 @@ it.each<['email' | 'phone', string, object]>([
   expect(backend.requestsTo('store/login')[0]?.params).toEqual({ ...expected, brandId: '7', groupId: '3', locale: 'en' });
 });
 
+it('lets the back end judge a number that today’s rules refuse', async () => {
+  const { backend, type, tap, nextAlert } = await openMemberPage(QuadrellLoginPageComponent, {
+    programme: 'quadrell',
+  });
+  type('123', PASSWORD);
+  tap('Sign in');
+  expect(await nextAlert()).toMatch('You are not signed in');
+  expect(backend.requestsTo('store/login').map(({ params }) => params['username'])).toEqual([
+    '123',
+  ]);
+});
+
 it('tells a wrong password, and an answer that signs nobody in, alike', async () => {
   const { backend, type, tap, nextAlert } = await openMemberPage(QuadrellLoginPageComponent, {
     programme: 'quadrell',
@@ -91,12 +103,17 @@ it('registers once a code has passed, which can be asked for again', async () =>
   codeButton().click();
   await vi.waitUntil(() => backend.world.outbox.length === 2);
 
-  type('51234567', 'a@b.co', '', 'abcdefg2', 'abcdefg2', '111111');
-  await vi.waitUntil(() => texts('[role=alert]').length);
+  // An answer without a token confirms nothing, either.
+  backend.faults.answer('menu/member/sms', {});
+  for (const refused of ['222222', '111111']) {
+    type('51234567', 'a@b.co', '', 'abcdefg2', 'abcdefg2', refused);
+    await vi.waitUntil(() => !all<HTMLInputElement>('[autocomplete=one-time-code]')[0]?.value);
+    await vi.waitUntil(() => texts('[role=alert]').length);
+  }
   type('51234567', 'a@b.co', '', 'abcdefg2', 'abcdefg2', CODE);
   await vi.waitUntil(() => texts('.passed').length);
   expect(backend.requestsTo('menu/member/sms').map(({ params }) => params)).toEqual(
-    ['111111', CODE].map((code) => ({
+    ['222222', '111111', CODE].map((code) => ({
       action: 'verify',
       ...OF_PROGRAMME,
       ...HK,
@@ -135,7 +152,7 @@ it.each([
   ['phone', PHONE, { phone: PHONE, ...HK }],
   ['email', EMAIL, { email: EMAIL }],
 ])('resets the password of an account known by %s', async (kind, contact, account) => {
-  const { backend, type, tap, texts, nextAlert } = await openMemberPage(
+  const { backend, type, tap, texts, all, nextAlert } = await openMemberPage(
     QuadrellResetPageComponent,
     {
       programme: 'quadrell',
@@ -150,6 +167,7 @@ it.each([
   type('000000');
   tap('Continue');
   expect(await nextAlert()).toMatch('This code is not right');
+  expect(all<HTMLInputElement>('input').map(({ value }) => value)).toEqual(['000000']);
   type(CODE);
   tap('Continue');
   await vi.waitUntil(() => texts('h1').length);

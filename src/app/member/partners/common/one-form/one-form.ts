@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { MainContext } from '../../../../core/context/main-context';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
 import { DialogService } from '../../../../core/ui/dialog.service';
@@ -21,6 +21,7 @@ import {
 } from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import { fieldsWithContact } from '../fields-with-contact';
+import { requiredAnswer } from '../required-answer';
 
 const CONTACT_CONTROLS: Record<ContactType, string[]> = {
   phone: ['countryCode', 'phone'],
@@ -101,7 +102,12 @@ export class OneForm {
       seconds: this.setup.resendSeconds,
       countFrom: 'request',
       request: () => this.setup.requests.sendCode(this.type, this.values),
-      check: (code) => this.setup.requests.checkCode(this.type, this.values, code),
+      check: (code) =>
+        this.setup.requests.checkCode(this.type, this.values, code).pipe(
+          // Nobody can register without the token.
+          map((answer) => (answer?.token ? answer : null)),
+          requiredAnswer(),
+        ),
       lastDigit: () => this.checkCode(),
     },
     inject(DestroyRef),

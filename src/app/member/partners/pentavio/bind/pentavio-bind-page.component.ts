@@ -15,7 +15,7 @@ import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.c
 import { codeLength } from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import { CodeHeadComponent } from '../code/code-head.component';
-import { requiredAnswer } from '../code/required-answer';
+import { requiredAnswer } from '../../common/required-answer';
 import { MemberDetails } from '../details/member-details';
 import { MemberDetailsComponent } from '../details/member-details.component';
 import { type CardCheck, CardRequests } from './card-requests';

@@ -19,7 +19,7 @@ import { requestsFor } from '../../../signin/kit/staged/contact-requests';
 import { codeLength, stepsOf } from '../../../signin/kit/staged/sign-in-rules';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import { CodeHeadComponent } from '../code/code-head.component';
-import { requiredAnswer } from '../code/required-answer';
+import { requiredAnswer } from '../../common/required-answer';
 import { MemberDetails, withoutPlus } from '../details/member-details';
 import { MemberDetailsComponent } from '../details/member-details.component';
 

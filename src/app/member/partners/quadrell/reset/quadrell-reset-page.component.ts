@@ -26,6 +26,10 @@ export class QuadrellResetPageComponent extends QuadrellBasePage(CodeResetPage) 
     setPassword: (token, password, confirm) => this.setPassword(token, password, confirm),
   };
 
+  protected override keepsRefused(): boolean {
+    return true;
+  }
+
   protected override passwordChanged(): void {
     showResetSuccess(this);
     this.dantoroRoutingService.goLogin(false, WITHOUT_ACCOUNT);

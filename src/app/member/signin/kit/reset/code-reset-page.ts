@@ -47,6 +47,7 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
       length: codeLength(this.context.crm),
       seconds: RESEND_SECONDS,
       countFrom: 'request',
+      keepsRefused: this.keepsRefused(),
       request: () => this.requests.requestCode(this.account, this.resetType),
       check: (code) => this.requests.checkCode(this.account, this.resetType, code),
     },
@@ -131,6 +132,11 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
 
   protected passwordRefused(error: unknown): void {
     this.dialogService.showError(error);
+  }
+
+  /** Whether a refused code stays, to be corrected. Runs while the page is being made. */
+  protected keepsRefused(): boolean {
+    return false;
   }
 
   /** Runs while the page is being made, when fields of a flow do not exist yet. */

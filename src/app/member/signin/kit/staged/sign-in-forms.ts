@@ -86,7 +86,13 @@ export class SignInForms {
     return !this.contactForm.invalid;
   }
 
-  /** The same for the password or the code. Whoever signs in elsewhere needs neither. */
+  /** Whether an account is named at all. The back end may know one that today's rules refuse. */
+  namesAccount(): boolean {
+    this.contactForm.markAllAsTouched();
+    return Object.values(this.contactForm.controls).every((part) => !part.hasError('required'));
+  }
+
+  /** Says what is wrong with the password or the code. Whoever signs in elsewhere needs neither. */
   hasProof(): boolean {
     const proof = this.asksCode ? this.verificationCode : this.password;
     proof.markAsTouched();

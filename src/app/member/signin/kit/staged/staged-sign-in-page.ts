@@ -71,7 +71,7 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
 
   /** The button of the second and the third stage. */
   protected async submit(): Promise<void> {
-    if (!this.forms.hasContact() || !this.forms.hasProof()) return;
+    if (!this.forms.namesAccount() || !this.forms.hasProof()) return;
     this.outcome.returnAddress.remember();
     if (this.forms.stage === 3) await this.verifyCode();
     else if (this.hasSignedIn || (await this.signIn())) await this.complete();
