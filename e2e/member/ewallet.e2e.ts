@@ -78,6 +78,9 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
     button.click();
   });
   await eventually(() => posts(visit).length, 2);
+  // Whoever left now would not hear what became of the money.
+  await page.goBack();
+  await topUp(visit).waitFor();
   release();
   await atProvider(visit, 'Pay', '$ 490');
   await orderCard(visit).waitFor({ timeout: APP_START });
@@ -113,6 +116,9 @@ journey('a lost answer is not called a failure', async (visit) => {
   await alertSays(visit, 'We could not confirm this. Please check before you try again.');
   assert.equal(await page.locator('app-ewallet-top-up-status-page').count(), 0);
   assert.deepEqual([posts(visit).length, balance(visit)], [1, 360]);
+
+  await page.goBack();
+  await amounts(visit).getByText('HKD $ 360').waitFor();
 });
 
 journey('who has too little at the checkout tops up, and then pays', async (visit) => {

@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { MemberRouteGuard } from '../../shared/member/member-route-guard';
+import { staysWhilePosting } from '../buying/stays-while-posting';
 import { CrmRootComponent } from '../crm-root.component';
 
 const guarded = { canActivate: [MemberRouteGuard] };
@@ -24,6 +25,7 @@ const PAGES: Routes = [
     loadComponent: async () =>
       (await import('./top-up/ewallet-checkout-page.component')).EwalletCheckoutPageComponent,
     data: { reuse: false },
+    canDeactivate: [staysWhilePosting],
   },
   {
     path: 'top-up-status',

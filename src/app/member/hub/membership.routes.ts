@@ -4,6 +4,7 @@ import { loadReorderPage } from '../../ordering';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { loadMembershipHub } from '../../shared/member/hub/load-membership-hub';
 import { MemberRouteGuard } from '../../shared/member/member-route-guard';
+import { staysWhilePosting } from '../buying/stays-while-posting';
 
 /** Also serves the addresses that only begin like the hub's. */
 export const membershipHubPageProvide: UrlMatcher = (segments) =>
@@ -118,7 +119,7 @@ const PAGES: Routes = [
     loadComponent: async () =>
       (await import('./purchase/purchase-membership-payment-page.component'))
         .PurchaseMembershipPaymentPageComponent,
-    canDeactivate: [(page: { canDeactivate(): boolean } | null) => page?.canDeactivate() ?? true],
+    canDeactivate: [staysWhilePosting],
   },
   {
     path: 'reset',

@@ -89,9 +89,13 @@ export class EwalletService {
 
   /** Takes the balance that is left after an order was paid from the wallet. */
   handleEwallet({ afterEcredit }: Pick<PlacedOrder, 'afterEcredit'>): void {
+    const { ecredit } = this;
     const { member } = this.context;
-    if (!member || typeof afterEcredit !== 'number') return;
-    if (this.ecredit) this.ecredit.balance = afterEcredit;
-    this.memberContextManager.setMemberData(member);
+    if (!member || !ecredit || typeof afterEcredit !== 'number') return;
+    // Not as a new member: the record may name neither the membership nor the session.
+    this.memberContextManager.updateMemberData({
+      ...member,
+      ecredit: { ...ecredit, balance: afterEcredit },
+    });
   }
 }

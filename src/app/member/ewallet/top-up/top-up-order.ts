@@ -49,9 +49,13 @@ export class TopUpOrder implements Purchase {
     );
   }
 
-  post(charge: Charge): Promise<PostOutcome<BoughtAnswer>> {
+  async post(charge: Charge): Promise<PostOutcome<BoughtAnswer>> {
     const { grandTotal } = this;
-    return outcomeOf(this.send<BoughtAnswer>({ grandTotal, charge }, { errorFormat: 'json' }));
+    const request = this.send<BoughtAnswer>({ grandTotal, charge }, { errorFormat: 'json' });
+    const outcome = await outcomeOf(request);
+    // The member is asked to check, and looks at the balance.
+    if (outcome.kind === 'unknown') this.ewalletService.updateMember();
+    return outcome;
   }
 
   /** Payment components ask for the amount of the order. */
