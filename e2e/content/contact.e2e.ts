@@ -6,7 +6,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { followLink } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 
 const SETTINGS = '/crm/brand/1/settings';
 
@@ -74,4 +74,23 @@ journey('a member writes to the customer service, and loses nothing on the way',
   );
   await pageButton(visit, 'OK').click();
   await eventually(() => localUrl(visit), SETTINGS);
+});
+
+journey('a step back from the thanks leaves the form alone', async (visit) => {
+  const { page } = visit;
+  await beSignedIn(visit);
+  await visit.open(HOME);
+  await page.locator('app-tab-bar').waitFor();
+  await followLink(visit, SETTINGS);
+  await pageButton(visit, 'Our story').waitFor();
+  await followLink(visit, `${SETTINGS}/contact-us?back=true`);
+  await page.getByLabel('E-mail', { exact: true }).fill('mei@mail.example');
+  await page.getByLabel('Your message', { exact: true }).fill('The noodles were lovely.');
+  await pageButton(visit, 'Send').click();
+  await dialogButton(visit, 'OK').click();
+  await page.getByText('Your message has reached our customer service.').waitFor();
+  await page.goBack();
+  await pageButton(visit, 'Our story').waitFor();
+  await visit.settled();
+  assert.equal(localUrl(visit), SETTINGS);
 });

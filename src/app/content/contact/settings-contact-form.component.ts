@@ -117,10 +117,17 @@ export class SettingsContactFormComponent extends CrmBasePage {
       .subscribe({
         next: () => {
           const { title, message } = this.dialogContent;
-          this.showAlert(title, message, () => this.back());
+          const { url } = this.router;
+          this.showAlert(title, message, () => void this.leave(url));
         },
         error: (error) => this.showError(error),
       });
+  }
+
+  /** A step back closes the alert, too. It has left the page already. */
+  private async leave(url: string): Promise<void> {
+    await this.coreRoutingService.historySettled();
+    if (this.router.url === url) this.back();
   }
 
   private prefilledValueMap(): Record<string, unknown> {
@@ -128,7 +135,7 @@ export class SettingsContactFormComponent extends CrmBasePage {
     const { name, phone, email } = (!context.isGuest() && context.member) || {};
     return {
       custName: name,
-      countryCode: context.member?.countryCode ?? context.form?.countryCode,
+      countryCode: context.member?.countryCode || context.form?.countryCode,
       phone,
       custEmail: email,
       // A store that is not on offer is none.
