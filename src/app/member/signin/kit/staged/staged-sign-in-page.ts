@@ -160,7 +160,11 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
       marketing: !!recieveBrandInfo.value,
       referral: referralCode?.value,
     };
-    if (isNewMembership && !(await this.ask(this.outcome.join(joining)))) return;
+    if (isNewMembership && !(await this.ask(this.outcome.join(joining)))) {
+      // The next try is for the account that is signed in, whatever is typed.
+      this.forms.contactForm.disable();
+      return;
+    }
     await this.processAfterLogin();
   }
 
