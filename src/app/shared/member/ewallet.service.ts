@@ -47,8 +47,9 @@ export class EwalletService {
     return this.ecredit?.currencySign || '$';
   }
 
-  /** Forgets the store of another brand. */
+  /** Forgets the store of another brand. The page of this one may still be open beneath. */
   setVirtualStoreId(id: Id | undefined): void {
+    if (id === this.virtualStoreId) return;
     this.virtualStoreId = id;
     this.virtualStore = this.ecreditPolicy = undefined;
   }

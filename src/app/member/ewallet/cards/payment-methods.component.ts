@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { sameSession } from '../../../core/answers';
 import type { PaymentConfig } from '../../../core/context/init-document';
 import { OrderContext } from '../../../core/context/order/order-context';
+import type { Id } from '../../../engine/models/id';
 import type { CardToken } from '../../../engine/models/member/card-token';
 import {
   BizForestService,
@@ -111,7 +112,7 @@ export class PaymentMethodsComponent extends CrmBasePage {
   }
 
   protected deleteSavedCards(card: CardToken): void {
-    if (!(this.isBizforestCardTokens ? card.value : card.id)) return;
+    if (!this.nameOf(card)) return;
     const question = this.t.instant('pay.components.stripe-creditcard.delete-card');
     this.showAlert('', question, (answer) => answer === 'confirm' && this.remove(card), true);
   }
@@ -136,15 +137,21 @@ export class PaymentMethodsComponent extends CrmBasePage {
   private remove(card: CardToken): void {
     const { cardRequests, paymentConfig } = this;
     this.superloading(true);
+    const name = this.nameOf(card) ?? '';
     const removal = paymentConfig
-      ? cardRequests.removeFromAggregator(card.value ?? '', paymentConfig.id)
-      : cardRequests.remove(card.id ?? '');
+      ? cardRequests.removeFromAggregator(String(name), paymentConfig.id)
+      : cardRequests.remove(name);
     removal.subscribe({
       next: () => {
         this.superloading(false);
-        this.cardsToken = this.cardsToken?.filter((other) => other !== card);
+        this.cardsToken = this.cardsToken?.filter((other) => this.nameOf(other) !== name);
       },
       error: (error) => this.showError(error),
     });
+  }
+
+  /** What the keeper of the cards knows this one by. */
+  private nameOf({ id, value }: CardToken): Id | null | undefined {
+    return this.isBizforestCardTokens ? value : id;
   }
 }
