@@ -16,7 +16,8 @@ journey(
     await visit.open(STORE_LIST);
     const markers = page.locator('app-store-list-page app-map').getByRole('button');
     const placed = backend.world.stores.filter(
-      ({ location, courtId }) => !courtId && (location as { latitude?: number } | null)?.latitude,
+      ({ location, courtId, brandId = 1 }) =>
+        brandId === 1 && !courtId && (location as { latitude?: number } | null)?.latitude,
     );
     await eventually(() => markers.count(), placed.length);
     await eventually(() => storeCards(visit).count(), placed.length);

@@ -45,6 +45,11 @@ journey('a party takes one ticket, and finds it again', async (visit) => {
   await eventually(() => localUrl(visit), `${TICKET}?back=true`);
   await closeReminder(visit);
 
+  await pageButton(visit, 'Order while you wait').click();
+  await page.locator('app-item-card').first().waitFor();
+  await page.goBack();
+  await closeReminder(visit);
+
   await pageButton(visit, 'Cancel the ticket').click();
   await dialogButton(visit, 'OK').click();
   await partySize(visit).waitFor();
