@@ -62,5 +62,5 @@ export const RootRoutes: Routes = [
   page('crm', crm),
   page('auth', auth),
   page('directory', directory),
-  modal('test', test, SQUARE),
+  withRest(modal('test', test, SQUARE)),
 ];

@@ -4,17 +4,6 @@ import { SAMPLE_DIALOGS } from './gallery/sample-dialogs';
 import { type PageRow, PAGES, SECOND_ROOT_PAGE } from './pages';
 import { TestRootComponent } from './test-root.component';
 
-const COMMON = { reuse: false, auth: false, entry: true, checkpoint: true };
-
-function route({ path, load, data }: PageRow): Route {
-  return {
-    path,
-    loadComponent: load,
-    canActivate: [RouteGuardService],
-    data: { ...COMMON, ...data },
-  };
-}
-
 const sampleDialog = async () =>
   (await import('./gallery/sample-dialog.component')).SampleDialogComponent;
 
@@ -32,6 +21,14 @@ const TOOLS: Routes = [
 /** A page that production does not serve is left out: no address leads to its code. */
 export function testRoutes(isProduction: boolean): Routes {
   const isServed = ({ open }: PageRow) => open || !isProduction;
+  // A link into production must not decide where a guest's later visits begin.
+  const common = { reuse: false, auth: false, entry: true, checkpoint: !isProduction };
+  const route = ({ path, load, data }: PageRow): Route => ({
+    path,
+    loadComponent: load,
+    canActivate: [RouteGuardService],
+    data: { ...common, ...data },
+  });
   return [
     { path: '', component: TestRootComponent, children: PAGES.filter(isServed).map(route) },
     // One path, as a parent alone would also serve the address without its last part.

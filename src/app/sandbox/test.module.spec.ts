@@ -42,13 +42,26 @@ const CLOSED = [
 const pathsOf = ({ path = '', children }: Route): string[] =>
   children ? children.flatMap(pathsOf).map((child) => path + child) : [path];
 
-it.each([
-  [{ production: true }, OPEN],
-  [{ production: false }, [...OPEN, ...CLOSED]],
-  [{}, [...OPEN, ...CLOSED]],
-])('with the profile %j, the test area serves its own pages alone', (profile, paths) => {
-  setUpApp({ document: { profile: { api: API, ...profile } } });
+const checkpointsOf = ({ path, data, children }: Route): unknown[] =>
+  children ? children.flatMap(checkpointsOf) : data?.['checkpoint'] ? [path] : [];
+
+function routesWith(profile: { production?: boolean }, referer?: string): Route[] {
+  setUpApp({ document: { profile: { api: API, ...profile }, referer } });
   const { injector } = createNgModule(TestModule, TestBed.inject(EnvironmentInjector));
-  const routes = injector.get(ROUTES, [], { self: true }).flat();
-  expect(routes.flatMap(pathsOf).sort()).toEqual([...paths].sort());
+  return injector.get(ROUTES, [], { self: true }).flat();
+}
+
+it.each([
+  [{ production: true }, undefined, OPEN],
+  [{ production: true }, 'https://demo.example/test/shared?x=console', OPEN],
+  [{ production: false }, undefined, [...OPEN, ...CLOSED]],
+  [{}, undefined, [...OPEN, ...CLOSED]],
+])('with the profile %j, opened from %s, it serves its own pages alone', (profile, from, paths) => {
+  expect(routesWith(profile, from).flatMap(pathsOf).sort()).toEqual([...paths].sort());
+});
+
+it('is where a later visit may begin, but never in production', () => {
+  expect(routesWith({ production: false }).flatMap(checkpointsOf)).toContain('swiper');
+  TestBed.resetTestingModule();
+  expect(routesWith({ production: true }).flatMap(checkpointsOf)).toEqual([]);
 });

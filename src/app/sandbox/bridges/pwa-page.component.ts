@@ -30,7 +30,7 @@ export class PwaPageComponent extends BasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.autoContext();
+    this.autoContext(undefined, { brandId: this.navParams.get('brandId') });
   }
 
   override init(): void {

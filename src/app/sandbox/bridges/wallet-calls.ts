@@ -34,13 +34,13 @@ export class WalletCalls {
 
   /** Asks the guest to allow messages. Without an answer, it ends with nothing. */
   async subscribeToMessages(): Promise<ConsentAnswer | undefined> {
-    const auth = await this.invoke<WalletAuth>('getAuthCode', [{ scopes: 'auth_base' }]);
-    if (!auth) return undefined;
-    const { authCode = '' } = auth;
-    const templateIds = templateIdsOf(auth);
-    const appId = this.platformService.getAlipayAppId();
-    alert(`authCode: ${authCode} | alipayCnTemplateIds: ${templateIds} | appId: ${appId}`);
     try {
+      const auth = await this.invoke<WalletAuth>('getAuthCode', [{ scopes: 'auth_base' }]);
+      if (!auth) return undefined;
+      const { authCode = '' } = auth;
+      const templateIds = templateIdsOf(auth);
+      const appId = this.platformService.getAlipayAppId();
+      alert(`authCode: ${authCode} | alipayCnTemplateIds: ${templateIds} | appId: ${appId}`);
       const answer = await askForMessages(this.bridge.my, { appId, authCode, templateIds });
       alert(JSON.stringify(answer));
       if (answer.success && answer.type === 'AGREE') {

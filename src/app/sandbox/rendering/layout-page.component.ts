@@ -18,7 +18,7 @@ const choice = (value: string) => new FormControl(value, { nonNullable: true });
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class LayoutPageComponent extends BasePage {
-  readonly layout = choice(this.navParams.get('layout') ?? 'default');
+  readonly layout = choice(this.navParams.get('layout') === 'sticky' ? 'sticky' : 'default');
   readonly sub = choice('order-default');
   readonly over = flag();
   readonly empty = flag();
