@@ -71,7 +71,7 @@ export async function openCheckoutPage(options: CheckoutOptions = {}) {
     ],
   });
   // The test's document has nothing to measure.
-  vi.spyOn(FingerprintService.prototype, 'load').mockReturnValue();
+  vi.spyOn(FingerprintService.prototype, 'load').mockResolvedValue(undefined);
   const dialogs = TestBed.inject(MatDialog);
   const dialogService = Object.assign(TestBed.inject(DialogService), {
     dialogCtr: dialogs,
