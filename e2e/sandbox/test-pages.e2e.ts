@@ -55,6 +55,8 @@ journey('in production a link into the test area does a guest no harm', async (v
     await visit.open(address);
     await eventually(() => localUrl(visit), HOME);
   }
+  await visit.open('/test/kiosk/store/500');
+  await visit.page.getByText('Kiosk Test Page').waitFor();
   await visit.settled();
   assert.equal(await memberOfDevice(visit), 101);
   assert.deepEqual(
@@ -63,7 +65,4 @@ journey('in production a link into the test area does a guest no harm', async (v
   );
   await openMenu(visit);
   await cartShows(visit, 2, '$ 20');
-
-  await visit.open('/test/kiosk/store/500');
-  await visit.page.getByText('Kiosk Test Page').waitFor();
 });
