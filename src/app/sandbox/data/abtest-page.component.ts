@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, NgZone } from '@angular/core';
+import { globalTessaly } from '../../core/context/tessaly';
 import { BasePage } from '../../core/ui/base-page';
 import { Order } from '../../engine/models/order/order';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
@@ -41,7 +42,8 @@ export class AbtestPageComponent extends BasePage {
   expName = '';
   /** The ground of the centre block, by variant. */
   readonly colors = ['pink', 'purple', 'green'];
-  readonly version = this.platformService.getVersion();
+  /** The app's; a browser has only that of the page. */
+  readonly version = this.platformService.getVersion() || (globalTessaly().version ?? 'unknown');
 
   constructor() {
     super();
