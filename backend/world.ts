@@ -101,9 +101,15 @@ export class World {
     return (this.#offers ??= structuredClone([...offers, ...datedOffers(this.now())]));
   }
 
-  /** The stores that a guest can find. Stalls show with their food court, and the e-shop nowhere. */
-  get listedStores(): Store[] {
-    return this.stores.filter((store) => !store['courtId'] && !store['unlisted']);
+  /**
+   * A brand's stores that a guest can find; those of Half Moon when no brand is named. Stalls show with
+   * their food court, and the e-shop nowhere.
+   */
+  listedStores(brandId: unknown): Store[] {
+    return this.stores.filter(
+      (store) =>
+        !store['courtId'] && !store['unlisted'] && store['brandId'] === Number(brandId || 1),
+    );
   }
 
   now(): number {

@@ -47,8 +47,8 @@ export const assets: Area = (app, world) => {
   app.get('/api/v1/store/context.json', (c) => answer(c, initOf(world, c.req.url).context));
   app.get('/api/v1/store/directory.json', (c) => {
     const { context } = initOf(world, c.req.url);
-    const stores = world.listedStores
-      .filter((store) => store['brandId'] === context['brandId'])
+    const stores = world
+      .listedStores(context['brandId'])
       .map((store) => ({ ...store, menu: undefined }));
     return answer(c, { ...context, brand: { ...context.brand, ...brandPage, stores } });
   });

@@ -60,12 +60,15 @@ export const delivery: Area = (app, world) => {
   });
 
   app.get('/api/v1/shipping/availability.json', (c) => {
-    const { addressId, storeId, courtId, limit } = c.var.params;
+    const { addressId, storeId, courtId, brandId, limit } = c.var.params;
     const destination = addressId ? find(c, addressId) : whereTo(c.var.params);
-    const isAsked = (store: Store) =>
-      storeId ? store.id === Number(storeId) : String(store['courtId']) === String(courtId);
-    const entries = world.stores
-      .filter(isAsked)
+    const asked =
+      storeId || courtId
+        ? world.stores.filter(({ id, courtId: court }) =>
+            storeId ? id === Number(storeId) : court === Number(courtId),
+          )
+        : world.listedStores(brandId);
+    const entries = asked
       .map((store) => entryOf(store, destination))
       .sort((a, b) => (a.store.distance ?? Infinity) - (b.store.distance ?? Infinity));
     const served = entries.filter(({ couriers }) => couriers.length);

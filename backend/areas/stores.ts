@@ -21,8 +21,8 @@ export const stores: Area = (app, world) => {
   function search({ q = '', offset = '0', limit, ...params }: Params): Store[] {
     const point = placeOfPostal(params['postal']) ?? (params as Point);
     const wanted = q.split(/\s+/).filter(Boolean);
-    const found = world.listedStores
-      .filter((store) => isOf(store, params['brandId']))
+    const found = world
+      .listedStores(params['brandId'])
       .filter((store) => wanted.every((word) => matches(store, word)))
       .map((store) => ({ ...store, distance: metresBetween(point, store['location'] ?? {}) }));
     // A stable order: without a point, and among stores without a position, it stays that of the seeds.
@@ -48,7 +48,7 @@ export const stores: Area = (app, world) => {
     const isAsked = (article: Json) =>
       storeId
         ? article['storeId'] === Number(storeId)
-        : !article['storeId'] && isOf(article, brandId);
+        : !article['storeId'] && (article['brandId'] ?? 1) === Number(brandId || 1);
     return answer(c, world.articles.filter(isAsked));
   });
 
@@ -93,11 +93,6 @@ function matches(store: Store, word: string): boolean {
   const { full, full_zh } = (store['location'] ?? {}) as Json;
   const text = [store.name, store['name_zh'], full, full_zh].join(' ').toLowerCase();
   return text.includes(word.toLowerCase());
-}
-
-/** A record without a brand is Half Moon's, and so is a request without one. */
-function isOf(record: Json, brandId: string | undefined): boolean {
-  return Number(record['brandId'] ?? 1) === Number(brandId || 1);
 }
 
 function includes(list: unknown, value: string): boolean {
