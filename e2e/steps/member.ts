@@ -1,3 +1,4 @@
+import { initOf } from '../../backend/init-of.ts';
 import type { Json } from '../../backend/records.ts';
 import { members } from '../../backend/seeds/members.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -7,15 +8,16 @@ import type { Visit } from '../harness/visit.ts';
  * membership was then as the back end tells it now, but for `changes`.
  */
 export async function beSignedIn(
-  { page, backend }: Visit,
+  { page, backend, url }: Visit,
   who = members[0],
   changes: object = {},
 ): Promise<void> {
   const member = backend.world.signIn(who);
   const session = member['sessionId'];
+  const programme = initOf(backend.world, url).context.crm['type'];
   const stored = {
     session,
-    'CapacitorStorage.type=member&crm=tessaly': {
+    [`CapacitorStorage.type=member&crm=${String(programme)}`]: {
       member,
       membership: { ...(member['membership'] as object), ...changes },
       session,

@@ -93,8 +93,10 @@ export class OrderingStore {
       this.orderFlowManager.showModeSelector();
       return;
     }
+    const chosen = mode ?? modes[0];
+    if (!chosen) return this.changeStoreClicked();
     const queryParams = { brandId, key, spot, back: true };
-    this.routingService.navigate(`order/store/${id}/mode/${mode ?? modes[0]}`, { queryParams });
+    this.routingService.navigate(`order/store/${id}/mode/${chosen}`, { queryParams });
   }
 
   changeStoreClicked(): void {
