@@ -6,7 +6,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { followLink } from '../steps/menu.ts';
-import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
+import { HOME, dialogButton, localUrl, openCalendar, pageButton } from '../steps/page.ts';
 
 const SETTINGS = '/crm/brand/1/settings';
 
@@ -44,9 +44,10 @@ journey('a member writes to the customer service, and loses nothing on the way',
   await field('Store').selectOption('Half Moon Harbour');
   await form.getByText(/^Address:.*Pier/).waitFor();
   await form.getByRole('button', { name: 'Day of your visit' }).click();
-  await page.getByRole('button', { name: 'Choose month and year' }).click();
+  const calendar = await openCalendar(visit);
+  await calendar.getByRole('button', { name: 'Choose month and year' }).click();
   for (const part of ['2024', 'March 2024', /March 5, 2024/]) {
-    await page.locator('mat-calendar').getByRole('button', { name: part }).click();
+    await calendar.getByRole('button', { name: part }).click();
   }
 
   backend.faults.fail('customerservice.json', { status: 500, message: 'Our mailbox is full.' });

@@ -5,7 +5,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { pageButton, textsOf } from '../steps/page.ts';
+import { openCalendar, pageButton, textsOf } from '../steps/page.ts';
 
 const MEMBERSHIP = '/app/membership/brand/1';
 const SPRING = { time: '2025-03-01T12:00+08:00' };
@@ -18,9 +18,8 @@ const ranges = ({ backend }: Visit) =>
 const rows = ({ page }: Visit) => textsOf(page.locator('app-activity-row'));
 
 async function pickInFebruary(visit: Visit, first: number, last: number): Promise<void> {
-  const { page } = visit;
   await pageButton(visit, 'Dates').click();
-  const calendar = page.locator('mat-calendar');
+  const calendar = await openCalendar(visit);
   const day = (number: number) =>
     calendar.locator('.mat-calendar-body-cell').getByText(String(number), { exact: true });
   // It opens at the month in which the present range starts.
@@ -85,8 +84,9 @@ journey('a history that cannot be had says so, and the list stays', async (visit
   await assertAccessible(visit, 'app-membership-page');
   backend.faults.fail('crm/activity.json', { status: 500, message: 'The history is resting.' });
   await pageButton(visit, 'Dates').click();
-  await page.locator('.mat-calendar-body-cell').getByText('2', { exact: true }).click();
-  await page.locator('.mat-calendar-body-cell').getByText('4', { exact: true }).click();
+  const days = (await openCalendar(visit)).locator('.mat-calendar-body-cell');
+  await days.getByText('2', { exact: true }).click();
+  await days.getByText('4', { exact: true }).click();
   await alertSays(visit, 'The history is resting.');
   await page.getByText('+56 points').waitFor();
 });

@@ -85,7 +85,7 @@ journey(
     // Neither way through the history may lead to the gift again.
     await page.goBack();
     await page.getByText('How many points?').waitFor();
-    assert.equal(await page.getByRole('dialog').count(), 0);
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
   },
 );
 

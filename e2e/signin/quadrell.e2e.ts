@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { journey } from '../harness/journey.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { memberOfDevice } from '../steps/member.ts';
-import { dialogButton, HOME, pageButton } from '../steps/page.ts';
+import { HOME, dialogButton, openCalendar, pageButton } from '../steps/page.ts';
 
 const PASSWORD = 'abcdefg1';
 
@@ -37,9 +37,10 @@ journey(
 
     // The last of the month stands for the 30th, which February lacks.
     await form.getByRole('button', { name: 'Birthday: open the calendar' }).click();
-    await page.getByRole('button', { name: 'Previous 24 years' }).click();
-    await page.getByRole('button', { name: '1990' }).click();
-    await page.getByRole('button', { name: 'February 1990' }).click();
+    const calendar = await openCalendar(visit);
+    for (const part of ['Previous 24 years', '1990', 'February 1990']) {
+      await calendar.getByRole('button', { name: part }).click();
+    }
     await pageButton(visit, 'Continue').click();
     await dialogButton(visit, 'Accept').click();
     await alertSays(visit, 'You are a member now');

@@ -5,6 +5,7 @@ import { PASSWORD } from '../../backend/seeds/members.ts';
 import { item, menu, section, store } from '../../backend/seeds/writing.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { openCalendar } from './page.ts';
 
 export const TAKEAWAY = '/order/store/5/mode/takeaway?brandId=1';
 export const TABLE = '/order/store/5/mode/byod?spot=12&key=K1';
@@ -78,7 +79,8 @@ export const timeSelection = ({ page }: Visit): Locator => page.locator('app-tim
 /** Opens the calendar of the time selection and picks a day of the month. */
 export async function chooseDay(visit: Visit, day: number): Promise<void> {
   await timeSelection(visit).getByLabel('Date').click();
-  await visit.page.locator('mat-calendar').getByText(String(day), { exact: true }).click();
+  const calendar = await openCalendar(visit);
+  await calendar.getByText(String(day), { exact: true }).click();
 }
 
 /** In the open time selection. The day is a day of the month; without it, the one on show serves. */

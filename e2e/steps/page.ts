@@ -24,6 +24,15 @@ export async function textsOf(parts: Locator): Promise<string[]> {
   return (await parts.allInnerTexts()).map((text) => text.replace(/\s+/g, ' ').trim());
 }
 
+/** The open calendar. It grows as it opens, and a press on a day that moves is lost. */
+export async function openCalendar({ page }: Visit): Promise<Locator> {
+  const calendar = page.locator('mat-datepicker-content');
+  await calendar.evaluate((element) =>
+    Promise.all(element.getAnimations().map(({ finished }) => finished)),
+  );
+  return calendar;
+}
+
 /** Tabs on to the control and presses it. */
 export async function pressByKeyboard(visit: Visit, control: Locator): Promise<void> {
   await control.waitFor();
