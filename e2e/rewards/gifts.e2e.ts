@@ -81,6 +81,7 @@ journey(
     await dialogButton(visit, 'Back to your account').click();
     await eventually(() => localUrl(visit), HUB);
     await page.locator('app-membership-hub').getByText('95', { exact: true }).waitFor();
+    await page.locator('app-share-point').waitFor({ state: 'detached' });
 
     // Neither way through the history may lead to the gift again.
     await page.goBack();
