@@ -1,30 +1,21 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
+import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
 import { SideMenuBase } from './side-menu-base';
 import { SideMenuEntriesComponent } from './side-menu-entries.component';
 
 /** The side menu of the app's pages. */
 @Component({
   selector: 'app-side-menu',
-  imports: [SideMenuEntriesComponent],
-  template: `
-    <app-side-menu-entries
-      [items]="menuItems"
-      [expanded]="expandedItem"
-      (chosen)="menuItemClicked($event.item, $event.index)"
-    />
-    @if (stickyMenuItems.length) {
-      <app-side-menu-entries
-        class="sticky"
-        [items]="stickyMenuItems"
-        (chosen)="menuItemClicked($event.item)"
-      />
-    }
-  `,
+  imports: [LocaleStringPipe, SideMenuEntriesComponent, SubBarComponent],
+  templateUrl: './standard-side-menu.component.html',
   styleUrl: './standard-side-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StandardSideMenuComponent extends SideMenuBase {
+  /** The brand's own picture above the entries, with a way to close the menu. */
+  protected readonly mark: string = '';
   readonly stickyMenuItems = this.shown(
     this.navigationMenuService.getSideMenuStickyItems(this.channel),
   );

@@ -17,8 +17,7 @@ import { StagedSignInPage } from '../kit/staged/staged-sign-in-page';
 import { SignInFormsComponent } from '../kit/staged/sign-in-forms.component';
 import { SignInIntroComponent } from '../kit/staged/sign-in-intro.component';
 import { waysOut } from '../kit/staged/ways-out';
-import { HalcyraLoginButtonComponent } from '../oauth/halcyra-login-button.component';
-import { SocialLoginButtonComponent } from '../social/social-login-button.component';
+import { OutsideSignInsComponent } from '../social/outside-sign-ins.component';
 import { GuestChoice } from './guest-choice';
 
 /** What a banner of the order page, or another opener, hands to the dialog. */
@@ -32,11 +31,10 @@ interface SignInInput {
 @Component({
   selector: 'app-login-page',
   imports: [
-    HalcyraLoginButtonComponent,
+    OutsideSignInsComponent,
     SignInFormsComponent,
     SignInFrameComponent,
     SignInIntroComponent,
-    SocialLoginButtonComponent,
     SubBarComponent,
     TranslatePipe,
   ],
@@ -57,7 +55,6 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
 
   private readonly input = this.navParams.input as SignInInput;
   protected readonly waysOut = waysOut(this.navParams, this.settingManager);
-  protected readonly displaySocialLoginBtn = this.loginService.getDisplaySocialLoginBtn();
 
   override ngOnInit(): void {
     super.ngOnInit();

@@ -10,18 +10,16 @@ import { SignInIntroComponent } from '../../../signin/kit/staged/sign-in-intro.c
 import type { SignInSetup } from '../../../signin/kit/staged/sign-in-setup';
 import { StagedSignInPage } from '../../../signin/kit/staged/staged-sign-in-page';
 import { waysOut } from '../../../signin/kit/staged/ways-out';
-import { HalcyraLoginButtonComponent } from '../../../signin/oauth/halcyra-login-button.component';
-import { SocialLoginButtonComponent } from '../../../signin/social/social-login-button.component';
+import { OutsideSignInsComponent } from '../../../signin/social/outside-sign-ins.component';
 
 /** Sign-in of the older flow. A guest goes on to the order by themselves, not by whoever asked. */
 @Component({
   selector: 'app-login-page',
   imports: [
-    HalcyraLoginButtonComponent,
+    OutsideSignInsComponent,
     SignInFormsComponent,
     SignInFrameComponent,
     SignInIntroComponent,
-    SocialLoginButtonComponent,
     SubBarComponent,
     TranslatePipe,
   ],
@@ -39,7 +37,6 @@ export class LoginPageComponent extends StagedSignInPage {
   private readonly crmRoutingService = inject(CrmRoutingService);
 
   protected readonly waysOut = waysOut(this.navParams, this.settingManager);
-  protected readonly displaySocialLoginBtn = this.loginService.getDisplaySocialLoginBtn();
 
   /** By e-mail, the member's texts come in all languages. */
   protected override signInRecord(): object {
