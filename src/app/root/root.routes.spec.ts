@@ -11,7 +11,7 @@ const pagesOf = (owner: string, paths: string[]): Routes =>
   paths.map((path) => ({ path, component: EmptyComponent, data: { owner } }));
 
 describe('the root routes', () => {
-  afterEach(() => EDITIONS.delete('ph'));
+  afterEach(() => EDITIONS.delete('of-the-test'));
 
   it.each([
     ['/queue/store/5', ['store/:storeId'], 'edition'],
@@ -23,7 +23,7 @@ describe('the root routes', () => {
     ['/queue(modal:auth/login)', ['login'], 'edition'],
     ['/queue(modal:auth/login)', [], 'auth'],
   ])('%s, when the edition has %j, is served by the %s', async (address, editionPaths, owner) => {
-    EDITIONS.set('ph', async () => pagesOf('edition', editionPaths));
+    EDITIONS.set('of-the-test', async () => pagesOf('edition', editionPaths));
     const twins = new Map<unknown, Routes>([
       [FEATURE_LOADERS.queue, pagesOf('queue', ['', 'store/:storeId'])],
       [FEATURE_LOADERS.test, pagesOf('test', ['camera'])],
@@ -33,7 +33,7 @@ describe('the root routes', () => {
       const pages = twins.get(route.loadChildren);
       return pages ? { ...route, loadChildren: () => pages } : route;
     });
-    setUpApp({ routes, document: { app: { module: 'ph' } } });
+    setUpApp({ routes, document: { app: { module: 'of-the-test' } } });
     const router = TestBed.inject(Router);
 
     await router.navigateByUrl(address);
