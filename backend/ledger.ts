@@ -1,7 +1,7 @@
 import { Refusal } from './area.ts';
 import { sumOf } from './ordering/money.ts';
 import type { Json } from './records.ts';
-import { pastBookings } from './seeds/ledger.ts';
+import { pastBookings } from './seeds/members/ledger.ts';
 
 export type Account = 'points' | 'tierPoints' | 'estamps' | 'stamps' | 'wallet';
 

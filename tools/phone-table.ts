@@ -19,7 +19,7 @@ interface Metadata {
   nonGeographic: Record<string, Plan>;
 }
 
-const TARGET = new URL('../src/app/core/util/phone/phone-regions.ts', import.meta.url);
+const TARGET = new URL('../src/app/util/phone/phone-regions.ts', import.meta.url);
 
 /** Hong Kong, the home market, has opened ranges since the metadata was published. */
 const NEWER_PATTERNS: Record<string, string> = {

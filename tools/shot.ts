@@ -3,8 +3,8 @@
  * [--programme otp] [--member 101]`: screenshots at phone and desktop width, in `shots/`.
  */
 import { parseArgs } from 'node:util';
-import { members } from '../backend/seeds/members.ts';
-import { seedOrders } from '../backend/seeds/orders.ts';
+import { members } from '../backend/seeds/members/members.ts';
+import { seedOrders } from '../backend/seeds/orders/orders.ts';
 import { launchBrowser } from '../e2e/harness/browser.ts';
 import { DESKTOP, PHONE, Visit } from '../e2e/harness/visit.ts';
 import { beSignedIn } from '../e2e/steps/member.ts';

@@ -2,7 +2,7 @@
 import type { Context } from 'hono';
 import { memberOf, Refusal } from '../area.ts';
 import type { InitDocument, Json, Member } from '../records.ts';
-import { membershipOf } from '../seeds/members.ts';
+import { membershipOf } from '../seeds/members/members.ts';
 import type { World } from '../world.ts';
 
 export type Form = Partial<Record<string, string>>;

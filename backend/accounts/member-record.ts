@@ -1,7 +1,7 @@
 import type { Json, Member } from '../records.ts';
 import { offersOf } from '../rewards/coupons.ts';
 import { stampCardsOf } from '../rewards/stamp-cards.ts';
-import { cardOfTier, type Tier, tiers } from '../seeds/tiers.ts';
+import { cardOfTier, type Tier, tiers } from '../seeds/members/tiers.ts';
 import type { World } from '../world.ts';
 
 /** The member as the API tells them: with what the ledger holds, and the card of their tier. */

@@ -2,7 +2,7 @@
 import { memberRecord } from '../accounts/member-record.ts';
 import { Refusal } from '../area.ts';
 import type { Member } from '../records.ts';
-import { cardOfTier, tiers } from '../seeds/tiers.ts';
+import { cardOfTier, tiers } from '../seeds/members/tiers.ts';
 import type { World } from '../world.ts';
 import { addUp } from './pricing/price-order.ts';
 import type { Order, OrderRecord, PricedOrder } from './records.ts';

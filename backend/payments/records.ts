@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { Json, Order } from '../records.ts';
-import { savedCards } from '../seeds/saved-cards.ts';
+import { savedCards } from '../seeds/members/saved-cards.ts';
 import type { World } from '../world.ts';
 
 /** A way to pay as a store lists it. The guest's `charge` is a copy of it, with additions. */

@@ -1,6 +1,6 @@
 import { Refusal } from '../area.ts';
 import type { Json, Point } from '../records.ts';
-import { type Place, places } from '../seeds/gazetteer.ts';
+import { type Place, places } from '../seeds/places/gazetteer.ts';
 import { fullAddress, lineOf, placeOfPostal, placesAround, placesWith, textIn } from './lookup.ts';
 
 export type AddressForm = Partial<Record<string, string>>;

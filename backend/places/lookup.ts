@@ -1,6 +1,6 @@
 /** Looks places up. The map's script in the browser uses it too. */
 import type { Point } from '../records.ts';
-import { type Place, places } from '../seeds/gazetteer.ts';
+import { type Place, places } from '../seeds/places/gazetteer.ts';
 import { metresBetween } from './distance.ts';
 
 export type PlaceText = 'building' | 'street' | 'district' | 'region';

@@ -2,7 +2,7 @@ import { findAccount, type Form } from '../accounts/accounts.ts';
 import { Refusal } from '../area.ts';
 import type { Account } from '../ledger.ts';
 import type { Member } from '../records.ts';
-import { bilingual } from '../seeds/writing.ts';
+import { bilingual } from '../seeds/brand/writing.ts';
 import type { World } from '../world.ts';
 
 /** The member with this number, who is to get something. The calling code may come without its "+". */

@@ -1,6 +1,6 @@
 import type { Ledger } from '../ledger.ts';
 import type { Json } from '../records.ts';
-import { stampRewards, stampSlots, stampTemplate } from '../seeds/stamps.ts';
+import { stampRewards, stampSlots, stampTemplate } from '../seeds/members/stamps.ts';
 import type { World } from '../world.ts';
 import { issueCoupon } from './coupons.ts';
 

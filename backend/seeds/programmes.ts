@@ -1,5 +1,5 @@
 import type { InitDocument } from '../records.ts';
-import { crm, regFields } from './programme.ts';
+import { crm, regFields } from './brand/programme.ts';
 
 type Context = InitDocument['context'];
 

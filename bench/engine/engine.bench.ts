@@ -1,10 +1,10 @@
-import { largeMenu } from '../../backend/seeds/large-menu.ts';
-import { store } from '../../backend/seeds/writing.ts';
+import { largeMenu } from '../../backend/seeds/dishes/large-menu.ts';
+import { store } from '../../backend/seeds/brand/writing.ts';
 import { prepareMenu } from '../../src/app/engine/menu/prepare-menu';
-import { Data } from '../../src/app/engine/models/data';
-import { Order } from '../../src/app/engine/models/order/order';
-import { OrderItem } from '../../src/app/engine/models/order/order-item';
-import { Store } from '../../src/app/engine/models/store/store';
+import { Data } from '../../src/app/model/data';
+import { Order } from '../../src/app/model/order/order';
+import { OrderItem } from '../../src/app/model/order/order-item';
+import { Store } from '../../src/app/model/store/store';
 import { calculateTotals } from '../../src/app/engine/order/totals';
 import { median, printFigure } from '../figures.ts';
 

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { largeMenu } from '../../backend/seeds/large-menu.ts';
+import { largeMenu } from '../../backend/seeds/dishes/large-menu.ts';
 import type { Visit } from '../../e2e/harness/visit.ts';
 import { cartPanel, openCart } from '../../e2e/steps/cart.ts';
 import { checkoutIsReady, haveSavedCart, payButton } from '../../e2e/steps/checkout.ts';

@@ -1,5 +1,5 @@
 import { takeaway } from '../../backend/ordering/sample-orders.ts';
-import { teaHouseMenu } from '../../backend/seeds/dishes.ts';
+import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
 import { beSignedIn } from '../../e2e/steps/member.ts';
 import { placedEarlier } from '../../e2e/steps/orders.ts';
 import { median, printFigure } from '../figures.ts';

@@ -1,4 +1,4 @@
-import { teaHouseMenu } from '../../backend/seeds/dishes.ts';
+import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
 import type { Visit } from '../../e2e/harness/visit.ts';
 import { median, printFigure } from '../figures.ts';
 import { onSlowPhone, watchFirst } from './slow-phone.ts';

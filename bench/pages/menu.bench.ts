@@ -1,4 +1,4 @@
-import { largeMenu } from '../../backend/seeds/large-menu.ts';
+import { largeMenu } from '../../backend/seeds/dishes/large-menu.ts';
 import type { Visit } from '../../e2e/harness/visit.ts';
 import { openMenu } from '../../e2e/steps/menu.ts';
 import { median, printFigure } from '../figures.ts';

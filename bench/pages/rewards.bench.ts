@@ -1,5 +1,5 @@
-import { teaHouseMenu } from '../../backend/seeds/dishes.ts';
-import { catalogue } from '../../backend/seeds/rewards.ts';
+import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
+import { catalogue } from '../../backend/seeds/members/rewards.ts';
 import { beSignedIn } from '../../e2e/steps/member.ts';
 import { median, printFigure } from '../figures.ts';
 import { longestTaskUntil } from './long-tasks.ts';

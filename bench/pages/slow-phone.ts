@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core';
 import type { Menu } from '../../backend/records.ts';
-import { store } from '../../backend/seeds/writing.ts';
+import { store } from '../../backend/seeds/brand/writing.ts';
 import { launchBrowser } from '../../e2e/harness/browser.ts';
 import { Visit, type VisitOptions } from '../../e2e/harness/visit.ts';
 

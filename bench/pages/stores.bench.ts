@@ -1,4 +1,4 @@
-import { teaHouseMenu } from '../../backend/seeds/dishes.ts';
+import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
 import { openMenu } from '../../e2e/steps/menu.ts';
 import { openDirectory, searchStores } from '../../e2e/steps/stores.ts';
 import { median, printFigure } from '../figures.ts';

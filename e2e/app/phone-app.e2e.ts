@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { item } from '../../backend/seeds/writing.ts';
-import { members } from '../../backend/seeds/members.ts';
+import { item } from '../../backend/seeds/brand/writing.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { installShell } from '../harness/shell.ts';

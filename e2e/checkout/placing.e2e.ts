@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { court } from '../../backend/seeds/court.ts';
+import { court } from '../../backend/seeds/places/court.ts';
 import type { Json } from '../../backend/records.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';

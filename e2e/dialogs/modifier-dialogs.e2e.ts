@@ -1,7 +1,15 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import type { Group } from '../../backend/records.ts';
-import { group, item, menu, option, picture, section, store } from '../../backend/seeds/writing.ts';
+import {
+  group,
+  item,
+  menu,
+  option,
+  picture,
+  section,
+  store,
+} from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {

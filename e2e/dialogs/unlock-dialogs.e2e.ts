@@ -8,7 +8,7 @@ import {
   picture,
   section,
   store,
-} from '../../backend/seeds/writing.ts';
+} from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {

@@ -1,6 +1,6 @@
 /** What the home pages of the editions do. */
 import assert from 'node:assert/strict';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { tabBar } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';

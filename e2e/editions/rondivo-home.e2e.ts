@@ -1,6 +1,6 @@
 /** The home page of Rondivo, which has more on it than the others. */
 import assert from 'node:assert/strict';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';

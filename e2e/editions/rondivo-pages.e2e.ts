@@ -1,6 +1,6 @@
 /** Rondivo's own pages for members: coupons and settings. */
 import assert from 'node:assert/strict';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';

@@ -2,8 +2,8 @@ import {
   APPBOY_COMMANDS,
   APPBOY_QUERIES,
   APPBOY_SETTERS,
-} from '../../src/app/platform/shell/plugin-contract.ts';
-import { FakeShell } from '../../test/fake-shell.ts';
+} from '../../src/app/core/shell/plugin-contract.ts';
+import { FakeShell } from '../../test/fakes/fake-shell.ts';
 import type { Visit } from './visit.ts';
 
 /** What this shell offers. It refuses any other call, as a phone without that plugin would. */

@@ -1,7 +1,7 @@
 /** The page on which the member area opens. */
 import assert from 'node:assert/strict';
 import type { Json } from '../../backend/records.ts';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';

@@ -1,6 +1,6 @@
 /** A member buys the next card of the programme. */
 import assert from 'node:assert/strict';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import {
   alertSays,

@@ -1,6 +1,6 @@
 /** A signed-in member changes the password. */
 import assert from 'node:assert/strict';
-import { PASSWORD } from '../../backend/seeds/members.ts';
+import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';

@@ -1,6 +1,6 @@
 /** A member deletes the account. */
 import assert from 'node:assert/strict';
-import { members, PASSWORD } from '../../backend/seeds/members.ts';
+import { members, PASSWORD } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';

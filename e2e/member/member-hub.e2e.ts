@@ -1,6 +1,6 @@
 /** The member hub: what it shows of a member, and where it leads. */
 import assert from 'node:assert/strict';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';

@@ -1,5 +1,5 @@
 import type { Locator } from 'playwright-core';
-import { court } from '../../backend/seeds/court.ts';
+import { court } from '../../backend/seeds/places/court.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { cartLists } from '../steps/cart.ts';

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { item } from '../../backend/seeds/writing.ts';
+import { item } from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { cartShows, openMenu, serveDemo, tapItem, tile } from '../steps/menu.ts';
 

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { delivers, item } from '../../backend/seeds/writing.ts';
+import { delivers, item } from '../../backend/seeds/brand/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { cartShows, chooseTime, modeBar, openMenu, serveDemo, tapItem } from '../steps/menu.ts';

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { item, menu, section, store } from '../../backend/seeds/writing.ts';
+import { item, menu, section, store } from '../../backend/seeds/brand/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';

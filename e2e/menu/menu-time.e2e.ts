@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { daily, item } from '../../backend/seeds/writing.ts';
+import { daily, item } from '../../backend/seeds/brand/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { alertSays } from '../steps/checkout.ts';

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Json } from '../../backend/records.ts';
-import { item } from '../../backend/seeds/writing.ts';
+import { item } from '../../backend/seeds/brand/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';

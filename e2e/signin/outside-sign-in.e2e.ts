@@ -1,6 +1,6 @@
 /** Coming back from an outside member programme, and signing in with Google. */
 import assert from 'node:assert/strict';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { address, followLink, openMenu, signInPage, TABLE, tile } from '../steps/menu.ts';

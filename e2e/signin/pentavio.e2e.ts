@@ -1,6 +1,6 @@
 /** Guests of a brand whose members belong to a Pentavio programme. */
 import assert from 'node:assert/strict';
-import { PASSWORD } from '../../backend/seeds/members.ts';
+import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';

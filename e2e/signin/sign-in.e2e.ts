@@ -1,6 +1,6 @@
 /** A member signs in, whatever the account still lacks. */
 import assert from 'node:assert/strict';
-import { PASSWORD } from '../../backend/seeds/members.ts';
+import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import {

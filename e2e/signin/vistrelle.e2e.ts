@@ -1,6 +1,6 @@
 /** Guests of a brand whose members belong to a Vistrelle programme. */
 import assert from 'node:assert/strict';
-import { PASSWORD } from '../../backend/seeds/members.ts';
+import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { journey } from '../harness/journey.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { signInPage } from '../steps/menu.ts';

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
-import { inCategory } from '../../backend/seeds/orders.ts';
+import { inCategory } from '../../backend/seeds/orders/orders.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';

@@ -1,6 +1,6 @@
 import { initOf } from '../../backend/init-of.ts';
 import type { Json } from '../../backend/records.ts';
-import { members } from '../../backend/seeds/members.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import type { Visit } from '../harness/visit.ts';
 
 /**

@@ -1,7 +1,7 @@
 /** What a guest sees of an order that has been placed. */
 import type { Locator } from 'playwright-core';
 import type { Order } from '../../backend/records.ts';
-import { keepOrder, type PastOrder } from '../../backend/seeds/orders.ts';
+import { keepOrder, type PastOrder } from '../../backend/seeds/orders/orders.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 

@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import type { Json } from '../../backend/records.ts';
-import { item } from '../../backend/seeds/writing.ts';
+import { item } from '../../backend/seeds/brand/writing.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { openCheckout, orderPageOpens, savedCart } from './checkout.ts';

@@ -1,5 +1,5 @@
 /** For a moment after an answered post the checkout refuses the next. A journey need not wait. */
-import { DELAYS } from '../../src/app/core/delays.ts';
+import { DELAYS } from '../../src/app/util/delays.ts';
 import type { Visit } from '../harness/visit.ts';
 
 /** Call it before the first page opens. */

@@ -3,8 +3,8 @@ import { listen } from '../../backend/listen.ts';
 import { startKitchen } from '../../backend/ordering/kitchen.ts';
 import { startCalling } from '../../backend/queueing/line.ts';
 import { smallBrands } from '../../backend/seeds/editions/brands.ts';
-import { PASSWORD, members } from '../../backend/seeds/members.ts';
-import { seedOrders } from '../../backend/seeds/orders.ts';
+import { PASSWORD, members } from '../../backend/seeds/members/members.ts';
+import { seedOrders } from '../../backend/seeds/orders/orders.ts';
 
 const LINKS = {
   "The brand's home": '/',

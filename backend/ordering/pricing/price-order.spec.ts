@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { court, stalls } from '../../seeds/court.ts';
-import { members, offers } from '../../seeds/members.ts';
-import { stores } from '../../seeds/stores.ts';
+import { court, stalls } from '../../seeds/places/court.ts';
+import { members, offers } from '../../seeds/members/members.ts';
+import { stores } from '../../seeds/places/stores.ts';
 import type { OrderRecord } from '../records.ts';
 import { lineOf, takeaway } from '../sample-orders.ts';
 import { priceOrder } from './price-order.ts';

@@ -1,9 +1,9 @@
 import { pictureOf } from '../../home/banners.ts';
 import type { InitDocument, Json, Store } from '../../records.ts';
-import { COUPONS_EXPIRE } from '../benefits.ts';
-import { initDocument } from '../brand.ts';
-import { nav, translations } from '../nav.ts';
-import { about, at, bilingual, item, menu, picture, section, store } from '../writing.ts';
+import { COUPONS_EXPIRE } from '../members/benefits.ts';
+import { initDocument } from '../brand/brand.ts';
+import { nav, translations } from '../brand/nav.ts';
+import { about, at, bilingual, item, menu, picture, section, store } from '../brand/writing.ts';
 import { type SmallBrand, smallBrands } from './brands.ts';
 import { sceneName } from './scenes.ts';
 

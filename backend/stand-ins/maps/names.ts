@@ -1,6 +1,6 @@
 /** The names on a map. None covers another. */
 import { textIn } from '../../places/lookup.ts';
-import { type Place, places } from '../../seeds/gazetteer.ts';
+import { type Place, places } from '../../seeds/places/gazetteer.ts';
 import type { Point } from './geometry.ts';
 import { onGround } from './ground.ts';
 import { streetAt } from './streets.ts';

@@ -7,7 +7,7 @@ import {
   placesWith,
   textIn,
 } from '../../places/lookup.ts';
-import type { Place } from '../../seeds/gazetteer.ts';
+import type { Place } from '../../seeds/places/gazetteer.ts';
 import { EventSource } from './events.ts';
 import { LatLng, type Position, read } from './geometry.ts';
 import { StandInMap } from './map.ts';

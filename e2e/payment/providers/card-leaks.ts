@@ -1,6 +1,6 @@
 /** A card's number goes to its provider, and nowhere else. */
 import assert from 'node:assert/strict';
-import type { FakeShell } from '../../../test/fake-shell.ts';
+import type { FakeShell } from '../../../test/fakes/fake-shell.ts';
 import type { Visit } from '../../harness/visit.ts';
 
 /** The cards that every stand-in provider knows. `secure` asks for 3-D Secure. */

@@ -1,7 +1,7 @@
 /** The one set of steps that every provider goes through: cancelled, declined, then paid. */
 import assert from 'node:assert/strict';
-import { item } from '../../../backend/seeds/writing.ts';
-import type { FakeShell } from '../../../test/fake-shell.ts';
+import { item } from '../../../backend/seeds/brand/writing.ts';
+import type { FakeShell } from '../../../test/fakes/fake-shell.ts';
 import { eventually, journey } from '../../harness/journey.ts';
 import { installShell } from '../../harness/shell.ts';
 import type { Visit } from '../../harness/visit.ts';

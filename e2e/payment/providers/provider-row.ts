@@ -1,7 +1,7 @@
 /** One row of the table of providers. The files of `rows/` hold them, `provider-journey.ts` runs them. */
 import type { Config } from '../../../backend/payments/records.ts';
-import { payCounter } from '../../../backend/seeds/payments.ts';
-import type { FakeShell } from '../../../test/fake-shell.ts';
+import { payCounter } from '../../../backend/seeds/orders/payments.ts';
+import type { FakeShell } from '../../../test/fakes/fake-shell.ts';
 import type { ShellOptions } from '../../harness/shell.ts';
 import type { Visit, VisitOptions } from '../../harness/visit.ts';
 

@@ -1,6 +1,6 @@
 import { NgModule, type Type } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { globalTessaly } from '../core/context/tessaly';
+import { globalTessaly } from '../util/tessaly';
 
 type EditionLoader = () => Promise<Type<unknown> | Routes>;
 

@@ -1,11 +1,11 @@
-import { InjectionToken } from '@angular/core';
+import { InjectionToken, type Type } from '@angular/core';
 import type { OrderContextManager } from '../engine/loading/order-context-manager';
 import type { MenuManager } from '../engine/menu/menu-manager';
 import type { OrderManager } from '../engine/order/order-manager';
-import type { LocationService } from '../platform/device/location.service';
-import type { DialogService } from './ui/dialog.service';
-import type { ThemeColorService } from './ui/theme-color.service';
-import type { CustomRouteReuseStrategy } from '../platform/navigation/custom-route-reuse-strategy';
+import type { LocationService } from '../platform/device/location/location.service';
+import type { DialogService } from '../ui/dialogs/dialog.service';
+import type { ThemeColorService } from '../ui/theme/theme-color.service';
+import type { CustomRouteReuseStrategy } from '../platform/navigation/pages/custom-route-reuse-strategy';
 import type { DeepLinkService } from '../platform/container/deep-link.service';
 import type { SentryService } from '../platform/tracking/sentry.service';
 
@@ -23,3 +23,6 @@ export const LOCATION_SERVICE = new InjectionToken<LocationService>('LocationSer
 export const ORDER_MANAGER = new InjectionToken<OrderManager>('OrderManager');
 export const MENU_MANAGER = new InjectionToken<MenuManager>('MenuManager');
 export const ORDER_CONTEXT_MANAGER = new InjectionToken<OrderContextManager>('OrderContextManager');
+
+/** Fetches the dialog that names what would leave the cart: a screen that the engine opens. */
+export const CART_DIALOG = new InjectionToken<() => Promise<Type<unknown>>>('CartDialog');

@@ -1,6 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../core/ui/dialog.service';
+import { DialogService } from '../ui/dialogs/dialog.service';
 import { DirectoryService } from '../engine/directory/directory.service';
 import { LazyService } from '../platform/container/lazy.service';
 import { DIRECTORY_ROUTES } from './directory.routes';

@@ -1,7 +1,7 @@
 import { inject, type Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { LazyLoadService } from '../platform/container/lazy-load.service';
-import { dialogRoute } from '../platform/navigation/dialog-route';
+import { dialogRoute } from '../platform/navigation/dialogs/dialog-route';
 import { DirectoryRootComponent } from './frame/directory-root.component';
 import { HOTEL_ROUTES } from './hotel/hotel.routes';
 import { WITH_MAP } from './landing/with-map';
@@ -11,7 +11,8 @@ const KEPT = { reuse: true };
 const timeSelection = async () =>
   (await import('./time/time-selection-page.component')).TimeSelectionPageComponent;
 const landing = async () =>
-  (await import('./landing/mode-store-selector-page.component')).ModeStoreSelectorPageComponent;
+  (await import('./landing/modes/mode-store-selector-page.component'))
+    .ModeStoreSelectorPageComponent;
 const modeSelector = async () =>
   (await import('./selectors/mode-selector-page.component')).ModeSelectorPageComponent;
 const storeSelector = async () =>

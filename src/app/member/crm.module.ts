@@ -1,6 +1,6 @@
 import { inject, NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { globalTessaly } from '../core/context/tessaly';
+import { globalTessaly } from '../util/tessaly';
 import { LazyLoadService } from '../platform/container/lazy-load.service';
 import type { LazyModuleName } from '../platform/container/lazy.service';
 import { StandardCrmModule } from './standard-crm.module';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
+import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { OrderContext } from '../core/context/order/order-context';
 import { LazyLoadService } from '../platform/container/lazy-load.service';
 import { LazyService } from '../platform/container/lazy.service';

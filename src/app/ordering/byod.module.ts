@@ -3,7 +3,7 @@ import { inject, NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { MemberContext } from '../core/context/member/member-context';
 import { OrderContext } from '../core/context/order/order-context';
-import { DialogService } from '../core/ui/dialog.service';
+import { DialogService } from '../ui/dialogs/dialog.service';
 import { FavoriteItemService } from '../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../engine/loading/order-context-manager';
 import { LazyService } from '../platform/container/lazy.service';

@@ -32,7 +32,7 @@ const favorites = async () =>
 const noService = async () =>
   (await import('./menu/page/no-service-page.component')).NoServicePageComponent;
 const orderDetail = async () =>
-  (await import('./status/detail/order-detail-page.component')).OrderDetailPageComponent;
+  (await import('./status/detail/page/order-detail-page.component')).OrderDetailPageComponent;
 const orderHistory = async () =>
   (await import('./status/history/order-history-page.component')).OrderHistoryPageComponent;
 const pending = async () =>

@@ -2,8 +2,8 @@ import type { EnvironmentProviders, Provider } from '@angular/core';
 import { ROUTING_PROVIDERS } from './container/routing.providers';
 import { CameraService } from './device/camera/camera.service';
 import { NativeCameraService } from './device/camera/native-camera.service';
-import { LocationService } from './device/location.service';
-import { NativeLocationService } from './device/native-location.service';
+import { LocationService } from './device/location/location.service';
+import { NativeLocationService } from './device/location/native-location.service';
 import { NativeNotificationService } from './device/native-notification.service';
 import { NativeShareService } from './device/native-share.service';
 import { NotificationService } from './device/notification.service';
@@ -11,7 +11,7 @@ import { NativePhotoService } from './device/photo/native-photo.service';
 import { PhotoService } from './device/photo/photo.service';
 import { ShareService } from './device/share.service';
 import { DEBUG_CONSOLE_PROVIDER, ERROR_HANDLER_PROVIDER } from './errors/errors.providers';
-import { SHELL_PROVIDERS } from './shell/shell.providers';
+import { SHELL_PROVIDERS } from '../core/shell/shell.providers';
 import { TRACKING_PROVIDERS } from './tracking/tracking.providers';
 
 /** What the root module needs of the platform: one object for each role, and the error handler. */

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../core/ui/dialog.service';
+import { DialogService } from '../ui/dialogs/dialog.service';
 import { RouteGuardService } from '../platform/navigation/route-guard.service';
 import { QueueDialogService } from './tickets/queue-dialog.service';
 import { QueueRootComponent } from './tickets/queue-root.component';

@@ -6,7 +6,7 @@ import {
   withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
-import { isMissingScript } from '../core/ui/failure';
+import { isMissingScript } from '../ui/failure';
 import { RootRoutes } from './root.routes';
 import { isUnserved } from './start/navigation-outcome';
 

@@ -1,16 +1,16 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { SubscribeService } from '../core/context/subscribe.service';
-import { DELAYS } from '../core/delays';
-import { ThemeColorService } from '../core/ui/theme-color.service';
-import type { Id } from '../engine/models/id';
+import { SubscribeService } from '../core/context/bus/subscribe.service';
+import { DELAYS } from '../util/delays';
+import { ThemeColorService } from '../ui/theme/theme-color.service';
+import type { Id } from '../model/id';
 import {
   type AppLinkListener,
   NativeAppListenerService,
-} from '../platform/container/native-app-listener.service';
-import type { FinishData } from '../platform/container/sdk-records';
-import { PlatformService } from '../platform/shell/platform.service';
+} from '../platform/container/native/native-app-listener.service';
+import type { FinishData } from '../platform/container/native/sdk-records';
+import { PlatformService } from '../core/shell/platform.service';
 import { AnalyticsService } from '../platform/tracking/analytics.service';
 import { RootDialogs } from './dialogs/root-dialogs';
 import { preloadFeatures } from './feature-loaders';

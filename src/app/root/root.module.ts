@@ -8,7 +8,7 @@ import {
   LAZY_MODULE_LOADERS,
   type LazyModuleLoaders,
 } from '../platform/container/lazy-load.service';
-import { NativeModule } from '../platform/container/native.module';
+import { NativeModule } from '../platform/container/native/native.module';
 import { PLATFORM_PROVIDERS } from '../platform/platform.providers';
 import { ScanModule } from '../shared/dialogs/scan/scan.module';
 import {

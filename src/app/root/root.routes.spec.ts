@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, type Routes } from '@angular/router';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { EDITIONS } from '../brands/app.module';
 import { EmptyComponent } from './empty.component';
 import { FEATURE_LOADERS } from './feature-loaders';

@@ -1,7 +1,8 @@
 import type { Provider } from '@angular/core';
-import { DialogService } from '../core/ui/dialog.service';
-import { ThemeColorService } from '../core/ui/theme-color.service';
+import { DialogService } from '../ui/dialogs/dialog.service';
+import { ThemeColorService } from '../ui/theme/theme-color.service';
 import {
+  CART_DIALOG,
   DEEP_LINK_SERVICE,
   DIALOG_SERVICE,
   KEPT_PAGES,
@@ -16,8 +17,8 @@ import { OrderContextManager } from '../engine/loading/order-context-manager';
 import { MenuManager } from '../engine/menu/menu-manager';
 import { OrderManager } from '../engine/order/order-manager';
 import { DeepLinkService } from '../platform/container/deep-link.service';
-import { LocationService } from '../platform/device/location.service';
-import { CustomRouteReuseStrategy } from '../platform/navigation/custom-route-reuse-strategy';
+import { LocationService } from '../platform/device/location/location.service';
+import { CustomRouteReuseStrategy } from '../platform/navigation/pages/custom-route-reuse-strategy';
 import { SentryService } from '../platform/tracking/sentry.service';
 
 /** Ties the tokens of `core/upper-services.ts` to their classes. */
@@ -31,4 +32,11 @@ export const UPPER_SERVICE_PROVIDERS: Provider[] = [
   { provide: DIALOG_SERVICE, useExisting: DialogService },
   { provide: THEME_SERVICE, useExisting: ThemeColorService },
   { provide: SENTRY_SERVICE, useExisting: SentryService },
+  {
+    provide: CART_DIALOG,
+    useValue: () =>
+      import('../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component').then(
+        (file) => file.ClearInvalidCartItemConfirmDialogComponent,
+      ),
+  },
 ];

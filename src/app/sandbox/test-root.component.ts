@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { RouterOutlet } from '@angular/router';
-import { DialogService } from '../core/ui/dialog.service';
-import { LazySnackBar } from '../core/ui/lazy-snack-bar';
+import { DialogService } from '../ui/dialogs/dialog.service';
+import { LazySnackBar } from '../ui/dialogs/lazy-snack-bar';
 
 /** Holds the test pages. What it registers is the application's own, so guests' screens keep theirs. */
 @Component({

@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../core/build-settings';
+import { BUILD_SETTINGS } from '../util/build-settings';
 
 /**
  * What the test pages point at. As it stands, all of it works against the stand-in back end. An

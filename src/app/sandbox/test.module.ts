@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { ROUTES } from '@angular/router';
-import { globalTessaly } from '../core/context/tessaly';
+import { globalTessaly } from '../util/tessaly';
 import { testRoutes } from './test-routes';
 
 /** Pages on which developers try single building blocks. No screen leads here. */

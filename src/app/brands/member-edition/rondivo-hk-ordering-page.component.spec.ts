@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { arrivalAt, visit } from '@test/browser-history';
+import { arrivalAt, visit } from '@test/fakes/browser-history';
 import { RondivoHkOrderingPageComponent } from './rondivo-hk-ordering-page.component';
 
 const ADDRESS = '/app/ordering/brand/48';

@@ -6,10 +6,10 @@ import {
   type ValidationErrors,
   Validators,
 } from '@angular/forms';
-import type { ContactField } from '../../core/util/forms/form-definitions';
-import { emailValidator } from '../../core/util/forms/validators';
-import { sameId } from '../../engine/models/id';
-import type { Store } from '../../engine/models/store/store';
+import type { ContactField } from '../../util/forms/form-definitions';
+import { emailValidator } from '../../util/forms/validators';
+import { sameId } from '../../model/id';
+import type { Store } from '../../model/store/store';
 
 /** Has a control for each field, under its name, and `countryCode` beside `phone`. */
 export type EnquiryForm = FormGroup<Record<string, FormControl<string | null>>>;

@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 
 /** A question with its answer, which is HTML. */
 export interface FaqEntry {

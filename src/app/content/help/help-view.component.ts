@@ -1,8 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { globalContext } from '../../core/context/tessaly';
-import { BasePage } from '../../core/ui/base-page';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
+import { globalContext } from '../../util/tessaly';
+import { BasePage } from '../../ui/base-page';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { MembershipHubComponent } from '../../shared/member/hub/membership-hub.component';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';

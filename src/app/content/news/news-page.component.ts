@@ -1,7 +1,7 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { globalContext } from '../../core/context/tessaly';
-import { isObject } from '../../core/util/is-object';
-import type { Ad } from '../../engine/models/store/ad';
+import { globalContext } from '../../util/tessaly';
+import { isObject } from '../../util/is-object';
+import type { Ad } from '../../model/store/ad';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { AdListsComponent } from '../../shared/ads/ad-lists.component';
 import { AdTaps } from '../../shared/ads/ad-taps.service';

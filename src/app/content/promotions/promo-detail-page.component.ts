@@ -1,10 +1,10 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../core/ui/base-page';
-import { HtmlTextPipe } from '../../core/ui/pipes/html-text.pipe';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
-import type { Ad } from '../../engine/models/store/ad';
+import { BasePage } from '../../ui/base-page';
+import { HtmlTextPipe } from '../../ui/pipes/html-text.pipe';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import type { Ad } from '../../model/store/ad';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
 

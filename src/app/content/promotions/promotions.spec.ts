@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, setUpApp, settle } from '@test/app';
-import { ANY_ROUTE } from '@test/browser-history';
+import { type AppOptions, setUpApp, settle } from '@test/pages/app';
+import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { render } from '@test/render';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import type { Ad } from '../../engine/models/store/ad';
+import type { Ad } from '../../model/store/ad';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { PromoDetailPageComponent } from './promo-detail-page.component';
 import { PromoPageComponent } from './promo-page.component';

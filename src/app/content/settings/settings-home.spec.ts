@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, setUpApp, settle } from '@test/app';
-import { ANY_ROUTE } from '@test/browser-history';
-import { FakePhone } from '@test/fake-phone';
+import { type AppOptions, setUpApp, settle } from '@test/pages/app';
+import { ANY_ROUTE } from '@test/fakes/browser-history';
+import { FakePhone } from '@test/fakes/fake-phone';
 import { render } from '@test/render';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { PLATFORM_PROVIDERS } from '../../platform/platform.providers';

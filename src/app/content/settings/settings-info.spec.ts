@@ -1,6 +1,6 @@
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
-import type { Agreement } from '../../engine/models/member/agreement';
+import type { Agreement } from '../../model/member/agreement';
 import { SettingsInfoComponent } from './info/settings-info.component';
 
 const TERMS = { trigger: ['app'], title: 'Terms', mime: 'BodyText', body: 'Be kind.' };

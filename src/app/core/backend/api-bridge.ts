@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { PlatformService } from '../shell/platform.service';
 
 export interface RewriteRule {
   method: string;

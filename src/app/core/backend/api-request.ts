@@ -8,12 +8,12 @@ import {
   throwError,
   timeout,
 } from 'rxjs';
-import { Data } from '../../engine/models/data';
-import { DELAYS } from '../delays';
-import { isObject } from '../util/is-object';
+import { Data } from '../../model/data';
+import { DELAYS } from '../../util/delays';
+import { isObject } from '../../util/is-object';
 import type { ApiAnswer } from './api-answer';
 import { ApiBridge } from './api-bridge';
-import { ConfigService } from './config.service';
+import { ConfigService } from './profile/config.service';
 
 export type HttpMethod = 'get' | 'post' | 'put' | 'delete';
 

@@ -1,10 +1,10 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { API, type AppOptions, setUpApp } from '@test/app';
+import { API, type AppOptions, setUpApp } from '@test/pages/app';
 import { firstValueFrom, type Observable } from 'rxjs';
-import { TimeService } from '../util/time/time.service';
+import { TimeService } from '../../util/time/time.service';
 import { ApiBridge } from './api-bridge';
-import { ConfigService } from './config.service';
+import { ConfigService } from './profile/config.service';
 import { DataService } from './data.service';
 
 const DATE = 'Mon, 05 Jan 2026 05:00:00 GMT';

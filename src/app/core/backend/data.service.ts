@@ -1,7 +1,7 @@
 import type { HttpEvent } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { map, type Observable, of } from 'rxjs';
-import { TimeService } from '../util/time/time.service';
+import { TimeService } from '../../util/time/time.service';
 import type { ApiAnswer } from './api-answer';
 import { ApiRequest, type HttpMethod } from './api-request';
 

@@ -1,5 +1,5 @@
 import { catchError, firstValueFrom, map, type Observable, of } from 'rxjs';
-import { isObject } from '../util/is-object';
+import { isObject } from '../../util/is-object';
 import type { ApiError, ApiErrorBody } from './api-answer';
 
 /** What the guest reads after a post that is in doubt. The alert has no title. */

@@ -1,4 +1,4 @@
-import { scriptElement } from '../util/page/csp-nonce';
+import { scriptElement } from '../../util/page/csp-nonce';
 
 export type ElementAttributes = Record<string, string | number | boolean>;
 

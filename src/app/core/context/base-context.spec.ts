@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
+import { settle, setUpApp } from '@test/pages/app';
 import { StorageService } from '../backend/storage/storage.service';
 import { BaseContext } from './base-context';
 

@@ -1,17 +1,17 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { API, settle, setUpApp } from '@test/app';
-import { initDocument } from '@test/init-document';
-import { Data } from '../../engine/models/data';
-import { Store } from '../../engine/models/store/store';
-import { ConfigService } from '../backend/config.service';
+import { API, settle, setUpApp } from '@test/pages/app';
+import { initDocument } from '@test/records/init-document';
+import { Data } from '../../model/data';
+import { Store } from '../../model/store/store';
+import { ConfigService } from '../backend/profile/config.service';
 import { ContextManager } from './context-manager';
-import type { InitJson } from './init-document';
+import type { InitJson } from './init/init-document';
 import { MainContext } from './main-context';
 import { SettingManager } from './setting-manager';
-import { SubscribeService } from './subscribe.service';
-import { globalContext } from './tessaly';
+import { SubscribeService } from './bus/subscribe.service';
+import { globalContext } from '../../util/tessaly';
 
 const ADDRESS = 'https://init.example/init.json?v=4';
 

@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { ConfigService } from '../backend/config.service';
+import { ConfigService } from '../backend/profile/config.service';
 import { DataService } from '../backend/data.service';
 import { StorageService } from '../backend/storage/storage.service';
 import { injectLater } from '../inject-later';
 import { THEME_SERVICE } from '../upper-services';
-import { sameId } from '../../engine/models/id';
+import { sameId } from '../../model/id';
 import { copyMembers } from './copy-members';
-import type { ContextData, InitJson } from './init-document';
+import type { ContextData, InitJson } from './init/init-document';
 import { languageMembers } from './language';
 import { MainContext } from './main-context';
 import { readContext, readInitDocument } from './read-context';
 import { SettingManager } from './setting-manager';
 import { initDocumentKey } from './saving/storage-keys';
-import { SubscribeService } from './subscribe.service';
-import { globalTessaly } from './tessaly';
+import { SubscribeService } from './bus/subscribe.service';
+import { globalTessaly } from '../../util/tessaly';
 
 /** Says whose context is wanted. Absent ids stay out of the request. */
 export type ContextParams = Partial<

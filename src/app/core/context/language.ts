@@ -1,8 +1,8 @@
 import type { TranslateService } from '@ngx-translate/core';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
-import { isoLanguage } from '../util/localized';
-import type { ContextConfig } from './context-config';
-import type { ContextData } from './init-document';
+import { isoLanguage } from '../../util/localized';
+import type { ContextConfig } from './init/context-config';
+import type { ContextData } from './init/init-document';
 
 const DEFAULT_LANGUAGE = 'zh';
 

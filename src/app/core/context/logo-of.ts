@@ -1,4 +1,4 @@
-import type { ContextData } from './init-document';
+import type { ContextData } from './init/init-document';
 
 /** The logo of the brand, else of the food court or the group. A second logo stands before them. */
 export function logoOf({

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateLoader, TranslateService } from '@ngx-translate/core';
-import { publishDocument, settle, setUpApp } from '@test/app';
+import { publishDocument, settle, setUpApp } from '@test/pages/app';
 import { Subject } from 'rxjs';
-import { Data } from '../../engine/models/data';
-import { Brand } from '../../engine/models/store/brand';
-import { Store } from '../../engine/models/store/store';
+import { Data } from '../../model/data';
+import { Brand } from '../../model/store/brand';
+import { Store } from '../../model/store/store';
 import { StorageService } from '../backend/storage/storage.service';
-import type { KeyTable } from './context-config';
+import type { KeyTable } from './init/context-config';
 import { MainContext } from './main-context';
 
 describe('MainContext', () => {

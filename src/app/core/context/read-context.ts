@@ -1,9 +1,9 @@
-import { Brand } from '../../engine/models/store/brand';
-import { Court } from '../../engine/models/store/court';
-import { Crm } from '../../engine/models/store/crm';
-import { Data } from '../../engine/models/data';
-import { Store } from '../../engine/models/store/store';
-import type { ContextData, InitJson } from './init-document';
+import { Brand } from '../../model/store/brand';
+import { Court } from '../../model/store/court';
+import { Crm } from '../../model/store/crm';
+import { Data } from '../../model/data';
+import { Store } from '../../model/store/store';
+import type { ContextData, InitJson } from './init/init-document';
 
 /** A copy of a context from the back end in which brand, court, store and programme are models. */
 export function readContext(json: ContextData): ContextData {

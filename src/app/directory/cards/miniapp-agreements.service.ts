@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MainContext } from '../../core/context/main-context';
-import { sameId } from '../../engine/models/id';
-import type { Agreement } from '../../engine/models/member/agreement';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { sameId } from '../../model/id';
+import type { Agreement } from '../../model/member/agreement';
+import { PlatformService } from '../../core/shell/platform.service';
 import type { MarkStorage } from '../../shared/agreements/acceptance-marks';
 import { AgreementService } from '../../shared/agreements/agreement.service';
 

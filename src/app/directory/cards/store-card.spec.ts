@@ -1,20 +1,20 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContext } from '../../core/context/order/order-context';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../../engine/directory/directory.service';
-import { Data } from '../../engine/models/data';
-import { Order } from '../../engine/models/order/order';
-import { Store } from '../../engine/models/store/store';
+import { Data } from '../../model/data';
+import { Order } from '../../model/order/order';
+import { Store } from '../../model/store/store';
 import { OrderManager } from '../../engine/order/order-manager';
 import type { AgreementDialogResult } from '../../shared/agreements/agreement-dialog';
-import { ContrastColorHelper } from './contrast-color-helper';
+import { ContrastColorHelper } from './tags/contrast-color-helper';
 import { StoreCardComponent } from './store-card.component';
 import { StoreGridCardComponent } from './store-grid-card.component';
-import { StoreListComponent } from './store-list.component';
+import { StoreListComponent } from './lists/store-list.component';
 
 /** Wednesday in Hong Kong, and still Tuesday in most of the world. */
 const WEDNESDAY = Date.parse('2026-01-07T01:00+08:00');

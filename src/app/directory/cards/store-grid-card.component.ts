@@ -2,17 +2,17 @@ import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { storeClock } from '../../core/context/directory/store-clock';
-import { BaseComponent } from '../../core/ui/base.component';
-import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
+import { BaseComponent } from '../../ui/base.component';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { DirectoryService } from '../../engine/directory/directory.service';
-import { sameId } from '../../engine/models/id';
-import { Store } from '../../engine/models/store/store';
+import { sameId } from '../../model/id';
+import { Store } from '../../model/store/store';
 import { OrderManager } from '../../engine/order/order-manager';
-import { weekdayOf } from '../../engine/rules/time/clock';
+import { weekdayOf } from '../../model/rules/time/clock';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
-import { weekHours } from './week-hours';
+import { weekHours } from './details/week-hours';
 
 const ALWAYS_OPEN = '24 hours';
 

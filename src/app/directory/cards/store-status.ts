@@ -1,4 +1,4 @@
-import { Store } from '../../engine/models/store/store';
+import { Store } from '../../model/store/store';
 
 export interface CardPlace {
   /** The mode of the list that shows the store. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { AlertAnswer, AlertData } from '../../core/ui/dialog-data';
+import type { AlertAnswer, AlertData } from '../../ui/dialogs/dialog-data';
 import { QuestionComponent } from '../../shared/dialogs/question.component';
 
 /** The alert of the directory's pages. Its message is plain text. */

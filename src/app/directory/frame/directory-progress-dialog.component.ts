@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { SpinnerDialogComponent } from '../../shared/dialogs/spinner-dialog.component';
+import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.component';
 
 /** The busy mark of the directory's pages. */
 @Component({

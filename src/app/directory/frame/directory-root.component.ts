@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { registerDirectoryDialogs } from './directory-dialog.service';
 
 /** The parent of every directory page. It shares its selector with the root: keep them apart. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
 import type { HotelBill } from '../../engine/hotel/hotel-records';

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ApiAnswer } from '../../core/backend/api-answer';
-import { BasePage } from '../../core/ui/base-page';
-import { readFailure } from '../../core/ui/failure';
-import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
-import { DateLocalePipe } from '../../core/ui/pipes/date-locale.pipe';
+import { BasePage } from '../../ui/base-page';
+import { readFailure } from '../../ui/failure';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { DateLocalePipe } from '../../ui/pipes/date-locale.pipe';
 import type { HotelCheckoutData } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
 import { DialogFrameComponent } from '../../ordering';

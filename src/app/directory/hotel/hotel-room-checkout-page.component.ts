@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import type { HotelCheckoutData } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
 import { DialogFrameComponent } from '../../ordering';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../core/context/order/order-context';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import type { RoomMember } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
 import { TableNoService } from '../../engine/selection/table-no.service';

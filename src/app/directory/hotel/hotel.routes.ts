@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
-import { dialogRoute } from '../../platform/navigation/dialog-route';
+import { dialogRoute } from '../../platform/navigation/dialogs/dialog-route';
 
 const roomCheckout = async () =>
   (await import('./hotel-room-checkout-page.component')).HotelRoomCheckoutPageComponent;

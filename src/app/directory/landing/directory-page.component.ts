@@ -10,9 +10,9 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, merge, throttleTime } from 'rxjs';
-import { BUILD_SETTINGS } from '../../core/build-settings';
-import { DELAYS } from '../../core/delays';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import { DELAYS } from '../../util/delays';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { StoreNamePainter } from '../cards/store-name-painter.service';
 import { DirectoryLandingBase } from './directory-landing-base';
 import { LandingViewComponent } from './landing-view.component';

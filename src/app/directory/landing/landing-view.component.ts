@@ -10,20 +10,20 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
-import { BaseComponent } from '../../core/ui/base.component';
-import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
-import { AdService } from '../../shared/ads/ad.service';
+import { BaseComponent } from '../../ui/base.component';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { AdService } from '../../core/ads/ad.service';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { DeliveryComponent } from '../delivery/tab/delivery.component';
 import { TakeawayComponent } from '../search/takeaway.component';
-import { WebStoreListComponent } from '../search/web-store-list.component';
-import { DineInChoiceComponent } from './dine-in-choice.component';
+import { WebStoreListComponent } from '../search/results/web-store-list.component';
+import { DineInChoiceComponent } from './modes/dine-in-choice.component';
 import { DirectoryMapComponent } from './directory-map.component';
-import { ModeTabsComponent } from './mode-tabs.component';
-import { ModeTogglesComponent } from './mode-toggles.component';
+import { ModeTabsComponent } from './modes/mode-tabs.component';
+import { ModeTogglesComponent } from './modes/mode-toggles.component';
 import { TakeawayCourtComponent } from './takeaway-court.component';
 
 /** A food court's order, with which the guest may go on. */

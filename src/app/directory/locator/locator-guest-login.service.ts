@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { CrmBaseService } from '../../core/ui/crm-base.service';
+import { CrmBaseService } from '../../ui/crm-base.service';
 
 interface GuestAnswer {
   /** Some back ends name it inside the record instead. */

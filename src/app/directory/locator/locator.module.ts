@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { MemberRouteGuard } from '../../shared/member/member-route-guard';
-import { LocatorStoreDetailComponent } from './panels/locator-store-detail.component';
+import { LocatorStoreDetailComponent } from './panels/detail/locator-store-detail.component';
 import { StoreLocatorPageComponent } from './store-locator-page.component';
 
 const ROUTES: Routes = [

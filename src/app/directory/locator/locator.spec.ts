@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { type AppOptions, settle, setUpApp } from '@test/app';
+import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import type { AddressField } from '../../core/util/forms/form-definitions';
+import type { AddressField } from '../../util/forms/form-definitions';
 import { LocatorModule } from './locator.module';
 import type { LocatorOptions } from './store-locator-page.component';
 

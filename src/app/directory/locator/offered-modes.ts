@@ -1,4 +1,4 @@
-import type { Store } from '../../engine/models/store/store';
+import type { Store } from '../../model/store/store';
 
 const LOCATOR_MODES = ['dinein', 'takeaway', 'pickup', 'delivery'];
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
-import type { DialogHandle } from '../../core/ui/late-dialog';
-import type { Id } from '../../engine/models/id';
-import type { Store } from '../../engine/models/store/store';
+import type { DialogHandle } from '../../ui/dialogs/late-dialog';
+import type { Id } from '../../model/id';
+import type { Store } from '../../model/store/store';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
@@ -11,9 +11,9 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
 import type { ChosenSubRegion } from './list/locator-regions.component';
 import { LocatorStoreListComponent } from './list/locator-store-list.component';
 import { offeredModes } from './offered-modes';
-import { LocatorStoreDetailComponent } from './panels/locator-store-detail.component';
+import { LocatorStoreDetailComponent } from './panels/detail/locator-store-detail.component';
 import { SignInPrompt } from './panels/sign-in-prompt.service';
-import { StoreAddAddressComponent } from './panels/store-add-address.component';
+import { StoreAddAddressComponent } from './panels/address/store-add-address.component';
 import { type StoreFilter, StoreFilterPopupComponent } from './panels/store-filter-popup.component';
 import { LocatorFavourites } from './stores/locator-favourites';
 import { LocatorSearch } from './stores/locator-search';

@@ -1,4 +1,4 @@
-import type { MapPosition } from '../../platform/device/location.service';
+import type { MapPosition } from '../../platform/device/location/location.service';
 import type { PinSymbol } from './map-pin';
 
 /** A pin on the map. */

@@ -1,8 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { ConfigService } from '../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { ConfigService } from '../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MainContext } from '../../core/context/main-context';
-import { isoLanguage } from '../../core/util/localized';
+import { isoLanguage } from '../../util/localized';
 
 /** Loads the map service's script on use. Place search and geocoding need it without a map, too. */
 @Injectable({ providedIn: 'root' })

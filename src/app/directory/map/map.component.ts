@@ -14,8 +14,8 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DELAYS } from '../../core/delays';
-import { LocationService, type MapPosition } from '../../platform/device/location.service';
+import { DELAYS } from '../../util/delays';
+import { LocationService, type MapPosition } from '../../platform/device/location/location.service';
 import type { MapMarker } from './map-marker';
 import { MapScriptService } from './map-script.service';
 import { type MapFocus, viewOf } from './map-view';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import { CodeScannerComponent } from '../../shared/scan/code-scanner.component';
 

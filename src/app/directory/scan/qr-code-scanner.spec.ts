@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/app';
+import { setUpApp, settle } from '@test/pages/app';
 import { render } from '@test/render';
-import { DELAYS } from '../../core/delays';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DELAYS } from '../../util/delays';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { CameraService, type ScanResult } from '../../platform/device/camera/camera.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { QrCodeScannerComponent } from './qr-code-scanner.component';

@@ -10,14 +10,14 @@ import {
 import { NgTemplateOutlet } from '@angular/common';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../core/ui/base.component';
-import type { FormRegion } from '../../core/util/forms/form-definitions';
-import { LocationService } from '../../platform/device/location.service';
+import { BaseComponent } from '../../ui/base.component';
+import type { FormRegion } from '../../util/forms/form-definitions';
+import { LocationService } from '../../platform/device/location/location.service';
 import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
-import { RegionChoiceComponent } from './region-choice.component';
-import type { StoreSearch } from './store-search';
+import { RegionChoiceComponent } from './region/region-choice.component';
+import type { StoreSearch } from './results/store-search';
 
 /** The ways to search that the brand offers its guests. */
 interface SearchConfig {

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import type { PermissionState } from '@capacitor/core';
-import { settle, setUpApp } from '@test/app';
-import { FakePhone } from '@test/fake-phone';
+import { settle, setUpApp } from '@test/pages/app';
+import { FakePhone } from '@test/fakes/fake-phone';
 import { render } from '@test/render';
-import { DialogService } from '../../core/ui/dialog.service';
-import type { FormRegion } from '../../core/util/forms/form-definitions';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import type { FormRegion } from '../../util/forms/form-definitions';
 import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
 import { SearchBarComponent } from './search-bar.component';
-import type { StoreSearch } from './store-search';
+import type { StoreSearch } from './results/store-search';
 
 const place = (id: number, name: string, subs?: FormRegion[]): FormRegion => ({
   id,

@@ -3,11 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { HotelService } from '../../engine/hotel/hotel.service';
-import { type Id, sameId } from '../../engine/models/id';
-import { Store } from '../../engine/models/store/store';
+import { type Id, sameId } from '../../model/id';
+import { Store } from '../../model/store/store';
 import { OrderManager } from '../../engine/order/order-manager';
 import { DialogFrameComponent } from '../../ordering';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
@@ -15,7 +15,7 @@ import type { OrderAction } from '../../platform/container/links/order-action';
 import {
   ClearInvalidCartItemConfirmDialogComponent,
   type InvalidCartAnswer,
-} from '../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+} from '../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { DeliveryComponent } from '../delivery/tab/delivery.component';

@@ -1,5 +1,5 @@
-import type { Store } from '../../engine/models/store/store';
-import type { Period } from '../../engine/models/time/period';
+import type { Store } from '../../model/store/store';
+import type { Period } from '../../model/time/period';
 
 const LISTED = ['takeaway', 'dinein'];
 

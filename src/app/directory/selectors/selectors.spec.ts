@@ -1,5 +1,5 @@
-import { Data } from '../../engine/models/data';
-import { Order } from '../../engine/models/order/order';
+import { Data } from '../../model/data';
+import { Order } from '../../model/order/order';
 import { offeredModes } from './offered-modes';
 import { stallOrder } from './stall-order';
 

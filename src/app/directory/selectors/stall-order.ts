@@ -1,6 +1,6 @@
-import { type Id, sameId } from '../../engine/models/id';
-import type { Order } from '../../engine/models/order/order';
-import { OrderItem } from '../../engine/models/order/order-item';
+import { type Id, sameId } from '../../model/id';
+import type { Order } from '../../model/order/order';
+import { OrderItem } from '../../model/order/order-item';
 
 /** What the guest has ordered at one stall. Lines that a reward has unlocked count as nothing. */
 export interface StallOrder {

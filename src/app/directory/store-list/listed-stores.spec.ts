@@ -1,5 +1,5 @@
-import { Data } from '../../engine/models/data';
-import { Store } from '../../engine/models/store/store';
+import { Data } from '../../model/data';
+import { Store } from '../../model/store/store';
 import { listedStores } from './listed-stores';
 
 const tag = (type: string, ...tagStoreIds: number[]) => ({ badges: [{ type, tagStoreIds }] });

@@ -1,5 +1,5 @@
-import type { Store } from '../../engine/models/store/store';
-import { directoryTags } from '../cards/directory-tags';
+import type { Store } from '../../model/store/store';
+import { directoryTags } from '../cards/tags/directory-tags';
 
 /**
  * A page of stores, with null for each that is not listed: online shops, and in a campaign all that

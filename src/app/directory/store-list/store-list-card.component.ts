@@ -9,14 +9,14 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
-import type { Badge } from '../../engine/models/menu/badge';
-import type { Store } from '../../engine/models/store/store';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import type { Badge } from '../../model/menu/badge';
+import type { Store } from '../../model/store/store';
 import { CrmStoreService } from '../../shared/member/services/crm-store.service';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
-import { directoryTags } from '../cards/directory-tags';
-import { StoreTagComponent } from '../cards/store-tag.component';
+import { directoryTags } from '../cards/tags/directory-tags';
+import { StoreTagComponent } from '../cards/tags/store-tag.component';
 
 /** A store that can be looked at, not ordered from. */
 @Component({

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import dayjs, { type Dayjs } from 'dayjs';
 import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
-import { DAYJS_FORMATS, DayjsDateAdapter } from '../../shared/forms/dayjs-date-adapter';
+import { DAYJS_FORMATS, DayjsDateAdapter } from '../../shared/forms/date/dayjs-date-adapter';
 
 const WITH_DISTANCE = 'l';
 

@@ -1,4 +1,4 @@
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 
 it('drops the add-ons when the order falls below the threshold, and prices it once', () => {
   vi.useFakeTimers();

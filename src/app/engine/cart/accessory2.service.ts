@@ -1,18 +1,18 @@
 import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 import { MenuService } from '../loading/menu.service';
 import { shallowCopy } from '../menu/copy-records';
 import { MenuManager } from '../menu/menu-manager';
-import type { Category } from '../models/menu/category';
-import { sameId, type Id } from '../models/id';
-import type { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import { MathUtil } from '../models/math-util';
-import { OrderItem } from '../models/order/order-item';
+import type { Category } from '../../model/menu/category';
+import { sameId, type Id } from '../../model/id';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import { MathUtil } from '../../model/math-util';
+import { OrderItem } from '../../model/order/order-item';
 import { OrderManager } from '../order/order-manager';
-import { unitsOf } from '../rules/order-line';
+import { unitsOf } from '../../model/rules/order-line';
 import { inStoreOf, linesOf } from './order-lines';
 
 /** An add-on category with what can be ordered from it now. */

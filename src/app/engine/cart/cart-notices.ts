@@ -1,6 +1,6 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../core/delays';
-import type { DialogService } from '../../core/ui/dialog.service';
+import { DELAYS } from '../../util/delays';
+import type { DialogService } from '../../ui/dialogs/dialog.service';
 
 /** The toasts that tell the guest why the cart did not do as asked. */
 const NOTICES = {

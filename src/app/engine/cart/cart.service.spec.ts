@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro, voucher } from '@test/bistro';
+import { openBistro, voucher } from '@test/records/bistro';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContextManager } from '../loading/order-context-manager';
-import { Data } from '../models/data';
-import { Discount } from '../models/discount/discount';
+import { Data } from '../../model/data';
+import { Discount } from '../../model/discount/discount';
 
 const discount = (id: number, condition?: object) =>
   Data.toData(Discount, { id, conditions: condition ? [condition] : [] });

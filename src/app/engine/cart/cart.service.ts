@@ -1,19 +1,19 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { DELAYS } from '../../core/delays';
-import { cloneDeep } from '../../core/util/clone-deep';
+import { DELAYS } from '../../util/delays';
+import { cloneDeep } from '../../util/clone-deep';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { MenuService } from '../loading/menu.service';
 import { MenuManager } from '../menu/menu-manager';
-import type { Category } from '../models/menu/category';
-import { sameId, type Id } from '../models/id';
-import type { Discount } from '../models/discount/discount';
-import { Item } from '../models/menu/item';
-import type { Menu } from '../models/menu/menu';
-import type { Offer } from '../models/order/offer';
-import { Order } from '../models/order/order';
-import { OrderItem } from '../models/order/order-item';
-import type { Store } from '../models/store/store';
+import type { Category } from '../../model/menu/category';
+import { sameId, type Id } from '../../model/id';
+import type { Discount } from '../../model/discount/discount';
+import { Item } from '../../model/menu/item';
+import type { Menu } from '../../model/menu/menu';
+import type { Offer } from '../../model/order/offer';
+import { Order } from '../../model/order/order';
+import { OrderItem } from '../../model/order/order-item';
+import type { Store } from '../../model/store/store';
 import { OrderManager } from '../order/order-manager';
 import type {
   ItemDialogInput,

@@ -1,7 +1,7 @@
-import type { OrderItemBuilder } from '../builders/order-item-builder';
-import type { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import { unitsOf } from '../rules/order-line';
+import type { OrderItemBuilder } from '../../model/builders/order-item-builder';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import { unitsOf } from '../../model/rules/order-line';
 
 /** A placeholder stands for "nothing" in a group that the till needs filled. Guests never see it. */
 export function isPlaceholder(item: Item): boolean {

@@ -1,5 +1,5 @@
-import type { Order } from '../models/order/order';
-import type { OrderItem } from '../models/order/order-item';
+import type { Order } from '../../model/order/order';
+import type { OrderItem } from '../../model/order/order-item';
 import type { OrderManager } from '../order/order-manager';
 
 /** The lines of an order. A food-court order has none of its own: its stores' orders hold them. */

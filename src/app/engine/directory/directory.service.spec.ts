@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
+import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { firstValueFrom, lastValueFrom, type Observable, toArray } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
@@ -10,8 +10,8 @@ import type { MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
 import { CrmAddressService } from '../../shared/member/services/crm-address.service';
 import { CateringService } from '../menu/catering.service';
-import { Data } from '../models/data';
-import { Store } from '../models/store/store';
+import { Data } from '../../model/data';
+import { Store } from '../../model/store/store';
 import { DirectoryService } from './directory.service';
 import { EstimatedTimeService } from './estimated-time.service';
 

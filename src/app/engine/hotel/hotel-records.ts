@@ -1,5 +1,5 @@
-import type { Id } from '../models/id';
-import { MathUtil } from '../models/math-util';
+import type { Id } from '../../model/id';
+import { MathUtil } from '../../model/math-util';
 
 /** A guest of a room, as the hotel's property management system (PMS) knows them. */
 export interface RoomMember {

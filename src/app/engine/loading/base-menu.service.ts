@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { storeClock } from '../../core/context/directory/store-clock';
 import { MainContext } from '../../core/context/main-context';
-import { DELAYS } from '../../core/delays';
-import { MethodPipe } from '../../core/util/caching/method-pipe';
-import { convertNowDateToStoreTimeZone } from '../../core/util/time/time-zone';
+import { DELAYS } from '../../util/delays';
+import { MethodPipe } from '../../util/caching/method-pipe';
+import { convertNowDateToStoreTimeZone } from '../../util/time/time-zone';
 import { admitsUser } from '../menu/availability/audience-rules';
 import { MenuManager } from '../menu/menu-manager';
-import { Data } from '../models/data';
-import type { Category } from '../models/menu/category';
-import type { Brand } from '../models/store/brand';
-import type { Store } from '../models/store/store';
+import { Data } from '../../model/data';
+import type { Category } from '../../model/menu/category';
+import type { Brand } from '../../model/store/brand';
+import type { Store } from '../../model/store/store';
 
 interface Picture {
   url?: string;

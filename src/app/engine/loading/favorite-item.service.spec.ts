@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { FavoriteItemService } from './favorite-item.service';
 
 describe('FavoriteItemService', () => {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { makeStore } from '@test/menu-fixtures';
+import { setUpApp } from '@test/pages/app';
+import { makeStore } from '@test/records/menu-fixtures';
 import { OrderContext } from '../../core/context/order/order-context';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { PlatformService } from '../../core/shell/platform.service';
 import { LayoutService } from './layout.service';
 
 describe('LayoutService', () => {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../core/context/order/order-context';
-import { PlatformService } from '../../platform/shell/platform.service';
-import type { Category } from '../models/menu/category';
-import type { Item } from '../models/menu/item';
+import { PlatformService } from '../../core/shell/platform.service';
+import type { Category } from '../../model/menu/category';
+import type { Item } from '../../model/menu/item';
 
 const COLUMNS: Partial<Record<string, number>> = { grid: 2, grid3: 3 };
 /** Category layouts in which the guest picks a category before seeing any item. */

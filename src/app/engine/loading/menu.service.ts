@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import type { Store } from '../models/store/store';
+import type { Store } from '../../model/store/store';
 import { BaseMenuService } from './base-menu.service';
 
 /** The menu service of the application: it follows the time chosen in the directory. */

@@ -1,14 +1,20 @@
 import type { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { type AppOptions, settle, setUpApp } from '@test/app';
-import { dailyHours, makeStore, placeOf, storeJson, type StoreSketch } from '@test/menu-fixtures';
-import { ConfigService } from '../../core/backend/config.service';
+import { type AppOptions, settle, setUpApp } from '@test/pages/app';
+import {
+  dailyHours,
+  makeStore,
+  placeOf,
+  storeJson,
+  type StoreSketch,
+} from '@test/records/menu-fixtures';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
 import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from '../order/order-manager';

@@ -15,7 +15,7 @@ import {
   tap,
 } from 'rxjs';
 import { latestOnly } from '../../core/answers';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
@@ -24,16 +24,16 @@ import type { MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
 import type { OrderSession } from '../../core/context/order/order-session';
 import { SettingManager } from '../../core/context/setting-manager';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import { DELAYS } from '../../core/delays';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { DialogService } from '../../core/ui/dialog.service';
-import { cloneDeep } from '../../core/util/clone-deep';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { cloneDeep } from '../../util/clone-deep';
 import { CateringService } from '../menu/catering.service';
 import { MenuManager } from '../menu/menu-manager';
-import { type Id, sameId } from '../models/id';
-import type { Category } from '../models/menu/category';
-import type { Store } from '../models/store/store';
+import { type Id, sameId } from '../../model/id';
+import type { Category } from '../../model/menu/category';
+import type { Store } from '../../model/store/store';
 import type { RebuildOptions } from '../order/lines/saved-lines';
 import { OrderManager } from '../order/order-manager';
 import { MenuService } from './menu.service';
@@ -353,7 +353,7 @@ export class OrderContextManager {
   /** A link with a member id that does not work still leads to the menu. */
   private openAsMember(memberId: string, openSession: () => Observable<OrderSession>) {
     // Few links carry a member id, so the login service stays out of the first load.
-    return from(import('../../shared/member/login/core-login.service')).pipe(
+    return from(import('../login/core-login.service')).pipe(
       map(({ CoreLoginService }) => this.injector.get(CoreLoginService)),
       switchMap((loginService) => loginService.loginWithMemberId(memberId, this.context.brandId)),
       switchMap((member) => {

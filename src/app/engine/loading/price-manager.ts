@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import type { Menu } from '../models/menu/menu';
-import { NO_MATCH, PriceRule } from '../models/menu/price-rule';
-import type { Store } from '../models/store/store';
-import { policyTier } from '../rules/policy-tier';
+import { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import type { Menu } from '../../model/menu/menu';
+import { NO_MATCH, PriceRule } from '../../model/menu/price-rule';
+import type { Store } from '../../model/store/store';
+import { policyTier } from '../../model/rules/policy-tier';
 
 type Mode = string | null | undefined;
 type Customer = Pick<MemberRecord, 'membership'> | null | undefined;

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { type ItemSketch, makeStore } from '@test/menu-fixtures';
-import { Data } from '../models/data';
-import { Item } from '../models/menu/item';
-import type { Recommendation } from '../models/menu/recommendation';
+import { setUpApp } from '@test/pages/app';
+import { type ItemSketch, makeStore } from '@test/records/menu-fixtures';
+import { Data } from '../../model/data';
+import { Item } from '../../model/menu/item';
+import type { Recommendation } from '../../model/menu/recommendation';
 import { OrderManager } from '../order/order-manager';
 import { RecommendationManager } from './recommendation-manager';
 

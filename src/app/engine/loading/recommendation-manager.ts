@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { toStoreClock } from '../../core/util/time/time-zone';
+import { toStoreClock } from '../../util/time/time-zone';
 import { InventoryManager } from '../menu/inventory-manager';
 import { MenuManager } from '../menu/menu-manager';
-import type { Id } from '../models/id';
-import type { Category } from '../models/menu/category';
-import type { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import type { Menu } from '../models/menu/menu';
-import type { Recommendation } from '../models/menu/recommendation';
-import { Brand } from '../models/store/brand';
+import type { Id } from '../../model/id';
+import type { Category } from '../../model/menu/category';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import type { Menu } from '../../model/menu/menu';
+import type { Recommendation } from '../../model/menu/recommendation';
+import { Brand } from '../../model/store/brand';
 import { OrderManager } from '../order/order-manager';
 import {
   cleanName,

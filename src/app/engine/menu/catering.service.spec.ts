@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
+import { settle, setUpApp } from '@test/pages/app';
 import { CateringService } from './catering.service';
 
 it('keeps the pickup store until another arrives, and takes none after a reset', async () => {

@@ -3,8 +3,8 @@ import { catchError, EMPTY, filter, type Subscription } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
 import { onSignOut } from '../../core/context/member/sign-outs';
-import type { Id } from '../models/id';
-import type { Store } from '../models/store/store';
+import type { Id } from '../../model/id';
+import type { Store } from '../../model/store/store';
 
 export type DistributeMethod = 'takeaway' | 'delivery';
 

@@ -1,6 +1,6 @@
 /* Availability checks shorten the lists of the records they are given, so they are given copies. */
-import type { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
 
 /** A record of the same class with the same members. Enough for a category that is to be checked. */
 export function shallowCopy<T extends object>(record: T): T {

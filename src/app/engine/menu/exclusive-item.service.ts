@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { type Id, sameId } from '../models/id';
-import type { Menu } from '../models/menu/menu';
+import { type Id, sameId } from '../../model/id';
+import type { Menu } from '../../model/menu/menu';
 import { exclusiveItemIds } from './prepare-menu';
 
 /** The items of the current menu that only members may order. */

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { Id } from '../models/id';
+import type { Id } from '../../model/id';
 
 /** Stock values that are no count of portions. */
 const STOCK = { unlimited: -1, preparing: -999, hidden: -1000 } as const;

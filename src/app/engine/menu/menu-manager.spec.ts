@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { dailyHours, makeStore, placeOf, type StoreSketch } from '@test/menu-fixtures';
+import { setUpApp } from '@test/pages/app';
+import { dailyHours, makeStore, placeOf, type StoreSketch } from '@test/records/menu-fixtures';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { MemberContext } from '../../core/context/member/member-context';
-import type { Id } from '../models/id';
+import type { Id } from '../../model/id';
 import { MenuManager } from './menu-manager';
 
 const at = (clock: string) => new Date(`2024-12-23T${clock}`).getTime();

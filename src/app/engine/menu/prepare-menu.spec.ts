@@ -1,5 +1,5 @@
-import { type ItemSketch, makeStore, placeOf } from '@test/menu-fixtures';
-import type { Id } from '../models/id';
+import { type ItemSketch, makeStore, placeOf } from '@test/records/menu-fixtures';
+import type { Id } from '../../model/id';
 import { exclusiveItemIds } from './prepare-menu';
 
 const ids = (records?: { id: Id }[] | null) => records?.map(({ id }) => id);

@@ -3,11 +3,11 @@
  * links, completes patches from their base items, folds variations under their parents and builds
  * the indexes. It runs on every load of menus with thousands of items: keep it to straight loops.
  */
-import type { Id } from '../models/id';
-import type { Category } from '../models/menu/category';
-import type { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import type { Index, ItemPlace, Menu } from '../models/menu/menu';
+import type { Id } from '../../model/id';
+import type { Category } from '../../model/menu/category';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import type { Index, ItemPlace, Menu } from '../../model/menu/menu';
 
 export type MenuRecord = Item | ItemGroup | Category;
 

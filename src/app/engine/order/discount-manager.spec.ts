@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { makeStore } from '@test/menu-fixtures';
-import { Data } from '../models/data';
-import { Discount } from '../models/discount/discount';
+import { setUpApp } from '@test/pages/app';
+import { makeStore } from '@test/records/menu-fixtures';
+import { Data } from '../../model/data';
+import { Discount } from '../../model/discount/discount';
 import { DiscountManager } from './discount-manager';
 import { OrderManager } from './order-manager';
 

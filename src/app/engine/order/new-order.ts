@@ -1,6 +1,6 @@
 import { v4 as uuid } from 'uuid';
-import type { Member } from '../models/member/member';
-import { Order } from '../models/order/order';
+import type { Member } from '../../model/member/member';
+import { Order } from '../../model/order/order';
 
 /** Members that a new order starts with: `spot` and `session` at a table, `source`, `container`. */
 export type OrderOptions = Partial<Order>;

@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { v4 as uuid } from 'uuid';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import { unitTotal } from '../builders/unit-total';
-import { type Id, sameId } from '../models/id';
-import type { TaxRule } from '../models/menu/tax-rule';
-import type { Order } from '../models/order/order';
-import type { OrderItem } from '../models/order/order-item';
-import type { Store } from '../models/store/store';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { unitTotal } from '../../model/builders/unit-total';
+import { type Id, sameId } from '../../model/id';
+import type { TaxRule } from '../../model/menu/tax-rule';
+import type { Order } from '../../model/order/order';
+import type { OrderItem } from '../../model/order/order-item';
+import type { Store } from '../../model/store/store';
 import { addServiceCharge, deliveryCharge, isPacked, takeawayCharge } from './pricing/charges';
 import { currencyPlaces, payable, safeNumber, taxPlaces, trim } from './pricing/precision';
 import {

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
-import { makeStore, placeOf } from '@test/menu-fixtures';
+import { settle, setUpApp } from '@test/pages/app';
+import { makeStore, placeOf } from '@test/records/menu-fixtures';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { OrderContext } from '../../core/context/order/order-context';
 import type { SavedCart } from '../../core/context/order/order-session';
 import { OrderContextManager } from '../loading/order-context-manager';
-import { Data } from '../models/data';
-import { Order } from '../models/order/order';
-import { Court } from '../models/store/court';
+import { Data } from '../../model/data';
+import { Order } from '../../model/order/order';
+import { Court } from '../../model/store/court';
 import { OrderManager } from './order-manager';
 
 const grill = () => makeStore({ items: [{ id: 'burger', price: 10 }] });

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { makeStore, placeOf, type StoreSketch } from '@test/menu-fixtures';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { setUpApp } from '@test/pages/app';
+import { makeStore, placeOf, type StoreSketch } from '@test/records/menu-fixtures';
+import { PlatformService } from '../../core/shell/platform.service';
 import { AnalyticsService } from '../../platform/tracking/analytics.service';
-import { ModifierBuilder } from '../builders/modifier-builder';
+import { ModifierBuilder } from '../../model/builders/modifier-builder';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
-import { Order } from '../models/order/order';
+import { Order } from '../../model/order/order';
 import { StoreOrderManager } from './store-order-manager';
 
 const NOT_ENOUGH = { name: 'points-not-enough', layout: 'toast' };

@@ -1,8 +1,8 @@
-import { type ItemSketch, makeStore, placeOf } from '@test/menu-fixtures';
-import { cloneItem } from '../builders/copies';
-import { unitTotal } from '../builders/unit-total';
-import { Order } from '../models/order/order';
-import { OrderItem } from '../models/order/order-item';
+import { type ItemSketch, makeStore, placeOf } from '@test/records/menu-fixtures';
+import { cloneItem } from '../../model/builders/copies';
+import { unitTotal } from '../../model/builders/unit-total';
+import { Order } from '../../model/order/order';
+import { OrderItem } from '../../model/order/order-item';
 import { singleItemLine } from './lines/lines';
 import { calculateTotals } from './totals';
 

@@ -1,5 +1,5 @@
-import { MathUtil } from '../models/math-util';
-import type { Order } from '../models/order/order';
+import { MathUtil } from '../../model/math-util';
+import type { Order } from '../../model/order/order';
 import { addServiceCharge, handlingCharge } from './pricing/charges';
 import { payable, safeNumber } from './pricing/precision';
 import { applyTax, sumOfAdded } from './pricing/taxes';

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { onSignOut } from '../../core/context/member/sign-outs';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import type { Id } from '../models/id';
-import type { QueueRecord, Ticket } from '../models/member/ticket';
-import type { Store } from '../models/store/store';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import type { Id } from '../../model/id';
+import type { QueueRecord, Ticket } from '../../model/member/ticket';
+import type { Store } from '../../model/store/store';
 
 /** Local storage: what is kept of the current ticket between runs. */
 export const QUEUE_STORAGE_KEY = 'queueContextStore';

@@ -1,11 +1,11 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
+import { settle, setUpApp } from '@test/pages/app';
 import type { Observable } from 'rxjs';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { Data } from '../models/data';
-import { Ticket } from '../models/member/ticket';
+import { Data } from '../../model/data';
+import { Ticket } from '../../model/member/ticket';
 import { QUEUE_STORAGE_KEY, QueueContextStore } from './queue-context-store';
 import { TicketService } from './ticket.service';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, from, map, type Observable, of, switchMap } from 'rxjs';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { DataService } from '../../core/backend/data.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import type { Id } from '../models/id';
-import type { Ticket } from '../models/member/ticket';
+import type { Id } from '../../model/id';
+import type { Ticket } from '../../model/member/ticket';
 
 const TICKETS = '/api/v1/queue/ticket.json';
 

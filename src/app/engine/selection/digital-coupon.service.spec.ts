@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro, voucher } from '@test/bistro';
+import { openBistro, voucher } from '@test/records/bistro';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DigitalCouponService } from './digital-coupon.service';
 

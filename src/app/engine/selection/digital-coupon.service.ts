@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import { hasImage, type Pictured } from '../../core/util/has-image';
+import { hasImage, type Pictured } from '../../util/has-image';
 import type { RoutingService } from '../../platform/navigation/routing.service';
 import { CartService } from '../cart/cart.service';
 import { linesOf } from '../cart/order-lines';
 import { discountKey, rewardDiscountId } from '../cart/unlock-entry';
-import { sameId, type Id } from '../models/id';
-import type { Offer } from '../models/order/offer';
+import { sameId, type Id } from '../../model/id';
+import type { Offer } from '../../model/order/offer';
 import { OrderManager } from '../order/order-manager';
 import {
   DEFAULT_COUPON_TYPE,

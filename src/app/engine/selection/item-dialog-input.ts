@@ -1,7 +1,7 @@
-import type { Category } from '../models/menu/category';
-import type { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import type { OrderItem } from '../models/order/order-item';
+import type { Category } from '../../model/menu/category';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import type { OrderItem } from '../../model/order/order-item';
 
 /** What the opener of an item dialog asks of it. */
 export interface ItemSelectionOpt {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro, type BistroOptions } from '@test/bistro';
+import { openBistro, type BistroOptions } from '@test/records/bistro';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { ItemSelectionPage, type ItemSelection } from './item-selection-page';
 

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { OrderContext } from '../../core/context/order/order-context';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import type { AuxExtras } from '../../platform/navigation/history/aux-profile';
 import { showCartNotice } from '../cart/cart-notices';
@@ -8,13 +8,13 @@ import { CartService } from '../cart/cart.service';
 import { ITEM_DIALOGS } from '../cart/dialog-routes';
 import { isUnlockCategoryType, linesOf } from '../cart/order-lines';
 import { LayoutService } from '../loading/layout.service';
-import type { Category } from '../models/menu/category';
-import { sameId } from '../models/id';
-import { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import type { OrderItem } from '../models/order/order-item';
+import type { Category } from '../../model/menu/category';
+import { sameId } from '../../model/id';
+import { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import type { OrderItem } from '../../model/order/order-item';
 import { OrderManager } from '../order/order-manager';
-import { unitsOf } from '../rules/order-line';
+import { unitsOf } from '../../model/rules/order-line';
 import type {
   ItemDialogInput,
   ItemSelectionOpt,

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
-import { openBistro, type BistroOptions } from '@test/bistro';
+import { openBistro, type BistroOptions } from '@test/records/bistro';
 import { Subject } from 'rxjs';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { OrderFlowManager } from './order-flow-manager';
 
 function openFlow(options?: BistroOptions) {

@@ -10,20 +10,20 @@ import {
 } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import { BaseService } from '../../core/ui/base.service';
-import { DialogService } from '../../core/ui/dialog.service';
+import { BaseService } from '../../ui/base.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { CrmRoutingService } from '../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { BRAND_MODES, filterModes, STORE_MODES } from '../../platform/navigation/targets/order-now';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { PlatformService } from '../../core/shell/platform.service';
 import { CartService } from '../cart/cart.service';
 import { OrderContextManager } from '../loading/order-context-manager';
-import type { Id } from '../models/id';
+import type { Id } from '../../model/id';
 import { OrderManager } from '../order/order-manager';
 
 /** What the time selection answers. */

@@ -1,6 +1,6 @@
-import type { Item } from '../models/menu/item';
-import type { ItemGroup } from '../models/menu/item-group';
-import { OrderItem } from '../models/order/order-item';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import { OrderItem } from '../../model/order/order-item';
 
 /** The item and its variations, cheapest first. At equal prices an item that is its own parent leads. */
 export function variationListOf(item: Item): Item[] {

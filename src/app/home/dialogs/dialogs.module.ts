@@ -1,6 +1,6 @@
 import { NgModule, type Type } from '@angular/core';
 import { type Route, RouterModule, type Routes } from '@angular/router';
-import { dialogRoute } from '../../platform/navigation/dialog-route';
+import { dialogRoute } from '../../platform/navigation/dialogs/dialog-route';
 
 const agreement = async () =>
   (await import('./reading/agreement-detail-page.component')).AgreementDetailPageComponent;
@@ -20,7 +20,7 @@ const drawer = async () =>
 const sideMenu = async () =>
   (await import('../../shared/side-menu/side-menu.component')).SideMenuComponent;
 const hotelMenu = async () =>
-  (await import('../../shared/side-menu/halcyra-menu.component')).HalcyraMenuComponent;
+  (await import('../../shared/side-menu/menus/halcyra-menu.component')).HalcyraMenuComponent;
 
 /** As large as what it shows, which draws its own card. */
 const FLOATING = { background: 'transparent', ownSize: { width: 'auto', height: 'auto' } };

@@ -1,5 +1,5 @@
 import type { Params } from '@angular/router';
-import type { Id } from '../../engine/models/id';
+import type { Id } from '../../model/id';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 
 /** What a press on a tab of the member home does. */

@@ -6,9 +6,9 @@ import { DirectoryContextManager } from '../../core/context/directory/directory-
 import type { DeliveryAddress, GeoPosition } from '../../core/context/directory/directory-state';
 import { MainContext } from '../../core/context/main-context';
 import { DirectoryService } from '../../engine/directory/directory.service';
-import { Data } from '../../engine/models/data';
-import { type Id, sameId } from '../../engine/models/id';
-import { Store } from '../../engine/models/store/store';
+import { Data } from '../../model/data';
+import { type Id, sameId } from '../../model/id';
+import { Store } from '../../model/store/store';
 import { detectedAddress, detectedName } from './detected-address';
 import type { Found } from './found';
 

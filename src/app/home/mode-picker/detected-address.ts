@@ -1,5 +1,5 @@
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
-import { textOf } from '../../core/util/localized';
+import { textOf } from '../../util/localized';
 
 /**
  * The name under which a detected address is saved. It must come out the same on every visit, since

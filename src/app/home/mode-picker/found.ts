@@ -1,6 +1,6 @@
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
-import type { Id } from '../../engine/models/id';
-import type { Store } from '../../engine/models/store/store';
+import type { Id } from '../../model/id';
+import type { Store } from '../../model/store/store';
 
 /** What the picker has found for a way to order; empty when there is nothing to offer. */
 export interface Found {

@@ -4,7 +4,7 @@ import { DirectoryContextManager } from '../../core/context/directory/directory-
 import type { GeoPosition } from '../../core/context/directory/directory-state';
 import { LastVisitedStoreContext } from '../../core/context/directory/last-visited-store-context';
 import { MainContext } from '../../core/context/main-context';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { PlatformService } from '../../core/shell/platform.service';
 import type { Found } from './found';
 
 /** Finds a store that offers a mode, without asking the guest. */

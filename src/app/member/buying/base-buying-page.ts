@@ -1,6 +1,6 @@
 import { Directive, inject, ViewChild } from '@angular/core';
 import type { PostOutcome } from '../../core/backend/post-outcome';
-import type { PlacedOrder } from '../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../model/order/placed-order';
 import {
   type Charge,
   type OwnOrder,

@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { MEMBERSHIP_ROUTES } from './membership.routes';
 

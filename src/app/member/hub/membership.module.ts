@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { MEMBERSHIP_ROUTES } from './membership.routes';
 

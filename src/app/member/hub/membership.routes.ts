@@ -40,12 +40,13 @@ const PAGES: Routes = [
   {
     path: 'profile',
     loadComponent: async () =>
-      (await import('./profile/preview-profile-page.component')).PreviewProfilePageComponent,
+      (await import('./profile/preview/preview-profile-page.component'))
+        .PreviewProfilePageComponent,
   },
   {
     path: 'edit',
     loadComponent: async () =>
-      (await import('./profile/edit-profile-page.component')).EditProfilePageComponent,
+      (await import('./profile/edit/edit-profile-page.component')).EditProfilePageComponent,
   },
   {
     path: 'address',

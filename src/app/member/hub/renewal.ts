@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { MembershipRecord } from '../../core/context/member/member-record';
-import type { Crm } from '../../engine/models/store/crm';
+import type { Crm } from '../../model/store/crm';
 
 /** Whether a tier can be bought once more: when it has expired, or some months before that. */
 export function canRenew(

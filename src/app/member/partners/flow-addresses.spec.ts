@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
+import { settle } from '@test/pages/app';
+import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
-import { members } from '../../../../backend/seeds/members';
+import { members } from '../../../../backend/seeds/members/members';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { PARTNER_FLOWS } from '../signin/flows';
 

@@ -1,11 +1,11 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { openMemberPage } from '@test/member-page';
+import { openMemberPage } from '@test/pages/member-page';
 import { words } from '@test/render';
-import type { Agreement } from '../../engine/models/member/agreement';
+import type { Agreement } from '../../model/member/agreement';
 import { MemberContext } from '../../core/context/member/member-context';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { PentavioRegisterPageComponent } from './pentavio/register/pentavio-register-page.component';
 import { QuadrellRegisterPageComponent } from './quadrell/register/quadrell-register-page.component';
 import { VistrelleRegisterPageComponent } from './vistrelle/register/vistrelle-register-page.component';

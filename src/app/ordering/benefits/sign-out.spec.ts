@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openBistro, voucher } from '@test/bistro';
+import { settle } from '@test/pages/app';
+import { openBistro, voucher } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';

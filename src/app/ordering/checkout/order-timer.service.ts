@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../core/context/setting-manager';
-import { MINUTE } from '../../core/util/time/clock-text';
+import { MINUTE } from '../../util/time/clock-text';
 
 /** How long the menu that a guest has seen counts as current. */
 @Injectable({ providedIn: 'root' })

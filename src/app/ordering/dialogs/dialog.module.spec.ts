@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { ItemDialogRouteGuard } from './base/item-dialog-route-guard';
 import { DialogModule } from './dialog.module';
 import { AlacarteDialogComponent } from './items/alacarte-dialog.component';

@@ -1,7 +1,7 @@
 import { DecimalPipe } from '@angular/common';
 import { NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { NavParams } from '../../platform/navigation/nav-params';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { DialogHostComponent } from './base/dialog-host.component';

@@ -1,4 +1,4 @@
-import { CombineOrderStatusPipe } from '../../core/ui/pipes/order/combine-order-status.pipe';
+import { CombineOrderStatusPipe } from '../../ui/pipes/order/combine-order-status.pipe';
 import { bannerState } from './banner-state';
 
 it.each([

@@ -1,4 +1,4 @@
-import type { PlacedOrder, PlacedOrderItem } from '../../engine/models/order/placed-order';
+import type { PlacedOrder, PlacedOrderItem } from '../../model/order/placed-order';
 
 /** A food court's order keeps its lines in its sub-orders. */
 export function linesOf({ orderitems, subs }: PlacedOrder): PlacedOrderItem[] {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { Id } from '../../engine/models/id';
+import type { Id } from '../../model/id';
 import type { Charge } from '../framework/methods/payment-records';
 
 /** An order without a cart, such as the membership fee. */

@@ -1,7 +1,7 @@
 /** What all the methods that pay by token have in common. */
-import { beOnPhone, type CardPage, GOOD_CARD, openCardPage } from '@test/card-page';
+import { beOnPhone, type CardPage, GOOD_CARD, openCardPage } from '@test/pages/card-page';
 import type { Faults } from '../../../../backend/faults';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 
 const SECURE_CARD = '4000000000003220';
 const NOT_PAID = expect.stringMatching(/^Payment failed: Your payment did not go through/);

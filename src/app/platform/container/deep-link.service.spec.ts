@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/app';
-import { routerAtRest, visit } from '@test/browser-history';
-import { FakePhone } from '@test/fake-phone';
-import { ConfigService } from '../../core/backend/config.service';
+import { setUpApp, settle } from '@test/pages/app';
+import { routerAtRest, visit } from '@test/fakes/browser-history';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { NativeStorageService } from '../shell/native-storage.service';
+import { NativeStorageService } from '../../core/shell/native-storage.service';
 import { DeepLinkService } from './deep-link.service';
 import { LazyService } from './lazy.service';
-import { NativeContainerService } from './native-container.service';
-import { NativeRoutingService } from './native-routing.service';
+import { NativeContainerService } from './native/native-container.service';
+import { NativeRoutingService } from './native/native-routing.service';
 
 describe('DeepLinkService: the address', () => {
   it('queues what a link asks for, until the link has been taken out of the address', async () => {

@@ -1,26 +1,26 @@
 import { formatDate, Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import { globalContext } from '../../core/context/tessaly';
-import { parseJson } from '../../core/util/parse-json';
-import type { Discount } from '../../engine/models/discount/discount';
-import type { Id } from '../../engine/models/id';
-import type { Item } from '../../engine/models/menu/item';
-import type { Offer } from '../../engine/models/order/offer';
-import type { Order } from '../../engine/models/order/order';
-import type { OrderItem } from '../../engine/models/order/order-item';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { globalContext } from '../../util/tessaly';
+import { parseJson } from '../../util/parse-json';
+import type { Discount } from '../../model/discount/discount';
+import type { Id } from '../../model/id';
+import type { Item } from '../../model/menu/item';
+import type { Offer } from '../../model/order/offer';
+import type { Order } from '../../model/order/order';
+import type { OrderItem } from '../../model/order/order-item';
 import { appendQuery } from '../navigation/address';
 import { HistorySteps } from '../navigation/history/history-steps';
-import { PlatformService } from '../shell/platform.service';
+import { PlatformService } from '../../core/shell/platform.service';
 import { LazyService } from './lazy.service';
 import { ContainerMember } from './links/container-member';
 import { readDeeplinkText, readMemberText, splitLink, type SplitLink } from './links/link-text';
 import type { OrderAction } from './links/order-action';
-import type { NativeContainerService } from './native-container.service';
-import type { DeeplinkMember, SdkDeeplink } from './sdk-records';
+import type { NativeContainerService } from './native/native-container.service';
+import type { DeeplinkMember, SdkDeeplink } from './native/sdk-records';
 
 /**
  * Turns what arrives from outside the menu page (the address, the host app, a banner, a reorder)

@@ -1,4 +1,4 @@
-import type { Order } from '../../engine/models/order/order';
+import type { Order } from '../../model/order/order';
 import { gpayOrderRecord } from './gpay-order';
 
 const burger = { name: 'Burger', price: 3.5, quantity: 1 };

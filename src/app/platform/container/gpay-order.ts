@@ -1,4 +1,4 @@
-import type { Order } from '../../engine/models/order/order';
+import type { Order } from '../../model/order/order';
 
 /** The calls of the Google Pay mini app's container. Its script defines them. */
 export interface GPayContainer {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
-import { SubscribeService } from '../../core/context/subscribe.service';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { LazyLoadService } from './lazy-load.service';
 import { LazyService, type ServiceRoles } from './lazy.service';
 

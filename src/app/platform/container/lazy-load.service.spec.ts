@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/app';
-import { FakePhone } from '@test/fake-phone';
-import { PlatformService } from '../shell/platform.service';
+import { setUpApp, settle } from '@test/pages/app';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { PlatformService } from '../../core/shell/platform.service';
 import { LAZY_MODULE_LOADERS, LazyLoadService } from './lazy-load.service';
 import { LazyService } from './lazy.service';
-import { NativeModule } from './native.module';
+import { NativeModule } from './native/native.module';
 
 function forgetModules(): void {
   LazyService.loadedModules.clear();

@@ -1,19 +1,19 @@
 import { Injectable, type Type } from '@angular/core';
 import type { MemberContext } from '../../core/context/member/member-context';
 import type { OrderContext } from '../../core/context/order/order-context';
-import type { DialogService } from '../../core/ui/dialog.service';
+import type { DialogService } from '../../ui/dialogs/dialog.service';
 import type { OrderContextManager } from '../../engine/loading/order-context-manager';
 import type { FavoriteItemService } from '../../engine/loading/favorite-item.service';
-import type { Court } from '../../engine/models/store/court';
+import type { Court } from '../../model/store/court';
 import type { AgreementService } from '../../shared/agreements/agreement.service';
 import type { NativeCameraService } from '../device/camera/native-camera.service';
-import type { LocationService } from '../device/location.service';
+import type { LocationService } from '../device/location/location.service';
 import type { NativeNotificationService } from '../device/native-notification.service';
 import type { NativeShareService } from '../device/native-share.service';
-import type { NativePlatformService } from '../shell/native-platform.service';
-import type { NativeCommunicateAppSdkService } from './native-communicate-app-sdk.service';
-import type { NativeContainerService } from './native-container.service';
-import type { NativeRoutingService } from './native-routing.service';
+import type { NativePlatformService } from '../../core/shell/native-platform.service';
+import type { NativeCommunicateAppSdkService } from './native/native-communicate-app-sdk.service';
+import type { NativeContainerService } from './native/native-container.service';
+import type { NativeRoutingService } from './native/native-routing.service';
 
 type MenuThemeName = 'flat' | 'luxury' | 'cute' | 'kiosk-base';
 

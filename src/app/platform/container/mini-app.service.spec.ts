@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
-import { openBistro } from '@test/bistro';
-import { ConfigService } from '../../core/backend/config.service';
+import { settle, setUpApp } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { OrderManager } from '../../engine/order/order-manager';
 import type { MiniProgramRequest } from '../device/mini-program-bridge.service';
 import { MiniAppService } from './mini-app.service';

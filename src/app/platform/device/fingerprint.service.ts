@@ -1,5 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 
 /** An identifier of this browser, made from its properties, that goes with every order. */
 @Injectable({ providedIn: 'root' })

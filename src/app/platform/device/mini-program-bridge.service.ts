@@ -1,5 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 
 export interface MiniProgramRequest {
   callbackId: string;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ShellBridge } from '../shell/shell-bridge';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { type ShareRequest, ShareService, withoutNullUrl } from './share.service';
 
 /** Hands a text to the phone's share sheet; outside the shell, to the browser's. */

@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import type { ConsentAnswer, ConsentRequest, WalletBridge } from './mini-program-bridge.service';
 
 /** The China wallet's answer to "getAuthCode". */

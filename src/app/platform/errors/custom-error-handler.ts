@@ -1,8 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DIALOG_SERVICE } from '../../core/upper-services';
 import { GlobalErrorHandler } from './global-error-handler';
 import { toErrorRecord } from './typed-error';
 
@@ -11,7 +11,7 @@ import { toErrorRecord } from './typed-error';
 export class CustomErrorHandler extends GlobalErrorHandler {
   private readonly zone = inject(NgZone);
   private readonly translateService = injectLater(TranslateService);
-  private readonly dialogService = injectLater(DialogService);
+  private readonly dialogService = injectLater(DIALOG_SERVICE);
 
   override handleError(error: unknown): void {
     super.handleError(error);

@@ -1,4 +1,4 @@
-import { ShellBridge } from '../shell/shell-bridge';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { DebugService } from './debug.service';
 import { DebugConsole } from './debug/debug-console';
 

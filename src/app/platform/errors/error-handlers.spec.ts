@@ -1,9 +1,9 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { ConfigService } from '../../core/backend/config.service';
-import { DialogService } from '../../core/ui/dialog.service';
-import { ShellBridge } from '../shell/shell-bridge';
+import { ConfigService } from '../../core/backend/profile/config.service';
+import { DIALOG_SERVICE } from '../../core/upper-services';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { SentryService } from '../tracking/sentry.service';
 import { ERROR_HANDLER_PROVIDER } from './errors.providers';
 
@@ -14,7 +14,7 @@ function setUp({ native = false, production = true } = {}) {
     providers: [
       ERROR_HANDLER_PROVIDER,
       provideTranslateService(),
-      { provide: DialogService, useValue: dialogs },
+      { provide: DIALOG_SERVICE, useValue: dialogs },
       { provide: SentryService, useValue: { captureException } },
       { provide: ConfigService, useValue: { isPrd: () => production } },
       { provide: ShellBridge, useValue: { isNativePlatform: () => native } },

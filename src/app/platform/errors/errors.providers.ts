@@ -2,8 +2,8 @@ import { ErrorHandler, inject, provideAppInitializer, type Provider } from '@ang
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, take } from 'rxjs';
 import { injectLater } from '../../core/inject-later';
-import { PlatformService } from '../shell/platform.service';
-import { ShellBridge } from '../shell/shell-bridge';
+import { PlatformService } from '../../core/shell/platform.service';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { CustomErrorHandler } from './custom-error-handler';
 import { DebugService } from './debug.service';
 import { GlobalErrorHandler } from './global-error-handler';

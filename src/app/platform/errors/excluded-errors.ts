@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 
 /** Parts of error texts that nobody here can mend: lost connections, browsers, outside scripts. */
 const KNOWN_NOISE = [

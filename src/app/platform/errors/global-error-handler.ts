@@ -1,5 +1,5 @@
 import { type ErrorHandler, Injectable } from '@angular/core';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { injectLater } from '../../core/inject-later';
 import { SentryService } from '../tracking/sentry.service';
 import { isDebugConsoleLeftover } from './debug/console-leftover';

@@ -1,4 +1,4 @@
-import { isObject } from '../../core/util/is-object';
+import { isObject } from '../../util/is-object';
 
 /**
  * An error that is meant for the guest. Thrown from anywhere, it is shown with the texts

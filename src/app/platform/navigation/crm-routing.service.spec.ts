@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
-import { ConfigService } from '../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
+import { ConfigService } from '../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MemberContext } from '../../core/context/member/member-context';
 import { CrmRoutingService } from './crm-routing.service';
 

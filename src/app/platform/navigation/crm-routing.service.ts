@@ -8,17 +8,17 @@ import {
   type NavigationExtras,
   type Params,
 } from '@angular/router';
-import { ConfigService } from '../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { ConfigService } from '../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MemberContext } from '../../core/context/member/member-context';
 import { injectLater } from '../../core/inject-later';
-import type { Id } from '../../engine/models/id';
-import { PlatformService } from '../shell/platform.service';
+import type { Id } from '../../model/id';
+import { PlatformService } from '../../core/shell/platform.service';
 import type { AuxExtras } from './history/aux-profile';
 import { HistorySteps } from './history/history-steps';
 import { RoutingService } from './routing.service';
 import { brandOrGroup } from './targets/home';
-import { trustedTableUrl, withSession } from './targets/table-code';
+import { trustedTableUrl, withSession } from './targets/table/table-code';
 
 /** The payment result that a caller names, and its page. */
 const PAYMENT_PAGES = new Map([

@@ -1,4 +1,4 @@
-import { visit } from '@test/browser-history';
+import { visit } from '@test/fakes/browser-history';
 import { NavParams } from './nav-params';
 
 describe('NavParams', () => {

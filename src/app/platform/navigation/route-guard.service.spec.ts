@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { Route, Routes } from '@angular/router';
-import { routerAtRest, visit } from '@test/browser-history';
+import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { RouteGuardService, type GuardedRouteData } from './route-guard.service';
 
 const guarded = (path: string, data: GuardedRouteData): Route => ({

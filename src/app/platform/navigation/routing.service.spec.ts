@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { arrivalAt, routerAtRest, visit } from '@test/browser-history';
-import { DialogService } from '../../core/ui/dialog.service';
+import { arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { RoutingService } from './routing.service';
 
 const MENU = '/order/store/5/mode/takeaway';

@@ -4,15 +4,15 @@ import { Router, type NavigationExtras, type ParamMap, type Params } from '@angu
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { storeClock } from '../../core/context/directory/store-clock';
 import { SettingManager } from '../../core/context/setting-manager';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import { DELAYS } from '../../core/delays';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { TimeService } from '../../core/util/time/time.service';
+import { TimeService } from '../../util/time/time.service';
 import { LazyLoadService } from '../container/lazy-load.service';
 import { LazyService } from '../container/lazy.service';
-import type { ClosedData, SdkBrowserOptions } from '../container/sdk-records';
-import { PlatformService } from '../shell/platform.service';
-import { ShellBridge } from '../shell/shell-bridge';
+import type { ClosedData, SdkBrowserOptions } from '../container/native/sdk-records';
+import { PlatformService } from '../../core/shell/platform.service';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import {
   addressOrDialogParam,
   hasOutletPart,
@@ -29,8 +29,8 @@ import type {
 } from './history/aux-profile';
 import { HistoryDepth } from './history/history-depth';
 import { HistorySteps } from './history/history-steps';
-import { NavigationMenuService } from './navigation-menu.service';
-import { TabbarService } from './tabbar.service';
+import { NavigationMenuService } from './menus/navigation-menu.service';
+import { TabbarService } from './menus/tabbar.service';
 import type { Destination } from './targets/destination';
 import { APP_LINK_TARGETS, MENU_TARGETS, menuDestination } from './targets/hash-targets';
 import { brandOrGroup, crmHome, findHome, isHome, type PathAndQuery } from './targets/home';

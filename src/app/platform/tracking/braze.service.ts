@@ -5,7 +5,7 @@ import type {
   EngagementUser,
   SubscriptionState,
 } from './clients/engagement-client';
-import { getCspNonce } from '../../core/util/page/csp-nonce';
+import { getCspNonce } from '../../util/page/csp-nonce';
 
 /** The browser client acts at once; the phone's client answers through the shell's bridge. */
 type Done = void | Promise<unknown>;

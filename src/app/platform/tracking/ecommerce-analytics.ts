@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { yieldToScheduler } from '../../core/backend/storage/json-worker-pool';
-import type { TrackedRecord } from '../../core/util/tracked-values';
-import type { Id } from '../../engine/models/id';
-import type { Order } from '../../engine/models/order/order';
-import { NativeStorageService } from '../shell/native-storage.service';
+import type { TrackedRecord } from '../../util/tracked-values';
+import type { Id } from '../../model/id';
+import type { Order } from '../../model/order/order';
+import { NativeStorageService } from '../../core/shell/native-storage.service';
 import { AnalyticsBase } from './analytics-base';
 import {
   addonNames,

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ShellBridge } from '../shell/shell-bridge';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { BrazeService } from './braze.service';
 import type { EngagementMember, SubscriptionState } from './clients/engagement-client';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { injectLater } from '../../core/inject-later';
-import { ShellBridge } from '../shell/shell-bridge';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { type CrashClient, LOAD_CRASH_CLIENT } from './clients/crash-client';
 import { type CrashReport, SentryService } from './sentry.service';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { BUILD_SETTINGS } from '../../core/build-settings';
-import type { TrackedRecord } from '../../core/util/tracked-values';
-import type { Id } from '../../engine/models/id';
-import { PlatformService } from '../shell/platform.service';
-import { scriptElement } from '../../core/util/page/csp-nonce';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import type { TrackedRecord } from '../../util/tracked-values';
+import type { Id } from '../../model/id';
+import { PlatformService } from '../../core/shell/platform.service';
+import { scriptElement } from '../../util/page/csp-nonce';
 import { asOrderIds, withOrderId } from './records/reported-orders';
 
 type Command = (...values: unknown[]) => void;

@@ -1,5 +1,5 @@
-import type { Id } from '../../engine/models/id';
-import type { PictureContent } from '../../shared/pictures/picture-address';
+import type { Id } from '../../model/id';
+import type { PictureContent } from '../../util/picture-address';
 
 /** An entry of the inbox. In the list it may lack its body. */
 export interface InboxMessage extends PictureContent {

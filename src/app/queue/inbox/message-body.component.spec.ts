@@ -1,4 +1,4 @@
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { MessageBodyComponent } from './message-body.component';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import { SafeHtmlPipe } from '../../core/ui/pipes/safe-html.pipe';
+import { SafeHtmlPipe } from '../../ui/pipes/safe-html.pipe';
 import { HostLinksDirective } from '../../shared/directives/host-links.directive';
 import { InboxService } from './inbox.service';
 

@@ -1,4 +1,4 @@
-import type { Ticket } from '../../engine/models/member/ticket';
+import type { Ticket } from '../../model/member/ticket';
 
 /** Whether the ticket still keeps a place in a queue. Whoever holds one takes no other. */
 export function isHeld(ticket: Ticket | null | undefined, now: number): ticket is Ticket {

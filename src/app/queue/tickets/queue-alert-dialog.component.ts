@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
-import type { AlertData } from '../../core/ui/dialog-data';
+import type { AlertData } from '../../ui/dialogs/dialog-data';
 import { DialogNameDirective } from '../../shared/directives/dialog-name.directive';
 
 /** A message without a button: a tap beside it or the escape key closes it. */

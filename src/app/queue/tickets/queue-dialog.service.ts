@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { DialogService } from '../../core/ui/dialog.service';
-import { LazySnackBar } from '../../core/ui/lazy-snack-bar';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
 import { ConfirmDialogComponent } from '../../shared/dialogs/confirm-dialog.component';
-import { SpinnerDialogComponent } from '../../shared/dialogs/spinner-dialog.component';
+import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.component';
 import { QueueAlertDialogComponent } from './queue-alert-dialog.component';
 
 /** Opens the dialogs of the queue's pages. An edition's subclass registers others. */

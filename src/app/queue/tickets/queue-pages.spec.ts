@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, type Routes } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { ANY_ROUTE, routerAtRest, visit } from '@test/browser-history';
+import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
 import { firstValueFrom, Observable, of } from 'rxjs';
 import { takeTicket } from '../../../../backend/queueing/line';
 import type { World } from '../../../../backend/world';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { LIVE_DOCUMENTS, type LiveClient } from '../../core/backend/live/live-documents';
 import { MainContext } from '../../core/context/main-context';
-import { Data } from '../../engine/models/data';
-import { Ticket } from '../../engine/models/member/ticket';
-import { Store } from '../../engine/models/store/store';
+import { Data } from '../../model/data';
+import { Ticket } from '../../model/member/ticket';
+import { Store } from '../../model/store/store';
 import { QueueContextStore } from '../../engine/queue/queue-context-store';
 import { QueueModule } from '../queue.module';
 

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
-import type { Store } from '../../engine/models/store/store';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import type { Store } from '../../model/store/store';
 import { IconComponent } from '../../shared/pictures/icon.component';
 
 /** A store's name, address and phone. */

@@ -3,10 +3,10 @@ import { map, Observable, switchMap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import { FirestoreService } from '../../core/backend/live/firestore.service';
 import { MainContext } from '../../core/context/main-context';
-import { Data } from '../../engine/models/data';
-import { type Id, sameId } from '../../engine/models/id';
-import type { QueueRecord } from '../../engine/models/member/ticket';
-import { Store } from '../../engine/models/store/store';
+import { Data } from '../../model/data';
+import { type Id, sameId } from '../../model/id';
+import type { QueueRecord } from '../../model/member/ticket';
+import { Store } from '../../model/store/store';
 
 /** A store with its queues, once from the back end and then live. */
 @Injectable({ providedIn: 'root' })

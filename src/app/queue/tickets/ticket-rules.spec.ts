@@ -1,5 +1,5 @@
-import { Data } from '../../engine/models/data';
-import { type QueueRecord, Ticket } from '../../engine/models/member/ticket';
+import { Data } from '../../model/data';
+import { type QueueRecord, Ticket } from '../../model/member/ticket';
 import { isHeld } from './held-ticket';
 import { fullName, salutationOfMember, salutationsIn, translateSalutation } from './salutations';
 import { partySizes } from './store/party-sizes';

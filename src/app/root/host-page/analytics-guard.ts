@@ -1,4 +1,4 @@
-import { parseJson } from '../../core/util/parse-json';
+import { parseJson } from '../../util/parse-json';
 import {
   isGtmInternal,
   isList,
@@ -6,7 +6,7 @@ import {
   itemHolders,
   sanitizeValue,
   shrinkRecord,
-} from '../../core/util/tracked-values';
+} from '../../util/tracked-values';
 import { attempt } from './attempt';
 
 /** The tag manager keeps a history of the data layer in local storage, and rereads it often. */

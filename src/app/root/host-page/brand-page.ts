@@ -1,4 +1,4 @@
-import { getCspNonce } from '../../core/util/page/csp-nonce';
+import { getCspNonce } from '../../util/page/csp-nonce';
 import { initFBA } from './facebook-pixel';
 import { checkLog } from './log-switch';
 

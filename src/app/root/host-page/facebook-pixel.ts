@@ -1,5 +1,5 @@
-import { BUILD_SETTINGS } from '../../core/build-settings';
-import { scriptElement } from '../../core/util/page/csp-nonce';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import { scriptElement } from '../../util/page/csp-nonce';
 
 /** The pixel's command function. It queues until the library arrives and sets `callMethod`. */
 interface PixelCommand {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { FakePhone } from '@test/fake-phone';
-import { alertText, pass, startRoot } from '@test/root';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { alertText, pass, startRoot } from '@test/pages/root';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { ContextData } from '../../core/context/init-document';
+import type { ContextData } from '../../core/context/init/init-document';
 import { MemberContext } from '../../core/context/member/member-context';
 import { injectLater } from '../../core/inject-later';
 import { RoutingService } from '../../platform/navigation/routing.service';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { ShellBridge } from '../../platform/shell/shell-bridge';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { parseUrlParams } from '../../platform/navigation/targets/link-params';
 import { LinkTiming } from './link-timing';
 import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../core/context/main-context';
-import type { AlertAnswer } from '../../core/ui/dialog-data';
-import { DialogService } from '../../core/ui/dialog.service';
-import { sameId } from '../../engine/models/id';
+import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { sameId } from '../../model/id';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { parseUrlParams } from '../../platform/navigation/targets/link-params';
 import {

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { sameSession } from '../../core/answers';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { DataService } from '../../core/backend/data.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { isObject } from '../../core/util/is-object';
-import { parseJson } from '../../core/util/parse-json';
-import { NativeAppListenerService } from '../../platform/container/native-app-listener.service';
-import type { ClosedData } from '../../platform/container/sdk-records';
+import { isObject } from '../../util/is-object';
+import { parseJson } from '../../util/parse-json';
+import { NativeAppListenerService } from '../../platform/container/native/native-app-listener.service';
+import type { ClosedData } from '../../platform/container/native/sdk-records';
 import { RoutingService } from '../../platform/navigation/routing.service';
 
 /** Takes over what happened in the container browser, once that has closed. */

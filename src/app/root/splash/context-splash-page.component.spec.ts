@@ -1,7 +1,7 @@
-import { FakePhone } from '@test/fake-phone';
-import { initDocument } from '@test/init-document';
-import { createRoot, tap } from '@test/root';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { initDocument } from '@test/records/init-document';
+import { createRoot, tap } from '@test/pages/root';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 
 const REGION_KEY = 'tessaly_com.example.demo_country';
 const FIELDS = 'fields=form,config,crm,agreements,ads,campaigns,discounts,featuredItems';

@@ -1,11 +1,11 @@
 import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ConfigService } from '../../core/backend/config.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { ContextManager } from '../../core/context/context-manager';
-import type { InitJson } from '../../core/context/init-document';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import { DialogService } from '../../core/ui/dialog.service';
+import type { InitJson } from '../../core/context/init/init-document';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import {
   DEFAULT_APP_ID,
   DEFAULT_REGION,
@@ -15,12 +15,12 @@ import {
   regionKey,
   switchLogFor,
   withTimeStamp,
-} from '../../core/util/init-address';
-import type { Id } from '../../engine/models/id';
+} from '../../core/context/init/init-address';
+import type { Id } from '../../model/id';
 import { paramsToObject, pathOf } from '../../platform/navigation/address';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { type AppInfo, PlatformService } from '../../platform/shell/platform.service';
+import { type AppInfo, PlatformService } from '../../core/shell/platform.service';
 import { FirstNavigation } from '../start/first-navigation';
 import { LoadFailures } from '../start/load-failures';
 

@@ -1,4 +1,4 @@
-import { valueAtPath } from '../../core/util/value-at-path';
+import { valueAtPath } from '../../util/value-at-path';
 
 /** The latest release for one native platform, as the brand's configuration describes it. */
 export interface Release {

@@ -4,9 +4,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationError, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { delay, filter } from 'rxjs';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import { DialogService } from '../../core/ui/dialog.service';
-import { isMissingScript, NO_CONNECTION } from '../../core/ui/failure';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { isMissingScript, NO_CONNECTION } from '../../ui/failure';
 import { KeyTableLoader } from './key-table-loader';
 
 /**

@@ -1,7 +1,7 @@
-import { setUpApp, settle } from '@test/app';
+import { setUpApp, settle } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import type {
   ConsentRequest,
   WalletBridge,

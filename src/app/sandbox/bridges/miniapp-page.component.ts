@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { globalContext } from '../../core/context/tessaly';
-import { BasePage } from '../../core/ui/base-page';
-import { LocationService } from '../../platform/device/location.service';
+import { globalContext } from '../../util/tessaly';
+import { BasePage } from '../../ui/base-page';
+import { LocationService } from '../../platform/device/location/location.service';
 import {
   MiniProgramBridgeService,
   type WalletBridge,

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { globalTessaly } from '../../core/context/tessaly';
+import { globalTessaly } from '../../util/tessaly';
 import type { BridgeLine } from './bridge-view.component';
 import { PwaService } from './pwa.service';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { BasePage } from '../../core/ui/base-page';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
-import { Data } from '../../engine/models/data';
-import { Brand } from '../../engine/models/store/brand';
+import { BasePage } from '../../ui/base-page';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { Data } from '../../model/data';
+import { Brand } from '../../model/store/brand';
 import { PwaService } from './pwa.service';
 
 /** Puts the brand's pages on the home screen. */

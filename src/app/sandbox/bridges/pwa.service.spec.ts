@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { beInApp } from '@test/fake-wallet';
-import type { InitJson } from '../../core/context/init-document';
+import { setUpApp } from '@test/pages/app';
+import { beInApp } from '@test/fakes/fake-wallet';
+import type { InitJson } from '../../core/context/init/init-document';
 import { PwaService } from './pwa.service';
 
 const MANIFEST = { name: 'Demo', scope: '/', start_url: '/app/home/brand/1' };

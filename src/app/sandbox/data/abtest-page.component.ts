@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, NgZone } from '@angular/core';
-import { globalTessaly } from '../../core/context/tessaly';
-import { BasePage } from '../../core/ui/base-page';
-import { Order } from '../../engine/models/order/order';
+import { globalTessaly } from '../../util/tessaly';
+import { BasePage } from '../../ui/base-page';
+import { Order } from '../../model/order/order';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 
 /** Joins the tag manager's experiment, shows the variant that it draws, and reports a purchase. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 
 /** Saves and reads the main context by hand. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
-import { Data } from '../../engine/models/data';
-import type { Menu } from '../../engine/models/menu/menu';
+import { Data } from '../../model/data';
+import type { Menu } from '../../model/menu/menu';
 import { OrderManager } from '../../engine/order/order-manager';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { TEST_SETTINGS } from '../test-settings';

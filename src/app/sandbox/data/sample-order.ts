@@ -1,5 +1,5 @@
-import { Data } from '../../engine/models/data';
-import { Order } from '../../engine/models/order/order';
+import { Data } from '../../model/data';
+import { Order } from '../../model/order/order';
 import { addressOn, TEST_SETTINGS } from '../test-settings';
 
 const { backendHost, documents, sampleImage } = TEST_SETTINGS;

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
 
 /** Shows a few settings as they are in force, with those of a store's menu once it is loaded. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';

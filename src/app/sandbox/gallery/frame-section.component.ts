@@ -3,7 +3,7 @@ import { GridListComponent } from '../../shared/page/grid-list/grid-list.compone
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
-import { SwiperComponent } from '../../shared/pictures/swiper.component';
+import { SwiperComponent } from '../../shared/pictures/carousel/swiper.component';
 
 @Component({
   selector: 'app-frame-section',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
 import { SAMPLE_DIALOGS } from './sample-dialogs';

@@ -7,8 +7,8 @@ import {
   type OnInit,
   ViewContainerRef,
 } from '@angular/core';
-import { Data } from '../../engine/models/data';
-import { Item } from '../../engine/models/menu/item';
+import { Data } from '../../model/data';
+import { Item } from '../../model/menu/item';
 import { ThemeComponentService } from '../../shared/theme/theme-component.service';
 
 /** Stands for what a theme registers under a key. */

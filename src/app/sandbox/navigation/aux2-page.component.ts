@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
 import { TEST_SETTINGS } from '../test-settings';
 import { TestConfirmDialogComponent } from './test-confirm-dialog.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { pathOf } from '../../platform/navigation/address';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { TEST_SETTINGS } from '../test-settings';

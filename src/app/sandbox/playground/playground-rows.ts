@@ -1,4 +1,4 @@
-import { Item } from '../../engine/models/menu/item';
+import { Item } from '../../model/menu/item';
 import type { UnlockInput } from '../../engine/selection/unlock/unlock-input';
 import type { PlaygroundComponent } from './playground.component';
 

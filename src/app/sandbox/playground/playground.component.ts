@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../core/ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
-import type { Category } from '../../engine/models/menu/category';
-import type { Item } from '../../engine/models/menu/item';
-import type { OrderItem } from '../../engine/models/order/order-item';
-import type { Store } from '../../engine/models/store/store';
+import type { Category } from '../../model/menu/category';
+import type { Item } from '../../model/menu/item';
+import type { OrderItem } from '../../model/order/order-item';
+import type { Store } from '../../model/store/store';
 import { ItemSelectionPage } from '../../engine/selection/item-selection-page';
 import { UnlockCategoryHandlerService } from '../../engine/selection/unlock/unlock-category-handler.service';
 import { UnlockItemHandlerService } from '../../engine/selection/unlock/unlock-item-handler.service';

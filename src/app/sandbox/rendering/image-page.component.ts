@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { ImgComponent } from '../../shared/pictures/img.component';
 import { TEST_SETTINGS } from '../test-settings';
 

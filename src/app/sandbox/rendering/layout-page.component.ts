@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { SelectFieldComponent } from '../../shared/forms/select-field.component';
 import { SwitchFieldComponent } from '../../shared/forms/switch-field.component';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';

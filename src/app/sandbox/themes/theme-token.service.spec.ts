@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { ThemeTokenService } from './theme-token.service';
 import { TokensPageComponent } from './tokens-page.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { type CssMap, ThemeTokenService } from './theme-token.service';
 
 /** Stands under a tool that tries design tokens out. */

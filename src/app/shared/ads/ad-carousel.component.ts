@@ -7,9 +7,9 @@ import {
   Input,
   Output,
 } from '@angular/core';
-import { DELAYS } from '../../core/delays';
-import type { Ad } from '../../engine/models/store/ad';
-import { CarouselComponent } from '../pictures/carousel.component';
+import { DELAYS } from '../../util/delays';
+import type { Ad } from '../../model/store/ad';
+import { CarouselComponent } from '../pictures/carousel/carousel.component';
 import { ImgComponent } from '../pictures/img.component';
 
 /**

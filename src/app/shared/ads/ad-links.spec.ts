@@ -1,5 +1,5 @@
-import { Data } from '../../engine/models/data';
-import { Ad } from '../../engine/models/store/ad';
+import { Data } from '../../model/data';
+import { Ad } from '../../model/store/ad';
 import { type AdPlace, bannerTarget, detailTarget, popupTarget, slideTarget } from './ad-links';
 
 const PHONE = { ios: { url: 'i' }, android: { url: 'a' } };

@@ -1,5 +1,5 @@
-import type { Ad, AdLink } from '../../engine/models/store/ad';
-import { localized } from '../../core/util/localized';
+import type { Ad, AdLink } from '../../model/store/ad';
+import { localized } from '../../util/localized';
 
 /** What an ad's link leads to, and how it opens. */
 export interface AdTarget {

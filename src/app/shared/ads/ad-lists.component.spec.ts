@@ -1,7 +1,7 @@
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
-import { Data } from '../../engine/models/data';
-import { Ad } from '../../engine/models/store/ad';
+import { Data } from '../../model/data';
+import { Ad } from '../../model/store/ad';
 import { AdListsComponent } from './ad-lists.component';
 
 const ad = (name: string, more: object = {}) => Data.toData(Ad, { id: name, name, ...more });

@@ -1,10 +1,10 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Ad } from '../../engine/models/store/ad';
+import type { Ad } from '../../model/store/ad';
 import { IconComponent } from '../pictures/icon.component';
-import { AdCardComponent } from './ad-card.component';
-import { SectionHeadingComponent } from './section-heading.component';
+import { AdCardComponent } from './cards/ad-card.component';
+import { SectionHeadingComponent } from './cards/section-heading.component';
 
 /** A brand's promotions and news, each as a list of cards. */
 @Component({

@@ -1,4 +1,4 @@
-import type { Agreement } from '../../engine/models/member/agreement';
+import type { Agreement } from '../../model/member/agreement';
 
 /** What the agreement dialog is opened with. */
 export type AgreementDialogInput = {

@@ -12,12 +12,12 @@ import {
 import { MatDialogRef } from '@angular/material/dialog';
 import { DomSanitizer, type SafeHtml, type SafeResourceUrl } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../core/build-settings';
-import { BasePage } from '../../core/ui/base-page';
-import { LocaleStringPipe } from '../../core/ui/pipes/locale-string.pipe';
-import { SafeHtmlPipe } from '../../core/ui/pipes/safe-html.pipe';
-import { cleanHtml, safeFrameUrl } from '../../core/util/page/safe-content';
-import type { Agreement } from '../../engine/models/member/agreement';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import { BasePage } from '../../ui/base-page';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../ui/pipes/safe-html.pipe';
+import { cleanHtml, safeFrameUrl } from '../../util/page/safe-content';
+import type { Agreement } from '../../model/member/agreement';
 import { markOf, readMarks, writeMarks } from './acceptance-marks';
 import type { AgreementDialogInput, AgreementDialogResult } from './agreement-dialog';
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { settle, setUpApp } from '@test/app';
-import { BUILD_SETTINGS } from '../../core/build-settings';
-import { DialogService } from '../../core/ui/dialog.service';
-import { Data } from '../../engine/models/data';
-import { Agreement } from '../../engine/models/member/agreement';
+import { settle, setUpApp } from '@test/pages/app';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { Data } from '../../model/data';
+import { Agreement } from '../../model/member/agreement';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { AgreementComponent } from './agreement.component';
 import { AgreementService } from './agreement.service';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 import { DialogNameDirective } from '../directives/dialog-name.directive';
 import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
 import type { AgreementDialogInput } from './agreement-dialog';

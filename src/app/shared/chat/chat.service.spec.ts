@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { MemberContext } from '../../core/context/member/member-context';
-import { ShellBridge } from '../../platform/shell/shell-bridge';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { ChatService } from './chat.service';
 
 type Place = 'browser' | 'container' | 'shell';

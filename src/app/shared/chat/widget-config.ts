@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 
 /** The record that the chat widget's script reads. Its names and text flags are the widget's. */
 export type WidgetConfig = Record<string, string | null>;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { PlatformService } from '../../core/shell/platform.service';
 import { QuestionComponent } from './question.component';
 
 /** Says that the application may not know where the guest is, and leads to the settings. */

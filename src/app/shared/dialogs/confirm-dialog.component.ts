@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import type { ConfirmAnswer, ConfirmData } from '../../core/ui/dialog-data';
+import type { ConfirmAnswer, ConfirmData } from '../../ui/dialogs/dialog-data';
 import { QuestionComponent } from './question.component';
 
 /** The application's standard question. It always shows both buttons. */

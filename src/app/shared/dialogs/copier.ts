@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../core/delays';
-import { DialogService } from '../../core/ui/dialog.service';
+import { DELAYS } from '../../util/delays';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { writeToClipboard } from './download-app/clipboard';
 
 @Injectable({ providedIn: 'root' })

@@ -1,12 +1,12 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { type AppOptions, setUpApp } from '@test/app';
+import { type AppOptions, setUpApp } from '@test/pages/app';
 import { words } from '@test/render';
 import { firstValueFrom } from 'rxjs';
-import { DialogService } from '../../core/ui/dialog.service';
-import { Data } from '../../engine/models/data';
-import { Ad } from '../../engine/models/store/ad';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { Data } from '../../model/data';
+import { Ad } from '../../model/store/ad';
 import { LAZY_MODULE_LOADERS } from '../../platform/container/lazy-load.service';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
 import { LazyDialogService } from './lazy-dialog.service';

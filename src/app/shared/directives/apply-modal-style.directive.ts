@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, type OnInit } from '@angular/core';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { PlatformService } from '../../core/shell/platform.service';
 
 const WHOLE_SCREEN = { width: '100%', height: '100vh', minHeight: '100vh', maxHeight: '100%' };
 const BOX = {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { ApplyModalStyleDirective } from './apply-modal-style.directive';
 import { IntersectionObserverDirective } from './intersection-observer.directive';
 import { ThrottleClickDirective } from './throttle-click.directive';

@@ -1,5 +1,5 @@
 import { Directive, EventEmitter, Output } from '@angular/core';
-import { runsScript } from '../../platform/shell/outside-links';
+import { runsScript } from '../../core/shell/outside-links';
 
 declare global {
   interface Window {

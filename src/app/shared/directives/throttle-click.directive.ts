@@ -10,7 +10,7 @@ import {
   Output,
 } from '@angular/core';
 import { Subject, type Subscription, throttleTime } from 'rxjs';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 
 const NATIVE_CONTROLS = 'button, a[href], input, select, textarea, summary';
 

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SubscribeService } from '../../core/context/subscribe.service';
-import type { Agreement } from '../../engine/models/member/agreement';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import type { Agreement } from '../../model/member/agreement';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
-import { NavigationMenuService } from '../../platform/navigation/navigation-menu.service';
+import { NavigationMenuService } from '../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { runsScript } from '../../platform/shell/outside-links';
-import { PlatformService } from '../../platform/shell/platform.service';
+import { runsScript } from '../../core/shell/outside-links';
+import { PlatformService } from '../../core/shell/platform.service';
 import { AgreementService } from '../agreements/agreement.service';
 import { ChatService } from '../chat/chat.service';
 import { IconComponent } from '../pictures/icon.component';

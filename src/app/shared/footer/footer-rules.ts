@@ -1,4 +1,4 @@
-import type { Agreement } from '../../engine/models/member/agreement';
+import type { Agreement } from '../../model/member/agreement';
 
 /** The logo of each payment key; other keys have none. */
 export const PAYMENT_LOGOS: ReadonlyMap<string, string> = new Map(

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, setUpApp } from '@test/app';
-import { Agreement } from '../../engine/models/member/agreement';
+import { type AppOptions, setUpApp } from '@test/pages/app';
+import { Agreement } from '../../model/member/agreement';
 import { isValidInFooter } from './footer-rules';
 import { FooterComponent } from './footer.component';
 

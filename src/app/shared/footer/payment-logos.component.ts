@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { SubscribeService } from '../../core/context/subscribe.service';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { ImgComponent } from '../pictures/img.component';
 import { PAYMENT_LOGOS } from './footer-rules';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { SubscribeService } from '../../core/context/subscribe.service';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 
 /** The marks of those who make the application. */
 @Component({

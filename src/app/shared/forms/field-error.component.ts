@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { FormErrorMessagePipe } from '../../core/ui/pipes/form-error-message.pipe';
+import { FormErrorMessagePipe } from '../../ui/pipes/form-error-message.pipe';
 import { IconComponent } from '../pictures/icon.component';
 
 /** The sign and the sentence under a wrong field. */

@@ -4,9 +4,9 @@ import { FormControl, FormRecord, Validators } from '@angular/forms';
 import { type Observable, tap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import { MainContext } from '../../core/context/main-context';
-import { DialogService } from '../../core/ui/dialog.service';
-import type { CheckRoomField } from '../../core/util/forms/form-definitions';
-import { emailValidator } from '../../core/util/forms/validators';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import type { CheckRoomField } from '../../util/forms/form-definitions';
+import { emailValidator } from '../../util/forms/validators';
 
 /** What the guest has entered, by the names of the fields. */
 export type RoomDetails = Record<string, string | null>;

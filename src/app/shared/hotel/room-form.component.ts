@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../core/context/main-context';
-import { FormTranslatePipe } from '../../core/ui/pipes/form-translate.pipe';
-import type { CheckRoomField } from '../../core/util/forms/form-definitions';
-import { localized } from '../../core/util/localized';
+import { FormTranslatePipe } from '../../ui/pipes/form-translate.pipe';
+import type { CheckRoomField } from '../../util/forms/form-definitions';
+import { localized } from '../../util/localized';
 import { type SelectChoice, SelectFieldComponent } from '../forms/select-field.component';
 import { TextFieldComponent } from '../forms/text-field.component';
 import type { RoomCheck } from './room-check';

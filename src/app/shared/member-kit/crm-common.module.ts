@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { MatDialogModule } from '@angular/material/dialog';
-import { CoreUiModule } from '../../core/ui/core-ui.module';
-import { SharedModule } from '../../core/ui/shared.module';
+import { CoreUiModule } from '../barrels/core-ui.module';
+import { SharedModule } from '../barrels/shared.module';
 import { ComponentsModule } from '../page/components.module';
 import { QrCodeComponent } from '../qr/qr-code.component';
 import { CrmSharedModule } from './crm-shared.module';

@@ -1,6 +1,6 @@
 import { CurrencyPipe } from '@angular/common';
 import { NgModule } from '@angular/core';
-import { SpinnerDialogComponent } from '../dialogs/spinner-dialog.component';
+import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.component';
 import { ThrottleClickDirective } from '../directives/throttle-click.directive';
 import { CrmAlertDialogComponent } from '../member/dialogs/crm-alert-dialog.component';
 import { CrmConfirmDialogComponent } from '../member/dialogs/crm-confirm-dialog.component';

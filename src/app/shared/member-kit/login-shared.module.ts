@@ -2,8 +2,8 @@ import { CommonModule } from '@angular/common';
 import { NgModule } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CoreUiModule } from '../../core/ui/core-ui.module';
-import { SharedModule } from '../../core/ui/shared.module';
+import { CoreUiModule } from '../barrels/core-ui.module';
+import { SharedModule } from '../barrels/shared.module';
 import { ComponentsModule } from '../page/components.module';
 
 const PARTS = [

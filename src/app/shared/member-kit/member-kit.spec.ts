@@ -2,7 +2,7 @@ import { SecurityContext, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup } from '@angular/forms';
 import { DomSanitizer } from '@angular/platform-browser';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { BreakSentencePipe } from './break-sentence.pipe';
 import { FormErrorMatcher } from './form-error-matcher';
 import { SafePipe } from './safe.pipe';

@@ -1,5 +1,5 @@
 /** The wallet counts in units. One is worth 10 to the power of minus `places` in money. */
-import { MathUtil } from '../../engine/models/math-util';
+import { MathUtil } from '../../model/math-util';
 
 type Places = number | string | null | undefined;
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { ConfigService } from '../../core/backend/config.service';
+import { setUpApp } from '@test/pages/app';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { EwalletService } from './ewallet.service';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
-import { settle } from '@test/app';
-import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/browser-history';
+import { settle } from '@test/pages/app';
+import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { MemberRouteGuard } from './member-route-guard';
 

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { FooterDirectoryComponent } from '../footer/footer-directory.component';
 import { FooterComponent } from '../footer/footer.component';
-import { SwiperComponent } from '../pictures/swiper.component';
+import { SwiperComponent } from '../pictures/carousel/swiper.component';
 import { FavoriteItemsButtonComponent } from './buttons/favorite-items-button.component';
 import { LanguageSelectComponent } from './buttons/language-select.component';
 import { RefreshButtonComponent } from './buttons/refresh-button.component';

@@ -1,4 +1,4 @@
-import type { ContextData } from '../../core/context/init-document';
+import type { ContextData } from '../../core/context/init/init-document';
 
 /** The languages on offer: the brand's, else the store's. */
 export function languagesOf(context: ContextData): string[] {

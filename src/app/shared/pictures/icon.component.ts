@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input, numberAttribute } from '@angular/core';
-import { globalContext } from '../../core/context/tessaly';
-import { cleanSvg } from '../../core/util/page/safe-content';
+import { globalContext } from '../../util/tessaly';
+import { cleanSvg } from '../../util/page/safe-content';
 import { GLYPHS } from './glyphs';
 import { SafeHtmlIconPipe } from './safe-html-icon.pipe';
 

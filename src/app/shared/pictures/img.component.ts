@@ -11,9 +11,9 @@ import {
   numberAttribute,
   type OnInit,
 } from '@angular/core';
-import { DELAYS } from '../../core/delays';
-import { cssUrl } from '../../core/util/page/css-url';
-import { localized } from '../../core/util/localized';
+import { DELAYS } from '../../util/delays';
+import { cssUrl } from '../../util/page/css-url';
+import { localized } from '../../util/localized';
 import { IconComponent } from './icon.component';
 import {
   findPicture,
@@ -24,7 +24,7 @@ import {
   type Picture,
   type PictureContent,
   sourceUrl,
-} from './picture-address';
+} from '../../util/picture-address';
 
 /** The one picture element. Its box has its size before the picture arrives, so nothing jumps. */
 @Component({

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
-import { BasePage } from '../../core/ui/base-page';
+import { BasePage } from '../../ui/base-page';
 
 /** The base of what shows a member's code for scanning in a store: a bottom sheet, or a page. */
 @Directive()

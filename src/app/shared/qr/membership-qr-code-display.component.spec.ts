@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MembershipQrCodeDisplayComponent } from './membership-qr-code-display.component';

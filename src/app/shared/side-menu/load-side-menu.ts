@@ -4,4 +4,4 @@ export const loadSideMenuPage = async () =>
 
 /** The menu of the app's own pages. */
 export const loadStandardSideMenu = async () =>
-  (await import('./standard-side-menu.component')).StandardSideMenuComponent;
+  (await import('./menus/standard-side-menu.component')).StandardSideMenuComponent;

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../core/build-settings';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MemberContext } from '../../core/context/member/member-context';
-import { DELAYS } from '../../core/delays';
+import { DELAYS } from '../../util/delays';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { DialogNameDirective } from '../directives/dialog-name.directive';

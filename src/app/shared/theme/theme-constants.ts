@@ -1,4 +1,4 @@
-import { valueAtPath } from '../../core/util/value-at-path';
+import { valueAtPath } from '../../util/value-at-path';
 
 /** The base of every theme module: its layout constants. */
 export class ThemeConstants {

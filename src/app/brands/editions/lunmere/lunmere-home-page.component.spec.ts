@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openMemberPage } from '@test/member-page';
-import { members } from '../../../../../backend/seeds/members';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { settle } from '@test/pages/app';
+import { openMemberPage } from '@test/pages/member-page';
+import { members } from '../../../../../backend/seeds/members/members';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { LunmereHomePageComponent } from './lunmere-home-page.component';
 

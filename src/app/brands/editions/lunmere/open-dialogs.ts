@@ -1,7 +1,7 @@
 import type { Injector } from '@angular/core';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { MatDialog } from '@angular/material/dialog';
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { loadNewsContent, loadQrCodeDisplay } from '../../../home';
 
 /** The sheet with the member's code. */

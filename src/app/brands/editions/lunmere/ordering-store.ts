@@ -8,10 +8,10 @@ import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 
 /** What the page's address says of the way to order. */

@@ -1,4 +1,4 @@
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { adsPicture } from './ads-picture';
 
 const ad = (name: string, more: object = {}) =>

@@ -1,4 +1,4 @@
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 
 /** The plain picture of the banner that comes first: a featured one, else the latest. */
 export function adsPicture(ads: readonly Ad[] | null | undefined): string | undefined {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { PlaceContext } from '../../../home';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';

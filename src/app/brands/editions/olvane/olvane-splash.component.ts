@@ -9,14 +9,14 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { BaseComponent } from '../../../core/ui/base.component';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { cssUrl } from '../../../core/util/page/css-url';
+import { BaseComponent } from '../../../ui/base.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { cssUrl } from '../../../util/page/css-url';
 import { getOpeningHoursDescription, type HoursLine, logoOf, themePicture } from '../../../home';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import { patchUrl } from '../../../shared/pictures/picture-address';
+import { patchUrl } from '../../../util/picture-address';
 import { adsPicture } from './ads-picture';
 
 const PICTURE_WIDTH = 512;

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
-import { DELAYS } from '../../../core/delays';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
-import { sameId } from '../../../engine/models/id';
-import { NewsRowComponent } from '../../../shared/ads/news-row.component';
-import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { DELAYS } from '../../../util/delays';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
+import { sameId } from '../../../model/id';
+import { NewsRowComponent } from '../../../shared/ads/cards/news-row.component';
+import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import { HomeHeaderComponent } from '../../shared/home-header.component';
-import { HomePageBase } from '../../shared/home-page-base';
-import { MemberHomeStart } from '../../shared/member-home-start';
+import { HomeHeaderComponent } from '../../shared/home/home-header.component';
+import { HomePageBase } from '../../shared/home/home-page-base';
+import { MemberHomeStart } from '../../shared/home/member-home-start';
 
 const { editionBrands } = BUILD_SETTINGS;
 
@@ -37,7 +37,7 @@ const LOOKS = [
   ],
   providers: [MemberHomeStart],
   templateUrl: './ph-home-page.component.html',
-  styleUrls: ['../../shared/home-frame.scss', './ph-home-page.component.scss'],
+  styleUrls: ['../../shared/home/home-frame.scss', './ph-home-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PhHomePageComponent extends HomePageBase implements OnInit {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { HomePageBase } from '../../shared/home-page-base';
+import { HomePageBase } from '../../shared/home/home-page-base';
 import { PlainHomeComponent } from './plain-home.component';
 
 @Component({

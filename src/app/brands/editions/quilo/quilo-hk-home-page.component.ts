@@ -9,7 +9,7 @@ import { QUILO_PARTS } from './quilo-home-parts';
   imports: QUILO_PARTS,
   hostDirectives: [UsesPatterns],
   templateUrl: './quilo-home.html',
-  styleUrls: ['../../shared/home-frame.scss', './quilo-home.scss'],
+  styleUrls: ['../../shared/home/home-frame.scss', './quilo-home.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QuiloHkHomePageComponent extends QuiloHomeBase {

@@ -1,10 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import { MembershipQrCodeDisplayComponent } from '../../../shared/qr/membership-qr-code-display.component';
-import { HomePageBase } from '../../shared/home-page-base';
-import { slidesInView } from '../../shared/slides-in-view';
+import { HomePageBase } from '../../shared/home/home-page-base';
+import { slidesInView } from '../../shared/home/slides-in-view';
 
 /** The keys of the texts in which the two homes differ. */
 export interface QuiloTexts {

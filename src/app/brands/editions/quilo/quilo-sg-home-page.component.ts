@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { MemberHomeStart } from '../../shared/member-home-start';
+import { MemberHomeStart } from '../../shared/home/member-home-start';
 import { QuiloHomeBase } from './quilo-home-base';
 import { QUILO_PARTS } from './quilo-home-parts';
 
@@ -11,7 +11,7 @@ import { QUILO_PARTS } from './quilo-home-parts';
   hostDirectives: [UsesPatterns],
   providers: [MemberHomeStart],
   templateUrl: './quilo-home.html',
-  styleUrls: ['../../shared/home-frame.scss', './quilo-home.scss'],
+  styleUrls: ['../../shared/home/home-frame.scss', './quilo-home.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QuiloSgHomePageComponent extends QuiloHomeBase implements OnInit {

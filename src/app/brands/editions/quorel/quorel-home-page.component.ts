@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { HomeHeaderComponent } from '../../shared/home-header.component';
-import { HomePageBase } from '../../shared/home-page-base';
+import { HomeHeaderComponent } from '../../shared/home/home-header.component';
+import { HomePageBase } from '../../shared/home/home-page-base';
 import { isTopTier, nextTierName, remainingPoints } from './tier-hint';
 
 /** Where the app of Quorel opens: a dark page with the member's tier, and the ways to order. */
@@ -18,7 +18,7 @@ import { isTopTier, nextTierName, remainingPoints } from './tier-hint';
     TranslatePipe,
   ],
   templateUrl: './quorel-home-page.component.html',
-  styleUrls: ['../../shared/home-frame.scss', './quorel-home-page.component.scss'],
+  styleUrls: ['../../shared/home/home-frame.scss', './quorel-home-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QuorelHomePageComponent extends HomePageBase {

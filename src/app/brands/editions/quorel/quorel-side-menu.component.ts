@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { SideMenuEntriesComponent } from '../../../shared/side-menu/side-menu-entries.component';
-import { StandardSideMenuComponent } from '../../../shared/side-menu/standard-side-menu.component';
+import { StandardSideMenuComponent } from '../../../shared/side-menu/menus/standard-side-menu.component';
 
 /** The side menu of Quorel: the usual one under the brand's mark. */
 @Component({
   selector: 'app-side-menu',
   imports: [LocaleStringPipe, SideMenuEntriesComponent, SubBarComponent],
-  templateUrl: '../../../shared/side-menu/standard-side-menu.component.html',
+  templateUrl: '../../../shared/side-menu/menus/standard-side-menu.component.html',
   styleUrls: [
-    '../../../shared/side-menu/standard-side-menu.component.scss',
+    '../../../shared/side-menu/menus/standard-side-menu.component.scss',
     './quorel-side-menu.component.scss',
   ],
   changeDetection: ChangeDetectionStrategy.Eager,

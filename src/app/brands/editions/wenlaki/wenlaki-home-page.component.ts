@@ -8,7 +8,7 @@ import { StandardHomePageComponent } from '../../standard/home/standard-home-pag
   imports: HOME_PARTS,
   templateUrl: '../../standard/home/standard-home-page.component.html',
   styleUrls: [
-    '../../shared/home-frame.scss',
+    '../../shared/home/home-frame.scss',
     '../../standard/home/standard-home-page.component.scss',
   ],
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TabbarHostBase } from '../../shared/tabbar-host-base';
-import { TabbedPagesComponent } from '../../shared/tabbed-pages.component';
+import { TabbarHostBase } from '../../shared/tabs/tabbar-host-base';
+import { TabbedPagesComponent } from '../../shared/tabs/tabbed-pages.component';
 
 /** Holds the app’s pages of Wenlaki. */
 @Component({

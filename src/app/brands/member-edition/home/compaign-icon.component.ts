@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { BaseComponent } from '../../../core/ui/base.component';
+import { BaseComponent } from '../../../ui/base.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 
 const ADDRESS = '/api/v1/crm/vkr/getCampaignToken.json';

@@ -10,22 +10,22 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DELAYS } from '../../../core/delays';
-import { cssUrl } from '../../../core/util/page/css-url';
-import type { Item } from '../../../engine/models/menu/item';
-import type { Ad } from '../../../engine/models/store/ad';
+import { DELAYS } from '../../../util/delays';
+import { cssUrl } from '../../../util/page/css-url';
+import type { Item } from '../../../model/menu/item';
+import type { Ad } from '../../../model/store/ad';
 import { loadHomeModePicker } from '../../../home';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import {
   type AppLinkListener,
   NativeAppListenerService,
-} from '../../../platform/container/native-app-listener.service';
-import { PromptQueue } from '../../../platform/navigation/prompt-queue';
+} from '../../../platform/container/native/native-app-listener.service';
+import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { slideTarget } from '../../../shared/ads/ad-links';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
 import { greetingAt } from '../../../shared/member/hub/greeting';
-import { HomePageBase } from '../../shared/home-page-base';
-import { slidesInView } from '../../shared/slides-in-view';
+import { HomePageBase } from '../../shared/home/home-page-base';
+import { slidesInView } from '../../shared/home/slides-in-view';
 import { MemberOffers } from './offers/member-offers';
 import { OffersForYouComponent } from './offers/offers-for-you.component';
 import { HOME_PARTS } from './rondivo-home-parts';
@@ -41,7 +41,7 @@ const GIFT = 'assets/images/rdvohk/rdvohk-home-marketing-gift.png';
   providers: [MemberOffers],
   templateUrl: './rondivo-hk-home-page.component.html',
   styleUrls: [
-    '../../shared/home-frame.scss',
+    '../../shared/home/home-frame.scss',
     './card-row.scss',
     './rondivo-hk-home-page.component.scss',
   ],

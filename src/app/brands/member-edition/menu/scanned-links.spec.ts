@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { routerAtRest, visit, type VisitOptions } from '@test/browser-history';
-import { FakePhone, type Operation } from '@test/fake-phone';
+import { routerAtRest, visit, type VisitOptions } from '@test/fakes/browser-history';
+import { FakePhone, type Operation } from '@test/fakes/fake-phone';
 import { ScannedLinks } from './scanned-links';
 
 const HOME = '/app/home/brand/48';

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
-import { openMemberPage } from '@test/member-page';
-import { members } from '../../../../../backend/seeds/members';
+import { openMemberPage } from '@test/pages/member-page';
+import { members } from '../../../../../backend/seeds/members/members';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { CouponDetailComponent } from './coupon-detail.component';
 

@@ -7,7 +7,7 @@ import {
 } from '../../../member';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
-import { findPicture, localeUrl } from '../../../shared/pictures/picture-address';
+import { findPicture, localeUrl } from '../../../util/picture-address';
 
 /** Its buttons stand in one order at every width; only a wide page offers to order at once. */
 const COUPON_DETAIL: DetailVariant = {

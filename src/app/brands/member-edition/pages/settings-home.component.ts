@@ -5,8 +5,8 @@ import {
   NotificationRowComponent,
   SettingsHomeBase,
 } from '../../../content';
-import type { Region } from '../../../core/util/init-address';
-import { NativeRoutingService } from '../../../platform/container/native-routing.service';
+import type { Region } from '../../../core/context/init/init-address';
+import { NativeRoutingService } from '../../../platform/container/native/native-routing.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';

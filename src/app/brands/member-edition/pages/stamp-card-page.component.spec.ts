@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { openMemberPage } from '@test/member-page';
-import { members } from '../../../../../backend/seeds/members';
+import { openMemberPage } from '@test/pages/member-page';
+import { members } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { StampPageComponent } from '../../../member/rewards/stamps/stamp-page.component';
 import { StampCardPageComponent } from './stamp-card-page.component';

@@ -1,6 +1,6 @@
 import { inject, NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { LazyLoadService } from '../../../platform/container/lazy-load.service';
 import { queueRoutes } from '../../../queue';
 import { RondivoHkQueueDialogService } from './rondivo-hk-queue-dialog.service';

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { visit } from '@test/browser-history';
-import { daily } from '../../../../../backend/seeds/writing';
-import { Data } from '../../../engine/models/data';
-import { Ticket } from '../../../engine/models/member/ticket';
-import { Store } from '../../../engine/models/store/store';
+import { visit } from '@test/fakes/browser-history';
+import { daily } from '../../../../../backend/seeds/brand/writing';
+import { Data } from '../../../model/data';
+import { Ticket } from '../../../model/member/ticket';
+import { Store } from '../../../model/store/store';
 import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { StoreQueuePageComponent } from './store-queue-page.component';
 

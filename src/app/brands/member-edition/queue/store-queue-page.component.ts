@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { storeClock } from '../../../core/context/directory/store-clock';
-import { Store } from '../../../engine/models/store/store';
+import { Store } from '../../../model/store/store';
 import { StoreQueuePageBase, StoreQueueViewComponent } from '../../../queue';
 
 /** Where a guest of Rondivo takes a ticket for a store's queue. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { HomePageBase } from '../../shared/home-page-base';
+import { HomePageBase } from '../../shared/home/home-page-base';
 import { HOME_PARTS } from './home-parts';
 
 /**
@@ -10,7 +10,7 @@ import { HOME_PARTS } from './home-parts';
   selector: 'app-home-page',
   imports: HOME_PARTS,
   templateUrl: './standard-home-page.component.html',
-  styleUrls: ['../../shared/home-frame.scss', './standard-home-page.component.scss'],
+  styleUrls: ['../../shared/home/home-frame.scss', './standard-home-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StandardHomePageComponent extends HomePageBase {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { PageFrameComponent } from './page-frame.component';
 
 /** The ordering pages of one store, in a frame that fills the screen. */

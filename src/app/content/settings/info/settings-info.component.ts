@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { isObject } from '../../../core/util/is-object';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { isObject } from '../../../util/is-object';
 import { underOverlay } from '../../../member';
 import { AgreementComponent } from '../../../shared/agreements/agreement.component';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';

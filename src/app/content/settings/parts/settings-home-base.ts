@@ -5,7 +5,7 @@ import { underOverlay } from '../../../member';
 import {
   type AppLinkListener,
   NativeAppListenerService,
-} from '../../../platform/container/native-app-listener.service';
+} from '../../../platform/container/native/native-app-listener.service';
 import { NotificationService } from '../../../platform/device/notification.service';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ABOUT_US, type AboutUsEntry, type ContentRecord, findByTrigger } from './about-us';

@@ -11,7 +11,7 @@ import {
   share,
   switchMap,
 } from 'rxjs';
-import { DELAYS } from '../../delays';
+import { DELAYS } from '../../../util/delays';
 import type { LiveClient, LiveUser } from './live-documents';
 
 const ANYBODY: LiveUser = { uid: 'anonymous', getIdTokenResult: async () => ({ claims: {} }) };

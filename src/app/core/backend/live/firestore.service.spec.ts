@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { API, type AppOptions, settle, setUpApp } from '@test/app';
+import { API, type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { documentOfAddress } from './document-address';
 import { FirestoreService, type LiveOrder } from './firestore.service';
 

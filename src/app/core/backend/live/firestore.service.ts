@@ -13,9 +13,9 @@ import {
   switchMap,
   takeWhile,
 } from 'rxjs';
-import { PlatformService } from '../../../platform/shell/platform.service';
-import { globalContext } from '../../context/tessaly';
-import { DELAYS } from '../../delays';
+import { PlatformService } from '../../shell/platform.service';
+import { globalContext } from '../../../util/tessaly';
+import { DELAYS } from '../../../util/delays';
 import { DataService } from '../data.service';
 import {
   appOfAddress,

@@ -1,7 +1,7 @@
 import { inject, InjectionToken } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { PlatformService } from '../../../platform/shell/platform.service';
-import { ConfigService } from '../config.service';
+import { PlatformService } from '../../shell/platform.service';
+import { ConfigService } from '../profile/config.service';
 
 /** One project of the document database. */
 export interface LiveApp {

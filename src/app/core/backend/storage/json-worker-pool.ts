@@ -1,5 +1,5 @@
-import { DELAYS } from '../../delays';
-import { wait } from '../../util/time/wait';
+import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
 
 declare global {
   interface JSON {

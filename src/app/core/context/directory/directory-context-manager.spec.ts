@@ -1,9 +1,9 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { firstValueFrom } from 'rxjs';
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { DIALOG_SERVICE, LOCATION_SERVICE } from '../../upper-services';
 import { OrderContext } from '../order/order-context';
 import { DirectoryContext } from './directory-context';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { ConfigType } from 'dayjs';
 import { map, Observable, of } from 'rxjs';
-import { Data } from '../../../engine/models/data';
-import type { Slot } from '../../../engine/models/time/slot';
-import type { Location } from '../../../engine/models/store/location';
-import { Store } from '../../../engine/models/store/store';
-import { ConfigService } from '../../backend/config.service';
+import { Data } from '../../../model/data';
+import type { Slot } from '../../../model/time/slot';
+import type { Location } from '../../../model/store/location';
+import { Store } from '../../../model/store/store';
+import { ConfigService } from '../../backend/profile/config.service';
 import { DataService } from '../../backend/data.service';
 import { injectLater } from '../../inject-later';
 import { DIALOG_SERVICE, LOCATION_SERVICE, ORDER_CONTEXT_MANAGER } from '../../upper-services';

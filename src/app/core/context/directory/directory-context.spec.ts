@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { settle, setUpApp } from '@test/pages/app';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { StorageService } from '../../backend/storage/storage.service';
-import { TimeService } from '../../util/time/time.service';
+import { TimeService } from '../../../util/time/time.service';
 import { DirectoryContext } from './directory-context';
 import type { DirectoryState } from './directory-state';
 

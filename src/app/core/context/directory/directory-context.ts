@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { Store } from '../../../engine/models/store/store';
-import type { Slot } from '../../../engine/models/time/slot';
+import { Store } from '../../../model/store/store';
+import type { Slot } from '../../../model/time/slot';
 import type { OrderAction } from '../../../platform/container/links/order-action';
-import { MINUTE } from '../../util/time/clock-text';
-import { TimeService } from '../../util/time/time.service';
+import { MINUTE } from '../../../util/time/clock-text';
+import { TimeService } from '../../../util/time/time.service';
 import { type AdvanceOrder, advanceOrder } from './advance-order';
 import { BaseContext } from '../base-context';
 import {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { settle, setUpApp } from '@test/pages/app';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { LastVisitedStoreContext } from './last-visited-store-context';
 
 describe('LastVisitedStoreContext', () => {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { Data } from '../../../engine/models/data';
-import { sameId } from '../../../engine/models/id';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { sameId } from '../../../model/id';
+import { Store } from '../../../model/store/store';
 import { BaseContext } from '../base-context';
 import { MainContext } from '../main-context';
 import { scopedKey } from '../saving/storage-keys';

@@ -1,4 +1,4 @@
-import { toStoreClock } from '../../util/time/time-zone';
+import { toStoreClock } from '../../../util/time/time-zone';
 import { type DirectoryState, scheduledTime } from './directory-state';
 
 /** A store, or a brand in its place. */

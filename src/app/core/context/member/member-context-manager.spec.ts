@@ -1,11 +1,11 @@
 import type { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
-import { ConfigService } from '../../backend/config.service';
+import { settle, setUpApp } from '@test/pages/app';
+import { ConfigService } from '../../backend/profile/config.service';
 import { StorageService } from '../../backend/storage/storage.service';
 import { DEEP_LINK_SERVICE } from '../../upper-services';
 import { MainContext } from '../main-context';
-import type { SubscribeService } from '../subscribe.service';
+import type { SubscribeService } from '../bus/subscribe.service';
 import { MemberContext } from './member-context';
 import { MemberContextManager } from './member-context-manager';
 

@@ -2,18 +2,18 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
-import { sameId } from '../../../engine/models/id';
-import { PlatformService } from '../../../platform/shell/platform.service';
-import { ConfigService } from '../../backend/config.service';
+import { sameId } from '../../../model/id';
+import { PlatformService } from '../../shell/platform.service';
+import { ConfigService } from '../../backend/profile/config.service';
 import { DataService } from '../../backend/data.service';
 import { injectLater } from '../../inject-later';
 import { DEEP_LINK_SERVICE, KEPT_PAGES } from '../../upper-services';
-import { wait } from '../../util/time/wait';
+import { wait } from '../../../util/time/wait';
 import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
-import { SubscribeService } from '../subscribe.service';
+import { SubscribeService } from '../bus/subscribe.service';
 
 /** Signs members in and out, and the device in as a guest whenever nobody else is. */
 @Injectable({ providedIn: 'root' })

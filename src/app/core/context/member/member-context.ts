@@ -1,22 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import type { Agreement } from '../../../engine/models/member/agreement';
-import type { Brand } from '../../../engine/models/store/brand';
-import type { Court } from '../../../engine/models/store/court';
-import type { Crm } from '../../../engine/models/store/crm';
-import type { Location } from '../../../engine/models/store/location';
-import type { Offer } from '../../../engine/models/order/offer';
-import type { Reward } from '../../../engine/models/order/reward';
-import type { Store } from '../../../engine/models/store/store';
-import { ConfigService } from '../../backend/config.service';
-import type { FormDefinitions } from '../../util/forms/form-definitions';
-import { sameId } from '../../../engine/models/id';
+import type { Agreement } from '../../../model/member/agreement';
+import type { Brand } from '../../../model/store/brand';
+import type { Court } from '../../../model/store/court';
+import type { Crm } from '../../../model/store/crm';
+import type { Location } from '../../../model/store/location';
+import type { Offer } from '../../../model/order/offer';
+import type { Reward } from '../../../model/order/reward';
+import type { Store } from '../../../model/store/store';
+import { ConfigService } from '../../backend/profile/config.service';
+import type { FormDefinitions } from '../../../util/forms/form-definitions';
+import { sameId } from '../../../model/id';
 import { BaseContext } from '../base-context';
-import type { ContextConfig } from '../context-config';
+import type { ContextConfig } from '../init/context-config';
 import { copyMembers } from '../copy-members';
-import type { HostApp } from '../host-app';
-import type { BrandGroup, PaymentConfig } from '../init-document';
+import type { HostApp } from '../init/host-app';
+import type { BrandGroup, PaymentConfig } from '../init/init-document';
 import { languageMembers, setPageLanguage } from '../language';
 import { MainContext } from '../main-context';
 import { type MemberListener, MemberListeners } from './member-listeners';
@@ -24,7 +24,7 @@ import type { MemberRecord, MembershipRecord, SavedMember } from './member-recor
 import { isProgrammeOpen, isRecruiting } from './programme-rules';
 import { SettingManager } from '../setting-manager';
 import { memberKey } from '../saving/storage-keys';
-import { globalContext } from '../tessaly';
+import { globalContext } from '../../../util/tessaly';
 
 export type LoginHandler = (member?: MemberRecord | null) => void;
 

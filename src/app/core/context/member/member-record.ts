@@ -1,5 +1,5 @@
-import type { Offer } from '../../../engine/models/order/offer';
-import type { ClosedData } from '../../../platform/container/sdk-records';
+import type { Offer } from '../../../model/order/offer';
+import type { ClosedData } from '../../../platform/container/native/sdk-records';
 import type { DeliveryAddress } from '../directory/directory-state';
 
 /** A member of the loyalty programme or a device guest, as the back end sends it. */

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { Brand } from '../../../engine/models/store/brand';
-import { Court } from '../../../engine/models/store/court';
-import type { Crm } from '../../../engine/models/store/crm';
+import { Brand } from '../../../model/store/brand';
+import { Court } from '../../../model/store/court';
+import type { Crm } from '../../../model/store/crm';
 
 /** Whether the programme takes new members today. Its first and last day do not count. */
 export function isRecruiting(crm?: Crm | null): boolean {

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, pairwise } from 'rxjs';
-import { sameId } from '../../../engine/models/id';
-import { SubscribeService } from '../subscribe.service';
+import { sameId } from '../../../model/id';
+import { SubscribeService } from '../bus/subscribe.service';
 
 /**
  * For a service that holds something personal: `forget` runs whenever a member leaves the device to

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
-import { Data } from '../../../engine/models/data';
-import { Category } from '../../../engine/models/menu/category';
-import { Order } from '../../../engine/models/order/order';
-import { Court } from '../../../engine/models/store/court';
-import { Store } from '../../../engine/models/store/store';
+import { settle, setUpApp } from '@test/pages/app';
+import { Data } from '../../../model/data';
+import { Category } from '../../../model/menu/category';
+import { Order } from '../../../model/order/order';
+import { Court } from '../../../model/store/court';
+import { Store } from '../../../model/store/store';
 import { StorageService } from '../../backend/storage/storage.service';
 import { DEEP_LINK_SERVICE, MENU_MANAGER } from '../../upper-services';
 import { MemberContext } from '../member/member-context';

@@ -1,23 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import { Data } from '../../../engine/models/data';
-import type { Brand } from '../../../engine/models/store/brand';
-import type { Category } from '../../../engine/models/menu/category';
-import type { Court } from '../../../engine/models/store/court';
-import type { CategoryGroup, Menu } from '../../../engine/models/menu/menu';
-import { type Courier, Order } from '../../../engine/models/order/order';
-import type { OrderData } from '../../../engine/models/order/order-record';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
-import type { Pos } from '../../../engine/models/store/pos';
-import type { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import type { Brand } from '../../../model/store/brand';
+import type { Category } from '../../../model/menu/category';
+import type { Court } from '../../../model/store/court';
+import type { CategoryGroup, Menu } from '../../../model/menu/menu';
+import { type Courier, Order } from '../../../model/order/order';
+import type { OrderData } from '../../../model/order/order-record';
+import type { PlacedOrder } from '../../../model/order/placed-order';
+import type { Pos } from '../../../model/store/pos';
+import type { Store } from '../../../model/store/store';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import { injectLater } from '../../inject-later';
 import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../../upper-services';
-import { CacheMapService } from '../../util/caching/cache-map.service';
-import { cloneDeep } from '../../util/clone-deep';
-import { sameId } from '../../../engine/models/id';
+import { CacheMapService } from '../../../util/caching/cache-map.service';
+import { cloneDeep } from '../../../util/clone-deep';
+import { sameId } from '../../../model/id';
 import { BaseContext } from '../base-context';
-import type { BusEvents, BusValue } from '../bus-events';
-import type { PaymentConfig } from '../init-document';
+import type { BusEvents, BusValue } from '../bus/bus-events';
+import type { PaymentConfig } from '../init/init-document';
 import { ecreditOf } from '../member/ecredit';
 import { MemberContext } from '../member/member-context';
 import { onSignOut } from '../member/sign-outs';
@@ -29,7 +29,7 @@ import {
   type SavedCart,
 } from './order-session';
 import { PreOrderContext } from './pre-order-context';
-import { globalContext } from '../tessaly';
+import { globalContext } from '../../../util/tessaly';
 
 /**
  * The current ordering session: store, menu, mode, table and payment. It saves the cart, so that

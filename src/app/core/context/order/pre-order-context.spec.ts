@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { API, settle, setUpApp } from '@test/app';
+import { API, settle, setUpApp } from '@test/pages/app';
 import { PreOrderContext } from './pre-order-context';
 
 describe('PreOrderContext saved by its id alone', () => {

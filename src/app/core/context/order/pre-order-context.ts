@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
-import { Data } from '../../../engine/models/data';
-import { Order } from '../../../engine/models/order/order';
-import type { OrderData } from '../../../engine/models/order/order-record';
+import { Data } from '../../../model/data';
+import { Order } from '../../../model/order/order';
+import type { OrderData } from '../../../model/order/order-record';
 import { BaseContext } from '../base-context';
 import type { SavedCart } from './order-session';
 import type { SaveData } from '../saving/record-writer';
-import { globalContext } from '../tessaly';
+import { globalContext } from '../../../util/tessaly';
 
 /** A pre-order in full, or only the `uuid` under which the back end holds it. */
 export interface SavedPreOrder extends SavedCart {

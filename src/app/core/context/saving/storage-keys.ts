@@ -1,4 +1,4 @@
-import type { ContextData } from '../init-document';
+import type { ContextData } from '../init/init-document';
 
 type ContextIds = Pick<ContextData, 'groupId' | 'courtId' | 'brandId'>;
 

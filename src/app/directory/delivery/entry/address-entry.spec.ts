@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { render, words } from '@test/render';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { DialogService } from '../../../core/ui/dialog.service';
-import type { AddressField } from '../../../core/util/forms/form-definitions';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import type { AddressField } from '../../../util/forms/form-definitions';
 import { AlertDialogComponent } from '../../../shared/dialogs/alert-dialog.component';
 import { DeliveryAddAddressComponent } from './form/delivery-add-address.component';
 import { prefillText } from './form/prefill-text';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { DirectoryService } from '../../../engine/directory/directory.service';
-import type { AddressWord } from '../../../engine/rules/address-text';
+import type { AddressWord } from '../../../model/rules/address-text';
 import { DialogFrameComponent } from '../../../ordering';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import type { MapMarker } from '../../map/map-marker';

@@ -1,4 +1,4 @@
-import type { AddressField } from '../../../core/util/forms/form-definitions';
+import type { AddressField } from '../../../util/forms/form-definitions';
 import {
   addressForm,
   partFields,

@@ -1,12 +1,12 @@
 /* An address as each screen writes it. Records of the back end differ from what the form holds. */
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { textOf } from '../../../core/util/localized';
+import { textOf } from '../../../util/localized';
 import {
   formatOrderDeliveryAddress,
   partsOf,
   startsLarge,
   type WordFor,
-} from '../../../engine/rules/address-text';
+} from '../../../model/rules/address-text';
 
 type Address = DeliveryAddress | null | undefined;
 

@@ -1,5 +1,5 @@
 import type { SettingManager } from '../../../core/context/setting-manager';
-import type { Store } from '../../../engine/models/store/store';
+import type { Store } from '../../../model/store/store';
 
 /** The brand's choice between picking the store for the guest and letting the guest choose. */
 export interface StorePickSettings {

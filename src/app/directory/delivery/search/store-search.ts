@@ -7,10 +7,10 @@ import type { DeliveryAddress } from '../../../core/context/directory/directory-
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
-import type { Id } from '../../../engine/models/id';
-import { Store } from '../../../engine/models/store/store';
+import type { Id } from '../../../model/id';
+import { Store } from '../../../model/store/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DeliveryNotAvailableAlertDialogComponent } from '../../../shared/dialogs/address/delivery-not-available-alert-dialog.component';

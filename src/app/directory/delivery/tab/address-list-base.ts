@@ -4,11 +4,11 @@ import { Subscription } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { DirectoryService } from '../../../engine/directory/directory.service';
-import { sameId } from '../../../engine/models/id';
-import type { Store } from '../../../engine/models/store/store';
-import type { AddressWord } from '../../../engine/rules/address-text';
+import { sameId } from '../../../model/id';
+import type { Store } from '../../../model/store/store';
+import type { AddressWord } from '../../../model/rules/address-text';
 import {
   type DeleteAddressAnswer,
   DeleteAddressConfirmationDialogComponent,

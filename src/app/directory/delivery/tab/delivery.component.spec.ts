@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { settle, setUpApp } from '@test/app';
+import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { AlertDialogComponent } from '../../../shared/dialogs/alert-dialog.component';
 import { DeliveryComponent } from './delivery.component';
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import type { Store } from '../../../engine/models/store/store';
+import type { Store } from '../../../model/store/store';
 import { GridListComponent } from '../../../shared/page/grid-list/grid-list.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { StoreGridCardComponent } from '../../cards/store-grid-card.component';
-import { StoreListComponent } from '../../cards/store-list.component';
+import { StoreListComponent } from '../../cards/lists/store-list.component';
 
 /** The stores that deliver to an address: a brand's as a list, the stalls of a food court as tiles. */
 @Component({

@@ -8,8 +8,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import type { FormRegion } from '../../../core/util/forms/form-definitions';
-import { RegionSelectComponent } from '../../search/region-select.component';
+import type { FormRegion } from '../../../util/forms/form-definitions';
+import { RegionSelectComponent } from '../../search/region/region-select.component';
 
 export interface ChosenRegion {
   region: FormRegion;

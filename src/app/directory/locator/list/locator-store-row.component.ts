@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Store } from '../../../engine/models/store/store';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Store } from '../../../model/store/store';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 

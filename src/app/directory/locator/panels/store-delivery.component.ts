@@ -6,7 +6,7 @@ import { finalize } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { DirectoryService } from '../../../engine/directory/directory.service';
-import { type Id, sameId } from '../../../engine/models/id';
+import { type Id, sameId } from '../../../model/id';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';

@@ -1,5 +1,5 @@
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { BrandStores } from './brand-stores';
 import { calDistance } from './distance';
 

@@ -1,7 +1,7 @@
 import { type Observable, of } from 'rxjs';
 import type { GeoPosition } from '../../../core/context/directory/directory-state';
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { calDistance } from './distance';
 import type { StoreSource } from './store-source';
 

@@ -1,12 +1,12 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { Data } from '../../../engine/models/data';
-import { listsFeature } from '../../../engine/models/features';
-import type { Id } from '../../../engine/models/id';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { listsFeature } from '../../../model/features';
+import type { Id } from '../../../model/id';
+import { Store } from '../../../model/store/store';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 import { FavoriteStoreService } from './favorite-store.service';
 

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { SystemConfigService } from '../../../core/backend/system-config.service';
+import { SystemConfigService } from '../../../core/backend/profile/system-config.service';
 import type { DeliveryAddress, GeoPosition } from '../../../core/context/directory/directory-state';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 import { ALL_MODES, type StoreSource } from './store-source';
 

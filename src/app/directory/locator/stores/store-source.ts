@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { GeoPosition } from '../../../core/context/directory/directory-state';
-import type { Store } from '../../../engine/models/store/store';
+import type { Store } from '../../../model/store/store';
 
 /** Every mode. */
 export const ALL_MODES = 'all';

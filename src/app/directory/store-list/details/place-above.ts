@@ -1,4 +1,4 @@
-import type { MapPosition } from '../../../platform/device/location.service';
+import type { MapPosition } from '../../../platform/device/location/location.service';
 
 /** The whole earth is so many pixels wide at zoom 0, and twice as many at each further step. */
 const WORLD = 256;

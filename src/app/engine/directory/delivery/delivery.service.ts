@@ -5,10 +5,10 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { Data } from '../../models/data';
-import type { Id } from '../../models/id';
-import { Court } from '../../models/store/court';
-import { Store } from '../../models/store/store';
+import { Data } from '../../../model/data';
+import type { Id } from '../../../model/id';
+import { Court } from '../../../model/store/court';
+import { Store } from '../../../model/store/store';
 import { type Estimate, estimateAddress } from '../estimated-time.service';
 import { HeldAnswers } from './held-answers';
 

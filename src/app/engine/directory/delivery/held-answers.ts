@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { type Observable, of, tap } from 'rxjs';
 import { sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 
 /**

@@ -4,7 +4,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { type Id, sameId } from '../../models/id';
+import { type Id, sameId } from '../../../model/id';
 
 /** What the address said about a choice that has now been made. */
 const SETTLED = { mode: null, confirmedMode: null, confirmedStore: null, storeId: null };

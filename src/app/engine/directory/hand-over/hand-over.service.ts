@@ -10,13 +10,13 @@ import type { SavedCart } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
+import { CART_DIALOG } from '../../../core/upper-services';
 import { CateringService } from '../../menu/catering.service';
-import { Data } from '../../models/data';
-import { sameId } from '../../models/id';
-import { Store } from '../../models/store/store';
+import { Data } from '../../../model/data';
+import { sameId } from '../../../model/id';
+import { Store } from '../../../model/store/store';
 import { OrderFlowManager } from '../../selection/order-flow-manager';
-import { loadCartDialog } from './cart-dialog';
 import { DirectoryNavigation } from './directory-navigation';
 
 /** Confirms the selection that the directory's screens have edited, and starts ordering with it. */
@@ -29,6 +29,7 @@ export class HandOverService {
   private readonly settingManager = inject(SettingManager);
   private readonly platformService = inject(PlatformService);
   private readonly routingService = inject(RoutingService);
+  private readonly loadCartDialog = inject(CART_DIALOG);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly cateringService = inject(CateringService);
   private readonly orderFlowManager = inject(OrderFlowManager);
@@ -89,7 +90,7 @@ export class HandOverService {
       if (state.storeId) cateringService.setPickupStoreId(state.storeId);
     }
     state.mode = this.directoryContext.CATERING;
-    void loadCartDialog().then((dialog) =>
+    void this.loadCartDialog().then((dialog) =>
       this.orderFlowManager.showTimeSelection(
         dialog,
         null,

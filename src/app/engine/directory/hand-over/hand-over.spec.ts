@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { routerAtRest } from '@test/browser-history';
-import { type MenuPageOptions, openMenuPage, until } from '@test/menu-page';
+import { routerAtRest } from '@test/fakes/browser-history';
+import { type MenuPageOptions, openMenuPage, until } from '@test/pages/menu-page';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
-import { item, menu, section, store } from '../../../../../backend/seeds/writing';
+import { item, menu, section, store } from '../../../../../backend/seeds/brand/writing';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { OrderAction } from '../../../platform/container/links/order-action';
 import { DirectoryService } from '../directory.service';
 

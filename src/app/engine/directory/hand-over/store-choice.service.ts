@@ -3,18 +3,18 @@ import { firstValueFrom } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { CART_DIALOG } from '../../../core/upper-services';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type {
   InvalidCartAnswer,
   InvalidCartInput,
-} from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+} from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { CartService } from '../../cart/cart.service';
 import type { CartAvailability } from '../../cart/line-availability';
 import { OrderContextManager } from '../../loading/order-context-manager';
-import { type Id, sameId } from '../../models/id';
-import type { Store } from '../../models/store/store';
+import { type Id, sameId } from '../../../model/id';
+import type { Store } from '../../../model/store/store';
 import { OrderManager } from '../../order/order-manager';
-import { loadCartDialog } from './cart-dialog';
 import { DirectoryNavigation } from './directory-navigation';
 import { HandOverService } from './hand-over.service';
 
@@ -36,6 +36,7 @@ export class StoreChoiceService {
   private readonly cartService = inject(CartService);
   private readonly handOver = inject(HandOverService);
   private readonly navigation = inject(DirectoryNavigation);
+  private readonly loadCartDialog = inject(CART_DIALOG);
 
   /** Of the list's mode only "queue" counts: the order's is the edited one. */
   async selectStore(store: ListedStore, listMode?: string | null): Promise<void> {
@@ -95,7 +96,7 @@ export class StoreChoiceService {
 
   private async ask(input: InvalidCartInput, onYes: () => void): Promise<void> {
     this.dialogService
-      .openComponent<unknown, InvalidCartAnswer>(await loadCartDialog(), input)
+      .openComponent<unknown, InvalidCartAnswer>(await this.loadCartDialog(), input)
       .afterClosed()
       .subscribe((answer) => answer?.action === 'yes' && onYes());
   }

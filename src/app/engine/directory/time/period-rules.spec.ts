@@ -1,5 +1,5 @@
-import { Data } from '../../models/data';
-import { Store } from '../../models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { orderablePeriods } from './period-rules';
 
 const HOUR = 3_600_000;

@@ -7,8 +7,8 @@ import {
   describeSchedule,
   type DirectoryState,
 } from '../../../core/context/directory/directory-state';
-import type { Store } from '../../models/store/store';
-import type { Slot } from '../../models/time/slot';
+import type { Store } from '../../../model/store/store';
+import type { Slot } from '../../../model/time/slot';
 import { DeliveryService } from '../delivery/delivery.service';
 import { arrivalText, ASAP, ASAP_ID, asapSlot, DAY_FORMAT, revalidate } from './slot-rules';
 import { TimeSlotsService } from './time-slots.service';

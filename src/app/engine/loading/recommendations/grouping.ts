@@ -1,6 +1,6 @@
-import type { Id } from '../../models/id';
-import type { Recommendation } from '../../models/menu/recommendation';
-import { RecommendationGroup } from '../../models/menu/recommendation-group';
+import type { Id } from '../../../model/id';
+import type { Recommendation } from '../../../model/menu/recommendation';
+import { RecommendationGroup } from '../../../model/menu/recommendation-group';
 
 /** Gathers the variants of each dish, such as its sizes; the best dish comes first. */
 export function groupRecommendations(recommendations: readonly Recommendation[], sortBy = 'full') {

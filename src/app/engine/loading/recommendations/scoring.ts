@@ -1,8 +1,8 @@
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import type { TasteLike, TasteProfile } from '../../../core/context/order/order-session';
-import type { Item } from '../../models/menu/item';
-import type { Menu } from '../../models/menu/menu';
-import { Recommendation } from '../../models/menu/recommendation';
+import type { Item } from '../../../model/menu/item';
+import type { Menu } from '../../../model/menu/menu';
+import { Recommendation } from '../../../model/menu/recommendation';
 
 export type Customer = Pick<MemberRecord, 'id'> | null | undefined;
 export type Taste = TasteProfile | null | undefined;

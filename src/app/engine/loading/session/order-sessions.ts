@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, map, type Observable, of, switchMap } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
@@ -8,10 +8,10 @@ import { MemberContextManager } from '../../../core/context/member/member-contex
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { SubscribeService } from '../../../core/context/subscribe.service';
-import { Data } from '../../models/data';
-import { type Id, sameId } from '../../models/id';
-import { Member } from '../../models/member/member';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { Data } from '../../../model/data';
+import { type Id, sameId } from '../../../model/id';
+import { Member } from '../../../model/member/member';
 
 /** What a mode wants to know, besides the membership and the taste profile. */
 const FIELDS_BY_MODE: Partial<Record<string, string[]>> = {

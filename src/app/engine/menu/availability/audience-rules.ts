@@ -1,9 +1,9 @@
 /* For whom, and where, a record of the menu is offered. An absent or empty list admits everybody. */
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { sameId } from '../../models/id';
-import type { Category } from '../../models/menu/category';
-import type { Item } from '../../models/menu/item';
-import type { ItemGroup } from '../../models/menu/item-group';
+import { sameId } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 
 export type Device = 'byod' | 'kiosk';
 

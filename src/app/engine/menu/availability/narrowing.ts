@@ -1,6 +1,6 @@
 /* Takes what is not available out of groups, in place. */
-import type { Item } from '../../models/menu/item';
-import type { ItemGroup } from '../../models/menu/item-group';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 
 type ItemTest = (item: Item) => boolean;
 

@@ -2,16 +2,16 @@ import { inject } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { injectLater } from '../../../core/inject-later';
-import { CacheMapService } from '../../../core/util/caching/cache-map.service';
-import { convertNowDateToStoreTimeZone } from '../../../core/util/time/time-zone';
-import { TimeService } from '../../../core/util/time/time.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
-import type { Category } from '../../models/menu/category';
-import { Item } from '../../models/menu/item';
-import type { ItemGroup } from '../../models/menu/item-group';
-import type { Store } from '../../models/store/store';
-import type { OpeningHoursRecord } from '../../models/time/opening-hours';
-import type { Period } from '../../models/time/period';
+import { CacheMapService } from '../../../util/caching/cache-map.service';
+import { convertNowDateToStoreTimeZone } from '../../../util/time/time-zone';
+import { TimeService } from '../../../util/time/time.service';
+import { PlatformService } from '../../../core/shell/platform.service';
+import type { Category } from '../../../model/menu/category';
+import { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { Store } from '../../../model/store/store';
+import type { OpeningHoursRecord } from '../../../model/time/opening-hours';
+import type { Period } from '../../../model/time/period';
 import { InventoryManager } from '../inventory-manager';
 import {
   admitsChannel,

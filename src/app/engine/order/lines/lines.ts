@@ -1,9 +1,9 @@
-import { OrderItemBuilder } from '../../builders/order-item-builder';
-import type { Category } from '../../models/menu/category';
-import type { Item } from '../../models/menu/item';
-import type { ItemGroup } from '../../models/menu/item-group';
-import type { OrderItem } from '../../models/order/order-item';
-import type { Store } from '../../models/store/store';
+import { OrderItemBuilder } from '../../../model/builders/order-item-builder';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { OrderItem } from '../../../model/order/order-item';
+import type { Store } from '../../../model/store/store';
 
 /** A line of one item, not yet in any order. */
 export function singleItemLine(

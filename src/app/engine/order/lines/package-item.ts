@@ -1,9 +1,9 @@
-import type { Category } from '../../models/menu/category';
-import type { Item } from '../../models/menu/item';
-import type { ItemGroup } from '../../models/menu/item-group';
-import type { Menu } from '../../models/menu/menu';
-import type { Order } from '../../models/order/order';
-import { OrderItem } from '../../models/order/order-item';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { Menu } from '../../../model/menu/menu';
+import type { Order } from '../../../model/order/order';
+import { OrderItem } from '../../../model/order/order-item';
 import { packsOf } from '../pricing/charges';
 
 /** The container that a store sells with takeaway food, and where the menu keeps it. */

@@ -1,14 +1,14 @@
-import { copyMembers, createEmptyCategory } from '../../builders/copies';
-import { OrderItemBuilder } from '../../builders/order-item-builder';
-import { Data } from '../../models/data';
-import type { Id } from '../../models/id';
-import { Category } from '../../models/menu/category';
-import type { Item } from '../../models/menu/item';
-import type { ItemGroup } from '../../models/menu/item-group';
-import type { Menu } from '../../models/menu/menu';
-import type { OrderItemData } from '../../models/order/order-record';
-import { OrderItem } from '../../models/order/order-item';
-import type { Store } from '../../models/store/store';
+import { copyMembers, createEmptyCategory } from '../../../model/builders/copies';
+import { OrderItemBuilder } from '../../../model/builders/order-item-builder';
+import { Data } from '../../../model/data';
+import type { Id } from '../../../model/id';
+import { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { Menu } from '../../../model/menu/menu';
+import type { OrderItemData } from '../../../model/order/order-record';
+import { OrderItem } from '../../../model/order/order-item';
+import type { Store } from '../../../model/store/store';
 
 /** A line as it was saved, or as it stands in a copy of a live order. */
 export type SavedLine = OrderItem | Partial<OrderItemData>;

@@ -1,7 +1,7 @@
-import { MathUtil } from '../../models/math-util';
-import type { Menu } from '../../models/menu/menu';
-import type { Order } from '../../models/order/order';
-import { OrderItem } from '../../models/order/order-item';
+import { MathUtil } from '../../../model/math-util';
+import type { Menu } from '../../../model/menu/menu';
+import type { Order } from '../../../model/order/order';
+import { OrderItem } from '../../../model/order/order-item';
 
 /** Whether the order leaves the store in a bag. */
 export function isPacked(order: Order): boolean {

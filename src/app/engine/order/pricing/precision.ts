@@ -1,4 +1,4 @@
-import { MathUtil } from '../../models/math-util';
+import { MathUtil } from '../../../model/math-util';
 import type { Terms } from './terms';
 
 /** Currencies, by their first two letters, that are billed to the cent. All others get one place. */

@@ -1,10 +1,10 @@
 import { v4 as uuid } from 'uuid';
-import { cloneDeep } from '../../../core/util/clone-deep';
-import { MathUtil } from '../../models/math-util';
-import type { Menu } from '../../models/menu/menu';
-import { Order } from '../../models/order/order';
-import type { OrderItem } from '../../models/order/order-item';
-import type { Store } from '../../models/store/store';
+import { cloneDeep } from '../../../util/clone-deep';
+import { MathUtil } from '../../../model/math-util';
+import type { Menu } from '../../../model/menu/menu';
+import { Order } from '../../../model/order/order';
+import type { OrderItem } from '../../../model/order/order-item';
+import type { Store } from '../../../model/store/store';
 import { chargeLines, deliveryCharge, isPacked } from './charges';
 import { addRule, flatTax, rulesByItemType, type TaxMap } from './taxes';
 

@@ -1,4 +1,4 @@
-import type { OrderTax } from '../../models/order/order';
+import type { OrderTax } from '../../../model/order/order';
 
 /** Whether the prices contain all of an order's taxes, none of them, or some. */
 export type TaxType = 'inclusive' | 'exclusive' | 'mixed' | 'none';

@@ -1,6 +1,6 @@
-import { MathUtil } from '../../models/math-util';
-import type { TaxRule } from '../../models/menu/tax-rule';
-import type { Order } from '../../models/order/order';
+import { MathUtil } from '../../../model/math-util';
+import type { TaxRule } from '../../../model/menu/tax-rule';
+import type { Order } from '../../../model/order/order';
 import { safeNumber, taxPlaces } from './precision';
 import type { Terms } from './terms';
 

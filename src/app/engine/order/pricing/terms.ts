@@ -1,5 +1,5 @@
-import type { Menu } from '../../models/menu/menu';
-import type { MenuSettings } from '../../models/menu/menu-settings';
+import type { Menu } from '../../../model/menu/menu';
+import type { MenuSettings } from '../../../model/menu/menu-settings';
 
 export type Settings = Partial<MenuSettings>;
 

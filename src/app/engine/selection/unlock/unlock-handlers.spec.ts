@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro, voucher, type BistroOptions } from '@test/bistro';
+import { openBistro, voucher, type BistroOptions } from '@test/records/bistro';
 import { linesOf } from '../../cart/order-lines';
 import type { UnlockEntry } from '../../cart/unlock-entry';
 import { UnlockCategoryHandlerService } from './unlock-category-handler.service';

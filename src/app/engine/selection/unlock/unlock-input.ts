@@ -1,5 +1,5 @@
 import type { UnlockEntry } from '../../cart/unlock-entry';
-import type { Id } from '../../models/id';
+import type { Id } from '../../../model/id';
 
 /** The offers that may pay for a discount's unlock. */
 export interface UnlockOffers {

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
-import { cloneDeep } from '../../../core/util/clone-deep';
+import { cloneDeep } from '../../../util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import { linesOf } from '../../cart/order-lines';
 import {
@@ -8,8 +8,8 @@ import {
   type UnlockEntry,
   type UnlockItemEntry,
 } from '../../cart/unlock-entry';
-import { sameId, type Id } from '../../models/id';
-import type { OrderItem } from '../../models/order/order-item';
+import { sameId, type Id } from '../../../model/id';
+import type { OrderItem } from '../../../model/order/order-item';
 import { ItemSelectionPage } from '../item-selection-page';
 import { isChosenByFilters, isLineOf, variationListOf } from '../variations';
 import { UnlockHandlerBase } from './unlock-handler-base';

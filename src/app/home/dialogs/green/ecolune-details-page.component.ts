@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Agreement } from '../../../engine/models/member/agreement';
+import { BasePage } from '../../../ui/base-page';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Agreement } from '../../../model/member/agreement';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';

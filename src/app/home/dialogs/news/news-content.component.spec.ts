@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { CrmStoreService } from '../../../shared/member/services/crm-store.service';

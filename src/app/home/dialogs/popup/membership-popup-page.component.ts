@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Ad } from '../../../engine/models/store/ad';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Ad } from '../../../model/store/ad';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { PopupBase } from './popup-base';
 import { ProfileInvitationComponent } from './profile-invitation.component';

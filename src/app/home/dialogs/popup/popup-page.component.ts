@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { localized } from '../../../core/util/localized';
-import type { Ad } from '../../../engine/models/store/ad';
+import { localized } from '../../../util/localized';
+import type { Ad } from '../../../model/store/ad';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { popupTarget } from '../../../shared/ads/ad-links';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';

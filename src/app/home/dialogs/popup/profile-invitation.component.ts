@@ -7,7 +7,7 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
 /** Asks a member to complete the profile. The picture beside the words is the host's. */

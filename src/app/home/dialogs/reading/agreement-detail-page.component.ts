@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { AgreementComponent } from '../../../shared/agreements/agreement.component';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
+import { BasePage } from '../../../ui/base-page';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import type { Article } from '../../../ordering';
 
 /** One article of the brand's, whose title and body are HTML. */

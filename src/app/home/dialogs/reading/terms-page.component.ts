@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { globalContext } from '../../../core/context/tessaly';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Agreement } from '../../../engine/models/member/agreement';
+import { globalContext } from '../../../util/tessaly';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Agreement } from '../../../model/member/agreement';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
-import { translationOf } from '../../../core/ui/pipes/translation-of';
+import { BasePage } from '../../../ui/base-page';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
+import { translationOf } from '../../../ui/pipes/translation-of';
 import { DialogFrameComponent } from '../../../ordering';
 
 /** A word of warning from the brand, which an address names. It shows nothing for an unknown name. */

@@ -3,12 +3,12 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { isProgrammeOpen } from '../../../core/context/member/programme-rules';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { SubscribeService } from '../../../core/context/subscribe.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { HomeService } from '../../../platform/container/home.service';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
-import { AdService } from '../../../shared/ads/ad.service';
+import { PlatformService } from '../../../core/shell/platform.service';
+import { AdService } from '../../../core/ads/ad.service';
 
 /** What the landing pages and their blocks have in common. A block reads its page's address. */
 @Directive()

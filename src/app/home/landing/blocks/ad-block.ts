@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { LandingBaseComponent } from '../base/landing-base.component';
 
 /** A block whose ads open in a dialog, with the way to all of the brand's news. */

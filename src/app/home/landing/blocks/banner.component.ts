@@ -1,5 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { LandingBaseComponent } from '../base/landing-base.component';
 

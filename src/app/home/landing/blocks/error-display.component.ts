@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { LandingBaseComponent } from '../base/landing-base.component';
 
 /** Tells why a table's page cannot be used. It knows one reason, and is empty for any other. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Item } from '../../../engine/models/menu/item';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Item } from '../../../model/menu/item';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
-import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
+import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { GridListComponent } from '../../../shared/page/grid-list/grid-list.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { LandingBaseComponent } from '../base/landing-base.component';

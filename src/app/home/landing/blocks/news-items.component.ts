@@ -1,12 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Ad } from '../../../engine/models/store/ad';
-import { AdCardComponent } from '../../../shared/ads/ad-card.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Ad } from '../../../model/store/ad';
+import { AdCardComponent } from '../../../shared/ads/cards/ad-card.component';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
-import { NewsRowComponent } from '../../../shared/ads/news-row.component';
-import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
+import { NewsRowComponent } from '../../../shared/ads/cards/news-row.component';
+import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { AdBlock } from './ad-block';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, take, timer } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
-import { ShellBridge } from '../../../platform/shell/shell-bridge';
+import { DELAYS } from '../../../util/delays';
+import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { ChatService } from '../../../shared/chat/chat.service';
 import { WIDGET_ID } from '../../../shared/chat/widget-config';
 import { LandingBasePage } from '../base/landing-base-page';

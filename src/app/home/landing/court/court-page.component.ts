@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../util/delays';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';

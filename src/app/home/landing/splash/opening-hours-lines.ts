@@ -1,6 +1,6 @@
-import { dayRuns, daysByHours } from '../../../engine/rules/time/hours-description';
-import type { OpeningHoursRecord } from '../../../engine/rules/time/opening-rules';
-import type { TimedEntry, TimeEntry } from '../../../engine/rules/time/time-entry';
+import { dayRuns, daysByHours } from '../../../model/rules/time/hours-description';
+import type { OpeningHoursRecord } from '../../../model/rules/time/opening-rules';
+import type { TimedEntry, TimeEntry } from '../../../model/rules/time/time-entry';
 
 /** One line of opening hours. The words of `dayArr` are text keys, but for the signs between them. */
 export interface HoursLine {

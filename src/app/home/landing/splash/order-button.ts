@@ -1,13 +1,13 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { SubscribeService } from '../../../core/context/subscribe.service';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import { sameId } from '../../../engine/models/id';
+import { sameId } from '../../../model/id';
 import { HomeService } from '../../../platform/container/home.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';

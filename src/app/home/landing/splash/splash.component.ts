@@ -8,13 +8,13 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { cssUrl } from '../../../core/util/page/css-url';
-import { maskPhoneNumber } from '../../../core/util/phone/mask-phone-number';
-import type { Ad } from '../../../engine/models/store/ad';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { cssUrl } from '../../../util/page/css-url';
+import { maskPhoneNumber } from '../../../util/phone/mask-phone-number';
+import type { Ad } from '../../../model/store/ad';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import { patchUrl } from '../../../shared/pictures/picture-address';
+import { patchUrl } from '../../../util/picture-address';
 import { LandingBaseComponent } from '../base/landing-base.component';
 import { BannerComponent } from '../blocks/banner.component';
 import { getOpeningHoursDescription, type HoursLine } from './opening-hours-lines';

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { PreOrderContext } from '../../../core/context/order/pre-order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { TimeService } from '../../../core/util/time/time.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { TimeService } from '../../../util/time/time.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import type { Store } from '../../../engine/models/store/store';
+import type { Store } from '../../../model/store/store';
 import { tableRefusal } from '../../../ordering';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../core/ui/base.component';
+import { BaseComponent } from '../../../ui/base.component';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 

@@ -3,12 +3,12 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { BaseComponent } from '../../../core/ui/base.component';
-import type { Ad } from '../../../engine/models/store/ad';
-import { screenClassChanges } from '../../../platform/shell/screen-class-changes';
-import { AdCardComponent } from '../../../shared/ads/ad-card.component';
-import { AdService } from '../../../shared/ads/ad.service';
-import { SectionHeadingComponent } from '../../../shared/ads/section-heading.component';
+import { BaseComponent } from '../../../ui/base.component';
+import type { Ad } from '../../../model/store/ad';
+import { screenClassChanges } from '../../../core/shell/screen-class-changes';
+import { AdCardComponent } from '../../../shared/ads/cards/ad-card.component';
+import { AdService } from '../../../core/ads/ad.service';
+import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 
 /** The brand's offers of the moment, as cards that open in full. */
 @Component({

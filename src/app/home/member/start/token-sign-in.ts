@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { CoreLoginService } from '../../../shared/member/login/core-login.service';
+import { CoreLoginService } from '../../../engine/login/core-login.service';
 import { CrmDialogService } from '../../../shared/member/dialogs/crm-dialog.service';
 
 /** Signs in whom the address names by a token, as the till's links do. */

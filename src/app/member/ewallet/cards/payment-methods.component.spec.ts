@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { CrmDialogService } from '../../../shared/member/dialogs/crm-dialog.service';
 import { PaymentMethodsComponent } from './payment-methods.component';

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sameSession } from '../../../core/answers';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { OrderContext } from '../../../core/context/order/order-context';
-import type { Id } from '../../../engine/models/id';
-import type { CardToken } from '../../../engine/models/member/card-token';
+import type { Id } from '../../../model/id';
+import type { CardToken } from '../../../model/member/card-token';
 import {
   BizForestService,
   CardFaceComponent,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
 /** What has come into the wallet, or gone out of it. */

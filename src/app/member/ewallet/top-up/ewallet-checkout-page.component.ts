@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Item } from '../../../engine/models/menu/item';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { Item } from '../../../model/menu/item';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { PaymentComponentsModule, PaymentHost } from '../../../payment';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -72,7 +72,7 @@ export class EwalletCheckoutPageComponent extends BaseBuyingPage {
   /** The item is gone after a reload, and nothing may be sold whose worth is not known. */
   private async chooseAmountFirst(): Promise<void> {
     await this.coreRoutingService.historySettled();
-    void this.router.navigate(['../top-up'], {
+    void this.router.navigate(['./'], {
       relativeTo: this.route,
       replaceUrl: true,
       queryParamsHandling: 'merge',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { EwalletService } from '../../../shared/member/ewallet.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
 import { MemberContext } from '../../../core/context/member/member-context';
-import type { Item } from '../../../engine/models/menu/item';
-import type { Order } from '../../../engine/models/order/order';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { Item } from '../../../model/menu/item';
+import type { Order } from '../../../model/order/order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { newOrder } from '../../../engine/order/new-order';
 import type { Charge } from '../../../payment';
 import { EwalletService } from '../../../shared/member/ewallet.service';

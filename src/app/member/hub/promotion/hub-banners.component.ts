@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { AdService } from '../../../shared/ads/ad.service';
-import { CarouselComponent } from '../../../shared/pictures/carousel.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { AdService } from '../../../core/ads/ad.service';
+import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 
 /** The banners of the member's home. The words belong to the one that shows. */

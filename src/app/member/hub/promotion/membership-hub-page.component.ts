@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { BACK, MemberTargets, to } from '../../../shared/member/hub/member-target';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';

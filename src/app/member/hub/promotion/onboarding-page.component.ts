@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { StorageService } from '../../../core/backend/storage/storage.service';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { AdSlidesComponent } from '../../../shared/member/slides/ad-slides.component';
 
 /** Whether the guest has seen the last slide, for the home page that opens this one. */

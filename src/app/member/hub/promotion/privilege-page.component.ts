@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { AdSlidesComponent } from '../../../shared/member/slides/ad-slides.component';
 
 /** What members enjoy, one picture at a time. */

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { openMemberPage } from '@test/member-page';
-import { settle } from '@test/app';
-import { members } from '../../../../../backend/seeds/members';
+import { openMemberPage } from '@test/pages/member-page';
+import { settle } from '@test/pages/app';
+import { members } from '../../../../../backend/seeds/members/members';
 import { StorageService } from '../../../core/backend/storage/storage.service';
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { ShareService } from '../../../platform/device/share.service';
 import { OnboardingPageComponent } from './onboarding-page.component';
 import { ReferralPageComponent } from './referral-page.component';

@@ -1,6 +1,6 @@
 import type { MembershipRecord, TierPolicy } from '../../../core/context/member/member-record';
-import { sameId } from '../../../engine/models/id';
-import type { Crm } from '../../../engine/models/store/crm';
+import { sameId } from '../../../model/id';
+import type { Crm } from '../../../model/store/crm';
 import { canRenew } from '../renewal';
 
 type Membership = MembershipRecord | null | undefined;

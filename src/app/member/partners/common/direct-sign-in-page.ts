@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 import type { Observable } from 'rxjs';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { SignInOutcome } from '../../signin/kit/outcome/sign-in-outcome';
 import { underOverlay } from '../../signin/kit/under-overlay';
 

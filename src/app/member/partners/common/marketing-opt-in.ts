@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { localized } from '../../../core/util/localized';
+import { localized } from '../../../util/localized';
 import type { OptIn } from '../../signin/kit/consent/consent';
 
 /** A box for whoever wants news of the brand. Made in an injection context. */

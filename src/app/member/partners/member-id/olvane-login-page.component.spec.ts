@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openMemberPage } from '@test/member-page';
+import { openMemberPage } from '@test/pages/member-page';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { OlvaneLoginPageComponent } from './olvane-login-page.component';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openMemberPage } from '@test/member-page';
-import { PASSWORD } from '../../../../../backend/seeds/members';
+import { openMemberPage } from '@test/pages/member-page';
+import { PASSWORD } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { PentavioBindPageComponent } from './bind/pentavio-bind-page.component';
 import { PentavioLoginPageComponent } from './login/pentavio-login-page.component';

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import type { BasePage } from '../../../core/ui/base-page';
+import type { BasePage } from '../../../ui/base-page';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { QuadrellLoginService } from './quadrell-login.service';
 

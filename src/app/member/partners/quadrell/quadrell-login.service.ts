@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
-import { ADDRESSES, LoginRequests } from '../../../shared/member/login/login-requests';
+import { ADDRESSES, LoginRequests } from '../../../engine/login/login-requests';
 
 /** The requests of a Quadrell programme, where they differ from those of the others. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openMemberPage } from '@test/member-page';
-import { PASSWORD } from '../../../../../backend/seeds/members';
+import { settle } from '@test/pages/app';
+import { openMemberPage } from '@test/pages/member-page';
+import { PASSWORD } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { QuadrellLoginPageComponent } from './login/quadrell-login-page.component';
 import { QuadrellRegisterPageComponent } from './register/quadrell-register-page.component';

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
-import { ADDRESSES, LoginRequests } from '../../../shared/member/login/login-requests';
+import { ADDRESSES, LoginRequests } from '../../../engine/login/login-requests';
 
 /** The requests of a Vistrelle programme, and the way to its registration. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { routerAtRest } from '@test/browser-history';
-import { openMemberPage } from '@test/member-page';
-import { PASSWORD } from '../../../../../backend/seeds/members';
+import { routerAtRest } from '@test/fakes/browser-history';
+import { openMemberPage } from '@test/pages/member-page';
+import { PASSWORD } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { VistrelleLoginPageComponent } from './login/vistrelle-login-page.component';
 import { PartnerLoginService } from './partner-login.service';

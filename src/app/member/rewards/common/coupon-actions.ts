@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { Data } from '../../../engine/models/data';
-import { Offer } from '../../../engine/models/order/offer';
+import { Data } from '../../../model/data';
+import { Offer } from '../../../model/order/offer';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderingEntry } from '../../../shared/member/base/ordering-entry';
 import { ProfilePrompt } from '../../../shared/member/base/profile-prompt';
@@ -35,7 +35,7 @@ export class CouponActions {
   /** For the counter. */
   showQrClicked(offer: OfferRecord, showCouponId: boolean): void {
     this.whenComplete(async () => {
-      const { showRewardCode } = await import('./show-reward-code');
+      const { showRewardCode } = await import('./code/show-reward-code');
       showRewardCode(this.injector, { offer, showCouponId });
     });
   }

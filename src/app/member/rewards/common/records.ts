@@ -1,5 +1,5 @@
-import type { Pictured } from '../../../core/util/has-image';
-import type { Id } from '../../../engine/models/id';
+import type { Pictured } from '../../../util/has-image';
+import type { Id } from '../../../model/id';
 
 /** What points can buy, and what a coupon is good for. Times are in ms. */
 export interface RewardRecord {

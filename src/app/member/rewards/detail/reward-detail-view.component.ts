@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { localized } from '../../../core/util/localized';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { localized } from '../../../util/localized';
 import { TrustHtmlPipe } from '../../../shared/member-kit/trust-html.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';

@@ -1,4 +1,4 @@
-import { type Id, sameId } from '../../../engine/models/id';
+import { type Id, sameId } from '../../../model/id';
 
 export interface UseSituation {
   /** A host has opened the member area for one store. */

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { TranslateService } from '@ngx-translate/core';
-import { openMemberPage } from '@test/member-page';
+import { openMemberPage } from '@test/pages/member-page';
 import { of } from 'rxjs';
-import { members } from '../../../../../backend/seeds/members';
+import { members } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DELAYS } from '../../../core/delays';
-import { wait } from '../../../core/util/time/wait';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { EstampPageComponent } from './estamp-page.component';
 
 async function openPage(status = 'active') {

@@ -5,9 +5,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, finalize, tap, timer } from 'rxjs';
 import { latestOnly } from '../../../core/answers';
 import { memberChanges } from '../../../core/context/member/member-changes';
-import { globalContext } from '../../../core/context/tessaly';
-import { DELAYS } from '../../../core/delays';
-import { readFailure } from '../../../core/ui/failure';
+import { globalContext } from '../../../util/tessaly';
+import { DELAYS } from '../../../util/delays';
+import { readFailure } from '../../../ui/failure';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MemberTargets } from '../../../shared/member/hub/member-target';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
@@ -18,7 +18,7 @@ import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { MoveOnce } from '../common/move-once';
+import { MoveOnce } from '../common/redeem/move-once';
 import { TermsPanelComponent } from '../common/terms-panel.component';
 import { ESTAMP_TARGETS } from './estamp-targets';
 import {

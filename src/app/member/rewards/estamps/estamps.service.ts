@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 
 const ADDRESS = '/api/v1/crm/vkr/estamp.json';

@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import type { RedeemedGift } from './estamps.service';

@@ -1,9 +1,9 @@
 import type { Injector } from '@angular/core';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
-import type { RewardCode } from '../common/reward-code.component';
-import { RewardQrCodeDisplayComponent } from '../common/reward-qr-code-display.component';
-import { showRewardCode } from '../common/show-reward-code';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../core/shell/platform.service';
+import type { RewardCode } from '../common/code/reward-code.component';
+import { RewardQrCodeDisplayComponent } from '../common/code/reward-qr-code-display.component';
+import { showRewardCode } from '../common/code/show-reward-code';
 
 /** Load this file on use: it brings the drawing of QR codes. */
 export function showGiftCode(injector: Injector, code: RewardCode): void {

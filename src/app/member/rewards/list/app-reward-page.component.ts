@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap, tap, timer } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { EShop } from './e-shop';
-import { PointsBoxComponent } from './points-box.component';
+import { PointsBoxComponent } from './view/points-box.component';
 import { RewardListPage } from './reward-list-page';
-import { RewardListViewComponent } from './reward-list-view.component';
+import { RewardListViewComponent } from './view/reward-list-view.component';
 import { RewardLists } from './reward-lists';
 
 /** The same for the app of a brand with member pages of its own. */

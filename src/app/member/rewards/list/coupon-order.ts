@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRoute } from '@angular/router';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { globalContext } from '../../../core/context/tessaly';
-import { takeParams } from '../../../core/ui/page-parts/route-facts';
-import type { Offer } from '../../../engine/models/order/offer';
+import { globalContext } from '../../../util/tessaly';
+import { takeParams } from '../../../ui/page-parts/route-facts';
+import type { Offer } from '../../../model/order/offer';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { NavParams } from '../../../platform/navigation/nav-params';

@@ -3,7 +3,7 @@ import { finalize } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';

@@ -1,5 +1,5 @@
 import { Directive, inject, Injector } from '@angular/core';
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import type { OfferInput } from '../common/records';
 import { EShop } from './e-shop';

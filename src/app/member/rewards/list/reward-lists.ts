@@ -14,18 +14,18 @@ import {
 } from 'rxjs';
 import { latestOnly, sameSession } from '../../../core/answers';
 import type { ApiError } from '../../../core/backend/api-answer';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../core/ui/dialog.service';
-import type { Offer } from '../../../engine/models/order/offer';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import type { Offer } from '../../../model/order/offer';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 import { isMeetingRedeemCondition } from '../common/offer-states';
 import type { OfferRecord, RewardRecord } from '../common/records';
-import { RedemptionService } from '../common/redemption.service';
+import { RedemptionService } from '../common/redeem/redemption.service';
 import { splitOffers } from './split-offers';
 
 /** The brand's settings, each of which the page's route may replace. */

@@ -3,17 +3,17 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { delay, filter, timer } from 'rxjs';
-import { globalContext } from '../../../core/context/tessaly';
-import { DELAYS } from '../../../core/delays';
+import { globalContext } from '../../../util/tessaly';
+import { DELAYS } from '../../../util/delays';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { takeReload } from '../common/reload-flag';
 import { EShop } from './e-shop';
-import { PointsBoxComponent } from './points-box.component';
+import { PointsBoxComponent } from './view/points-box.component';
 import { RewardListPage } from './reward-list-page';
-import { RewardListViewComponent } from './reward-list-view.component';
+import { RewardListViewComponent } from './view/reward-list-view.component';
 import { RewardLists } from './reward-lists';
 
 /** The member's coupons, and what points can buy. */

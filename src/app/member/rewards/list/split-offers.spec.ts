@@ -1,4 +1,4 @@
-import type { Offer } from '../../../engine/models/order/offer';
+import type { Offer } from '../../../model/order/offer';
 import { splitOffers } from './split-offers';
 
 const NOW = Date.parse('2026-05-10T13:00+08:00');

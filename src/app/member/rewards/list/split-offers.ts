@@ -1,4 +1,4 @@
-import type { Offer } from '../../../engine/models/order/offer';
+import type { Offer } from '../../../model/order/offer';
 import { usableOffers } from '../../../shared/member/refresh/usable-offers';
 
 export interface SplitOffers {

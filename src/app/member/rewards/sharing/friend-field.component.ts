@@ -7,7 +7,7 @@ import {
   Output,
 } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PhoneFieldComponent } from '../../../shared/forms/phone-field.component';
+import { PhoneFieldComponent } from '../../../shared/forms/phone/phone-field.component';
 import type { FriendForm } from './friend-form';
 
 /** Asks for the friend’s phone number. */

@@ -1,5 +1,5 @@
-import { initDocument } from '../../../../../backend/seeds/brand';
-import type { FormDefinitions } from '../../../core/util/forms/form-definitions';
+import { initDocument } from '../../../../../backend/seeds/brand/brand';
+import type { FormDefinitions } from '../../../util/forms/form-definitions';
 import { makeFriendForm } from './friend-form';
 
 const { form } = initDocument.context;

@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
-import type { FormDefinitions } from '../../../core/util/forms/form-definitions';
-import { countryPhoneValidator } from '../../../core/util/forms/login-validators';
+import type { FormDefinitions } from '../../../util/forms/form-definitions';
+import { countryPhoneValidator } from '../../../util/forms/login-validators';
 
 export type FriendForm = FormGroup<{
   countryCode: FormControl<string>;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';

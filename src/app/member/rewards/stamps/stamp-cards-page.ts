@@ -1,8 +1,8 @@
 import { Directive, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
-import { readFailure } from '../../../core/ui/failure';
+import { DELAYS } from '../../../util/delays';
+import { readFailure } from '../../../ui/failure';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { sortCards, type StampCard } from './stamp-cells';

@@ -1,4 +1,4 @@
-import type { PictureContent } from '../../../shared/pictures/picture-address';
+import type { PictureContent } from '../../../util/picture-address';
 
 /** What a position of a stamp card gives. */
 export interface StampReward {

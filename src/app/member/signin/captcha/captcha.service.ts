@@ -1,13 +1,13 @@
 import { type DestroyRef, inject, Injectable, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
-import { DELAYS } from '../../../core/delays';
-import type { AlertAnswer } from '../../../core/ui/dialog-data';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { wait } from '../../../core/util/time/wait';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { DELAYS } from '../../../util/delays';
+import type { AlertAnswer } from '../../../ui/dialogs/dialog-data';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { wait } from '../../../util/time/wait';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { underOverlay } from '../kit/under-overlay';
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
-import { openMemberPage } from '@test/member-page';
-import { members } from '../../../../../backend/seeds/members';
+import { openMemberPage } from '@test/pages/member-page';
+import { members } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { ChangeEmailPageComponent } from './change-email-page.component';
 

@@ -2,7 +2,7 @@ import type { DestroyRef } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { finalize, type Observable, tap } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 
 export interface CodeStepOptions<Answer> {
   /** The number of digits. */

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 

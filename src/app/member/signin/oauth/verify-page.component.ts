@@ -3,7 +3,7 @@ import { map, type Observable, throwError } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { paramsToObject, pathOf } from '../../../platform/navigation/address';
 import { isSignIn } from '../kit/outcome/sign-in-outcome';
 

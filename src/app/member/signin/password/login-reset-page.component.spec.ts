@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { openMemberPage } from '@test/member-page';
+import { openMemberPage } from '@test/pages/member-page';
 import { LoginResetPageComponent } from './login-reset-page.component';
 
 it('resets a password in three steps', async () => {

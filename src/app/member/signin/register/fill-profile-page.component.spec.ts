@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openMemberPage } from '@test/member-page';
-import { members } from '../../../../../backend/seeds/members';
+import { openMemberPage } from '@test/pages/member-page';
+import { members } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { FillProfilePageComponent } from './fill-profile-page.component';
 

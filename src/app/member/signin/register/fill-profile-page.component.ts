@@ -2,12 +2,9 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import {
-  firstNameFormatValidator,
-  lastNameFormatValidator,
-} from '../../../core/util/forms/validators';
+import { BasePage } from '../../../ui/base-page';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { firstNameFormatValidator, lastNameFormatValidator } from '../../../util/forms/validators';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { makeBirthdayForm, timeOfBirthday } from '../kit/configured/birthday';
 import { BirthdayFieldComponent } from '../kit/configured/birthday-field.component';

@@ -1,4 +1,4 @@
-import { routerAtRest, visit } from '@test/browser-history';
+import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { CrmTypeRedirectGuard } from './crm-type-redirect.guard';
 
 it('hands all that sign-in was opened with to the flow of the partner', async () => {

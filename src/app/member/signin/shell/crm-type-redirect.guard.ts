@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, Router, type RouterStateSnapshot } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
-import { isInDialog } from '../../../platform/navigation/in-dialog';
+import { isInDialog } from '../../../platform/navigation/dialogs/in-dialog';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { partnerPath } from './flow-path';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { RouterOutlet } from '@angular/router';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { LoginAlertDialogComponent } from '../../../shared/dialogs/login/login-alert-dialog.component';
 import { LoginConfirmDialogComponent } from '../../../shared/dialogs/login/login-confirm-dialog.component';
 import { LoginProgressDialogComponent } from '../../../shared/dialogs/login/login-progress-dialog.component';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { ConfigService } from '../../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { MainContext } from '../../../core/context/main-context';
 
 const API_VERSION = 'v21.0';

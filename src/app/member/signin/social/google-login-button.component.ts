@@ -12,8 +12,8 @@ import {
   ViewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ConfigService } from '../../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { MainContext } from '../../../core/context/main-context';
 import type { Consent } from '../kit/consent/consent';
 import { MemberService } from './member.service';

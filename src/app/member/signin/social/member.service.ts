@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 
 /** Signs in with an account of elsewhere. The session of this device has no part in it. */
 @Injectable({ providedIn: 'root' })

@@ -6,7 +6,7 @@ import {
   Input,
   Output,
 } from '@angular/core';
-import { LoginService } from '../../../shared/member/login/login.service';
+import { LoginService } from '../../../engine/login/login.service';
 import { HalcyraLoginButtonComponent } from '../oauth/halcyra-login-button.component';
 import { SocialLoginButtonComponent } from './social-login-button.component';
 

@@ -1,4 +1,4 @@
-import { parseJson } from '../../../core/util/parse-json';
+import { parseJson } from '../../../util/parse-json';
 
 /** The `sub` claim of a JSON Web Token; nothing when it cannot be read. */
 export function subjectOf(token: string): string | undefined {

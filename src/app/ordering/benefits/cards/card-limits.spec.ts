@@ -1,4 +1,4 @@
-import type { Discount } from '../../../engine/models/discount/discount';
+import type { Discount } from '../../../model/discount/discount';
 import { cardDiscounts, mostCards } from './card-limits';
 
 const discount = (demos: string[], max?: number, more?: object) =>

@@ -1,5 +1,5 @@
-import type { Discount } from '../../../engine/models/discount/discount';
-import type { Id } from '../../../engine/models/id';
+import type { Discount } from '../../../model/discount/discount';
+import type { Id } from '../../../model/id';
 import { appliesInStore } from '../rewards/offer-lists';
 
 /** A senior citizen's card, and that of a person with disability. */

@@ -6,7 +6,7 @@ import {
   type ValidationErrors,
   Validators,
 } from '@angular/forms';
-import { isEmptyOrWhiteSpaceValidator } from '../../../core/util/forms/validators';
+import { isEmptyOrWhiteSpaceValidator } from '../../../util/forms/validators';
 import type { PhCard } from '../../menu/extra/ph-discount-card.service';
 
 export type CardForm = FormGroup<Record<keyof PhCard, FormControl<string>>>;

@@ -1,5 +1,5 @@
 import { Subject } from 'rxjs';
-import { type BistroOptions, openBistro } from '@test/bistro';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
 import { PromoCodeInputComponent } from './promo-code-input.component';

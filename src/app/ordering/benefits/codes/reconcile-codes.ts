@@ -1,4 +1,4 @@
-import { type Id, sameId } from '../../../engine/models/id';
+import { type Id, sameId } from '../../../model/id';
 
 /** What a pricing answer says about codes. */
 export interface PricedCodes {

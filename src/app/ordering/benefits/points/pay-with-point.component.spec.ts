@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/app';
+import { setUpApp, settle } from '@test/pages/app';
 import { render } from '@test/render';
 import { of } from 'rxjs';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PayWithPointComponent } from './pay-with-point.component';
 
 it('asks again when the order takes fewer points than were confirmed', async () => {

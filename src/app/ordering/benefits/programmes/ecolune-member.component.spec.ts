@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openBistro } from '@test/bistro';
+import { settle } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { EcoluneMemberComponent } from './ecolune-member.component';

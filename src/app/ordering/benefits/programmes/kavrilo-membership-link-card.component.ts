@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
 const MEMBER_CODE = /^\d{15}$/;

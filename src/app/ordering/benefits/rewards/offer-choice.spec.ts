@@ -1,5 +1,5 @@
-import { Data } from '../../../engine/models/data';
-import { Offer } from '../../../engine/models/order/offer';
+import { Data } from '../../../model/data';
+import { Offer } from '../../../model/order/offer';
 import { type ChoiceKind, OfferChoice } from './offer-choice';
 import { filterRewards, type OfferLists } from './offer-lists';
 

@@ -1,5 +1,5 @@
-import { sameId } from '../../../engine/models/id';
-import type { Offer } from '../../../engine/models/order/offer';
+import { sameId } from '../../../model/id';
+import type { Offer } from '../../../model/order/offer';
 import { hasOffer, listsOf, type OfferLists, type Programme } from './offer-lists';
 
 /**

@@ -1,6 +1,6 @@
-import type { Discount } from '../../../engine/models/discount/discount';
-import { type Id, sameId } from '../../../engine/models/id';
-import type { Offer } from '../../../engine/models/order/offer';
+import type { Discount } from '../../../model/discount/discount';
+import { type Id, sameId } from '../../../model/id';
+import type { Offer } from '../../../model/order/offer';
 
 export interface OfferLists {
   available: Offer[];

@@ -1,5 +1,5 @@
 import type { UnlockType } from '../../../engine/cart/unlock-entry';
-import { OrderItem } from '../../../engine/models/order/order-item';
+import { OrderItem } from '../../../model/order/order-item';
 
 /** "unlock" is picked from an unlocked category; "unlockItem" is one particular item. */
 export type UnlockKind = 'unlock' | 'unlockItem';

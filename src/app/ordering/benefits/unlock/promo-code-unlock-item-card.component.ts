@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { acceptsPromoCode } from '../../../engine/cart/unlock-source';
-import type { Id } from '../../../engine/models/id';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { Id } from '../../../model/id';
+import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { CARD_RULES, holdsPicks } from './card-rules';
 import { UnlockCardBase } from './unlock-card-base';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { discountKey, rewardDiscountId } from '../../../engine/cart/unlock-entry';
-import type { Offer } from '../../../engine/models/order/offer';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { Offer } from '../../../model/order/offer';
+import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { CARD_RULES, holdsPicks } from './card-rules';
 import { UnlockCardBase } from './unlock-card-base';

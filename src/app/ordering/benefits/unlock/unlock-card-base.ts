@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { linesOf } from '../../../engine/cart/order-lines';
-import { type Id, sameId } from '../../../engine/models/id';
-import { OrderItem } from '../../../engine/models/order/order-item';
+import { type Id, sameId } from '../../../model/id';
+import { OrderItem } from '../../../model/order/order-item';
 import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { type CardRule, standsOn } from './card-rules';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import { OrderItem } from '../../../engine/models/order/order-item';
+import { OrderItem } from '../../../model/order/order-item';
 import { OfferService } from '../../menu/extra/offer.service';
 import { BenefitsUnlockCategoryCardComponent } from './benefits-unlock-category-card.component';
 import { BenefitsUnlockItemCardComponent } from './benefits-unlock-item-card.component';

@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { DishPictureComponent } from '../../menu/grid/card/dish-picture.component';
 import type { CardRule } from './card-rules';

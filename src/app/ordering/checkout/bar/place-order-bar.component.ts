@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';

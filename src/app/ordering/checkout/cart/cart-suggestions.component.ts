@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Item } from '../../../engine/models/menu/item';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Item } from '../../../model/menu/item';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { type BistroOptions, openBistro, voucher } from '@test/bistro';
+import { type BistroOptions, openBistro, voucher } from '@test/records/bistro';
 import { render } from '@test/render';
 import { of } from 'rxjs';
-import { SubscribeService } from '../../../core/context/subscribe.service';
-import { DELAYS } from '../../../core/delays';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { DELAYS } from '../../../util/delays';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartComponent } from './cart.component';
 
 function openCart(options?: BistroOptions) {

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { PointDisplayPipe } from '../../../core/ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
@@ -15,7 +15,7 @@ import { SelectedCouponComponent } from '../../benefits/rewards/selected-coupon.
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { CartActionComponent } from '../../menu/bars/cart-action.component';
 import { EmptyCartComponent } from '../lines/empty-cart.component';
-import { LineControls } from '../lines/line-controls';
+import { LineControls } from '../lines/line/line-controls';
 import { LineListComponent } from '../lines/line-list.component';
 import { CartChecks } from './cart-checks';
 import { CartControls } from './cart-controls';

@@ -5,11 +5,11 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import { type Id, sameId } from '../../../engine/models/id';
+import { type Id, sameId } from '../../../model/id';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { Questions } from '../../menu/actions/questions';
 

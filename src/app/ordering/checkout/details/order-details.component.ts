@@ -5,11 +5,11 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { hasImage } from '../../../core/util/has-image';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { hasImage } from '../../../util/has-image';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { CheckoutExtras } from '../extras/checkout-extras';
 import { SuggestionsComponent } from '../extras/suggestions.component';

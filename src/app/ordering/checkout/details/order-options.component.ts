@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { AccessoryService } from '../extras/accessories/accessory.service';

@@ -1,5 +1,5 @@
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { type PlaceFacts, placeOf } from './places';
 
 const shop = (name: string) =>

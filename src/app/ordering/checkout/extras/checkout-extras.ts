@@ -3,16 +3,16 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, type Subscription, take } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DELAYS } from '../../../core/delays';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { localized } from '../../../core/util/localized';
+import { DELAYS } from '../../../util/delays';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { localized } from '../../../util/localized';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import type { Item } from '../../../engine/models/menu/item';
+import type { Item } from '../../../model/menu/item';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { unitsOf } from '../../../engine/rules/order-line';
+import { unitsOf } from '../../../model/rules/order-line';
 import type {
   ItemSelection,
   ItemSelectionPage,

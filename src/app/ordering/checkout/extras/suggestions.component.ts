@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { ItemTrackComponent } from './add-ons/item-track.component';

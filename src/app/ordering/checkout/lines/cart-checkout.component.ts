@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Order } from '../../../engine/models/order/order';
+import type { Order } from '../../../model/order/order';
 import { OrderPriceDetailsComponent } from '../../../payment';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { LineListComponent } from './line-list.component';

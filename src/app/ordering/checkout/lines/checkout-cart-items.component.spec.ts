@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { CheckoutCartItemsComponent } from './checkout-cart-items.component';
 

@@ -13,7 +13,7 @@ import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { EmptyCartComponent } from './empty-cart.component';
-import { LineControls } from './line-controls';
+import { LineControls } from './line/line-controls';
 import { LineListComponent } from './line-list.component';
 
 /** The order's lines at the checkout, which the guest may change there. */

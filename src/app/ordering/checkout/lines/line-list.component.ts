@@ -9,16 +9,16 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { SubStoreNamePipe } from '../../../core/ui/pipes/order/sub-store-name.pipe';
-import type { Id } from '../../../engine/models/id';
-import type { Order } from '../../../engine/models/order/order';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SubStoreNamePipe } from '../../../ui/pipes/order/sub-store-name.pipe';
+import type { Id } from '../../../model/id';
+import type { Order } from '../../../model/order/order';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { LineButtonsComponent } from './line-buttons.component';
+import { LineButtonsComponent } from './line/line-buttons.component';
 import { type LineBlock, lineBlocks } from './line-rows';
-import type { LinesView } from './line-styles';
-import { OrderLineComponent } from './order-line.component';
+import type { LinesView } from './line/line-styles';
+import { OrderLineComponent } from './line/order-line.component';
 
 /**
  * The lines of an order, under their stalls' names in a food court, and the gifts that go with it.

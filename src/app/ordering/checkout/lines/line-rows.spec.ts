@@ -1,9 +1,9 @@
-import { Data } from '../../../engine/models/data';
-import { Offer } from '../../../engine/models/order/offer';
-import { Order } from '../../../engine/models/order/order';
-import { OrderItem } from '../../../engine/models/order/order-item';
+import { Data } from '../../../model/data';
+import { Offer } from '../../../model/order/offer';
+import { Order } from '../../../model/order/order';
+import { OrderItem } from '../../../model/order/order-item';
 import { lineAmount, lineBlocks, type LineRow, lineRows } from './line-rows';
-import { LINE_STYLES } from './line-styles';
+import { LINE_STYLES } from './line/line-styles';
 
 const item = (name: string, more?: object) => ({ name, quantity: 1, price: 0, ...more });
 const lineOf = (name: string, more?: object) =>

@@ -1,9 +1,9 @@
-import { ResortOrFilterUnlockItemPipe } from '../../../core/ui/pipes/order/resort-or-filter-unlock-item.pipe';
-import { type Id, sameId } from '../../../engine/models/id';
-import type { Item } from '../../../engine/models/menu/item';
-import type { Offer } from '../../../engine/models/order/offer';
-import type { Order } from '../../../engine/models/order/order';
-import { OrderItem } from '../../../engine/models/order/order-item';
+import { ResortOrFilterUnlockItemPipe } from '../../../ui/pipes/order/resort-or-filter-unlock-item.pipe';
+import { type Id, sameId } from '../../../model/id';
+import type { Item } from '../../../model/menu/item';
+import type { Offer } from '../../../model/order/offer';
+import type { Order } from '../../../model/order/order';
+import { OrderItem } from '../../../model/order/order-item';
 import {
   type Amount,
   isPointsLine,
@@ -11,7 +11,7 @@ import {
   type LineStyle,
   type LinesView,
   type ModifierStyle,
-} from './line-styles';
+} from './line/line-styles';
 
 /** The lines of one store. */
 export interface LineBlock {

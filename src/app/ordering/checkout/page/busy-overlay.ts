@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 type Work = 'pricing' | 'posting';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { bodyOf, openCheckoutPage, pass } from '@test/checkout-page';
+import { bodyOf, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PreOrderContext } from '../../../core/context/order/pre-order-context';

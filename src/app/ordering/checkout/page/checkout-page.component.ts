@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { InventoryService } from '../../../engine/menu/inventory.service';

@@ -1,4 +1,4 @@
-import type { Order } from '../../../engine/models/order/order';
+import type { Order } from '../../../model/order/order';
 import type { OrderManager } from '../../../engine/order/order-manager';
 
 type Cart = Pick<OrderManager, 'order' | 'mode' | 'isAllowCheckoutZeroTotal' | 'hasOfferAlone'>;

@@ -5,7 +5,7 @@ import { CartService } from '../../../engine/cart/cart.service';
 import type { CartAvailability } from '../../../engine/cart/line-availability';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { Questions } from '../../menu/actions/questions';
 
 /** Lines that can no longer be had: the time has moved on, or another member has signed in. */

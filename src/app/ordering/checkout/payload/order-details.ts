@@ -1,12 +1,12 @@
 /** What the checkout adds to an order's record. Pricing and placing send the same. */
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { type Id, sameId } from '../../../engine/models/id';
-import { Member } from '../../../engine/models/member/member';
-import type { Offer } from '../../../engine/models/order/offer';
-import { Order } from '../../../engine/models/order/order';
-import type { OrderData } from '../../../engine/models/order/order-record';
-import { pickSet } from '../../../engine/models/pick';
+import { type Id, sameId } from '../../../model/id';
+import { Member } from '../../../model/member/member';
+import type { Offer } from '../../../model/order/offer';
+import { Order } from '../../../model/order/order';
+import type { OrderData } from '../../../model/order/order-record';
+import { pickSet } from '../../../model/pick';
 import type { GuestContactInfo } from '../../../payment';
 import type { PickupChoice } from '../page/checkout-state';
 import { orderTime, type TimeFacts } from './order-time';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/checkout-page';
+import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CateringService } from '../../../engine/menu/catering.service';

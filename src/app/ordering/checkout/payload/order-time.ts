@@ -1,6 +1,6 @@
-import { fromStoreClock } from '../../../core/util/time/time-zone';
+import { fromStoreClock } from '../../../util/time/time-zone';
 import type { DistributeMethod } from '../../../engine/menu/catering.service';
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 
 export interface TimeFacts {
   mode?: string | null;

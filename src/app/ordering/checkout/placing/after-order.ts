@@ -1,19 +1,19 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { HotelService } from '../../../engine/hotel/hotel.service';
-import { Data } from '../../../engine/models/data';
-import { Order } from '../../../engine/models/order/order';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { Data } from '../../../model/data';
+import { Order } from '../../../model/order/order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import {
   OrderPages,
   type PayingPage,
   PaymentHost,
   type PostedOrderResponse,
 } from '../../../payment';
-import { NativeAppListenerService } from '../../../platform/container/native-app-listener.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { NativeAppListenerService } from '../../../platform/container/native/native-app-listener.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { BusyOverlay } from '../page/busy-overlay';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { globalTessaly } from '../../../core/context/tessaly';
-import { DELAYS } from '../../../core/delays';
+import { globalTessaly } from '../../../util/tessaly';
+import { DELAYS } from '../../../util/delays';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { PaymentEntry } from '../../../payment';
 import {
@@ -13,7 +13,7 @@ import {
   templateIdsOf,
   type WalletAuth,
 } from '../../../platform/device/wallet-messages';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 
 /** Inside the China wallet, asks the guest to allow messages about the order. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import type { Agreement } from '../../../engine/models/member/agreement';
+import type { Agreement } from '../../../model/member/agreement';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { CheckoutState } from '../page/checkout-state';
 

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { readFailure } from '../../../core/ui/failure';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../ui/failure';
 import type {
   BasePaymentComponent,
   Charge,
@@ -16,7 +16,7 @@ import type {
 } from '../../../payment';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { LoginService } from '../../../shared/member/login/login.service';
+import { LoginService } from '../../../engine/login/login.service';
 import { BusyOverlay } from '../page/busy-overlay';
 import { AfterOrder } from './after-order';
 

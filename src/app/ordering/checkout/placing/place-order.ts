@@ -1,11 +1,11 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { wait } from '../../../core/util/time/wait';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { wait } from '../../../util/time/wait';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import type { Order } from '../../../engine/models/order/order';
+import type { Order } from '../../../model/order/order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,
@@ -14,7 +14,7 @@ import {
 } from '../../../payment';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutState } from '../page/checkout-state';
 import type { OrderRecord } from '../payload/order-details';

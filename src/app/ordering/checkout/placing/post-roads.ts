@@ -1,5 +1,5 @@
 /** Where each kind of order is posted. */
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 
 export type Road =
   | { kind: 'order'; isEShop: boolean }

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ConfigService } from '../../../core/backend/config.service';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartService } from '../../../engine/cart/cart.service';
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 import type { PaymentStartResult } from '../../../payment';
 import { AfterOrder } from './after-order';
 import { OrderPoster } from './order-poster';

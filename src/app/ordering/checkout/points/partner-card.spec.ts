@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openCheckoutPage, pass } from '@test/checkout-page';
+import { openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { PartnerCard } from './partner-card';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { expandTrigger } from '../../../shared/animations/shared-animation-triggers';
 import { PartnerBarComponent } from '../../../shared/member/partner-bar/partner-bar.component';
 import { CheckoutState } from '../page/checkout-state';

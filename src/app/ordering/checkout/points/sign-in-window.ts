@@ -1,5 +1,5 @@
 import { filter, finalize, interval, map, type Observable, take, takeWhile } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 
 /** The last segment of the page on which the partner's sign-in ends. */
 export const CHALLENGE_PAGE = 'kavrilo-auth-challenge';

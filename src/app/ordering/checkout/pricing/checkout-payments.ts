@@ -1,17 +1,17 @@
 import { DestroyRef, inject, Injectable, type ViewContainerRef } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 import { injectLater } from '../../../core/inject-later';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { readFailure } from '../../../core/ui/failure';
-import { wait } from '../../../core/util/time/wait';
-import { listsFeature } from '../../../engine/models/features';
-import type { Order } from '../../../engine/models/order/order';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../ui/failure';
+import { wait } from '../../../util/time/wait';
+import { listsFeature } from '../../../model/features';
+import type { Order } from '../../../model/order/order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { bodyOf, openCheckoutPage, pass } from '@test/checkout-page';
+import { bodyOf, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { CartService } from '../../../engine/cart/cart.service';
-import { Data } from '../../../engine/models/data';
-import { Offer } from '../../../engine/models/order/offer';
+import { Data } from '../../../model/data';
+import { Offer } from '../../../model/order/offer';
 import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { CheckoutState } from '../page/checkout-state';
 import { PlaceOrder } from '../placing/place-order';

@@ -1,5 +1,5 @@
 import type { ApiAnswer, ApiErrorBody } from '../../../core/backend/api-answer';
-import type { Order } from '../../../engine/models/order/order';
+import type { Order } from '../../../model/order/order';
 import type { UnlockInput } from '../../../engine/selection/unlock/unlock-input';
 
 /** A wish for a new price. */

@@ -1,5 +1,5 @@
-import type { Order } from '../../../engine/models/order/order';
-import { pick } from '../../../engine/models/pick';
+import type { Order } from '../../../model/order/order';
+import { pick } from '../../../model/pick';
 
 // prettier-ignore
 const FIGURES = [

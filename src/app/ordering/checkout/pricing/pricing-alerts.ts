@@ -3,12 +3,12 @@ import { TranslateService } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { copySelection } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
-import type { AlertAnswer } from '../../../core/ui/dialog-data';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import type { AlertAnswer } from '../../../ui/dialogs/dialog-data';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { CheckoutState } from '../page/checkout-state';
 import type { PricingFailure } from './pricing-failure';
 

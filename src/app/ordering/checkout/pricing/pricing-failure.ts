@@ -1,5 +1,5 @@
 import type { ApiError } from '../../../core/backend/api-answer';
-import { isObject } from '../../../core/util/is-object';
+import { isObject } from '../../../util/is-object';
 import type { PriceAnswer } from './price-answer';
 
 export interface PricingFailure {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { OrderPriceDetailsComponent } from '../../../payment';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { CheckoutState } from '../page/checkout-state';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
 import { type Bar, hasBreakdown } from '../bar/bars';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, type DoCheck, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { PhDiscountCardComponent } from '../../benefits/cards/ph-discount-card.component';
 import { EcoluneMemberComponent } from '../../benefits/programmes/ecolune-member.component';
 import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';

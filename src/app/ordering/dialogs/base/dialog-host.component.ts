@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { RouterOutlet } from '@angular/router';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { LazySnackBar } from '../../../core/ui/lazy-snack-bar';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { LazySnackBar } from '../../../ui/dialogs/lazy-snack-bar';
 
 /** The parent of every dialog route. It shares its selector with the root: keep them out of one template. */
 @Component({

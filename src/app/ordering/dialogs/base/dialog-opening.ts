@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
 export interface DialogOpening<Input> {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BaseService } from '../../../core/ui/base.service';
+import { BaseService } from '../../../ui/base.service';
 import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
 
 /** Holds what is being edited while the guest moves between screens. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { type BistroOptions, openBistro } from '@test/bistro';
-import { showItemDialog } from '@test/item-dialog';
-import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
+import { showItemDialog } from '@test/records/item-dialog';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
+import type { OrderItem } from '../../../model/order/order-item';
 import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
 import { ItemDialogBase } from './item-dialog-base';
 

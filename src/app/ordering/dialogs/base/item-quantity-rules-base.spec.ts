@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { type BistroOptions, openBistro } from '@test/bistro';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
 import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
 import type { ItemSelectionOpt } from '../../../engine/selection/item-dialog-input';
 import { ItemQuantityRulesBase } from './item-quantity-rules-base';

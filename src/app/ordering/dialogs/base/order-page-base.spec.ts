@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro, voucher } from '@test/bistro';
+import { openBistro, voucher } from '@test/records/bistro';
 import { OrderPageBase } from './order-page-base';
 
 const createBase = () => TestBed.runInInjectionContext(() => new OrderPageBase());

@@ -1,17 +1,17 @@
 import { Directive, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DELAYS } from '../../../core/delays';
-import { BaseComponent } from '../../../core/ui/base.component';
-import { MethodPipe } from '../../../core/util/caching/method-pipe';
+import { DELAYS } from '../../../util/delays';
+import { BaseComponent } from '../../../ui/base.component';
+import { MethodPipe } from '../../../util/caching/method-pipe';
 import { CartService } from '../../../engine/cart/cart.service';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { LayoutService } from '../../../engine/loading/layout.service';
-import type { Category } from '../../../engine/models/menu/category';
-import { sameId, type Id } from '../../../engine/models/id';
-import type { Item } from '../../../engine/models/menu/item';
-import { MathUtil } from '../../../engine/models/math-util';
-import type { CategoryGroup } from '../../../engine/models/menu/menu';
-import { OrderItem } from '../../../engine/models/order/order-item';
+import type { Category } from '../../../model/menu/category';
+import { sameId, type Id } from '../../../model/id';
+import type { Item } from '../../../model/menu/item';
+import { MathUtil } from '../../../model/math-util';
+import type { CategoryGroup } from '../../../model/menu/menu';
+import { OrderItem } from '../../../model/order/order-item';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 

@@ -1,12 +1,12 @@
 import { ChangeDetectorRef, Directive, inject } from '@angular/core';
-import { MethodPipe } from '../../../core/util/caching/method-pipe';
-import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
+import { MethodPipe } from '../../../util/caching/method-pipe';
+import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { choicesOf } from '../../../engine/cart/group-choices';
-import type { Id } from '../../../engine/models/id';
-import { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { Id } from '../../../model/id';
+import { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { OrderItem } from '../../../model/order/order-item';
 import { ItemQuantityRulesBase } from './item-quantity-rules-base';
 import { leavesNoChoice } from './set-groups';
 

@@ -1,7 +1,7 @@
-import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
+import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
 import { copyGroups } from '../../../engine/menu/copy-records';
-import { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 
 /** A copy of the item whose groups a dialog may narrow without touching the menu. */
 export function workingCopyOf(source: Item | undefined): Item {

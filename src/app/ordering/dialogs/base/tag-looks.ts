@@ -1,5 +1,5 @@
-import { Data } from '../../../engine/models/data';
-import type { Menu } from '../../../engine/models/menu/menu';
+import { Data } from '../../../model/data';
+import type { Menu } from '../../../model/menu/menu';
 
 const PLAIN_TAG_COLOR = '#000';
 const TAG_PICTURE_WIDTH = 400;

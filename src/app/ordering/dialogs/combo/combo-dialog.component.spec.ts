@@ -1,6 +1,6 @@
-import type { BistroOptions } from '@test/bistro';
-import type { GroupSketch } from '@test/menu-fixtures';
-import { drawDialog, openSetMenu } from '@test/sets';
+import type { BistroOptions } from '@test/records/bistro';
+import type { GroupSketch } from '@test/records/menu-fixtures';
+import { drawDialog, openSetMenu } from '@test/records/sets';
 import { ItemRemarkDialogComponent } from '../groups/remark/item-remark-dialog.component';
 import { SegmentModifiersDialogComponent } from '../modifiers/tabbed/segment-modifiers-dialog.component';
 import { ComboDialogComponent } from './combo-dialog.component';

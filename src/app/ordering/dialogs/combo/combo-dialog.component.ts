@@ -7,17 +7,17 @@ import {
   ViewChildren,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ItemPricePipe } from '../../../core/ui/pipes/amounts/item-price.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
-import { MethodPipe } from '../../../core/util/caching/method-pipe';
+import { ItemPricePipe } from '../../../ui/pipes/amounts/item-price.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { MethodPipe } from '../../../util/caching/method-pipe';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
 import { choicesOf, countsByWeight } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';
-import type { Id } from '../../../engine/models/id';
-import { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { Id } from '../../../model/id';
+import { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ItemDialogBase } from '../base/item-dialog-base';
 import { ItemGroupSelectCardComponent } from '../groups/lists/item-group-select-card.component';

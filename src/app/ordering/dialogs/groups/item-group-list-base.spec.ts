@@ -1,8 +1,8 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { BistroOptions } from '@test/bistro';
-import type { GroupSketch } from '@test/menu-fixtures';
-import { drawDialog, openSetMenu } from '@test/sets';
+import type { BistroOptions } from '@test/records/bistro';
+import type { GroupSketch } from '@test/records/menu-fixtures';
+import { drawDialog, openSetMenu } from '@test/records/sets';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { workingCopyOf } from '../base/set-groups';
 import type { ItemGroupListBase } from './item-group-list-base';

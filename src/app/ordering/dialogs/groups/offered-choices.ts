@@ -1,5 +1,5 @@
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 
 type Mode = string | null | undefined;
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PointDisplayPipe } from '../../../core/ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
-import { sameId } from '../../../engine/models/id';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import { sameId } from '../../../model/id';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { OrderItem } from '../../../model/order/order-item';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import type { ModifiersDialogResult } from '../../../engine/selection/item-dialog-input';
 import { ImgComponent } from '../../../shared/pictures/img.component';

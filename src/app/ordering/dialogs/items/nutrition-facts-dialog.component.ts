@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { Item } from '../../../engine/models/menu/item';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { Item } from '../../../model/menu/item';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { ItemDialogBase } from '../base/item-dialog-base';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';

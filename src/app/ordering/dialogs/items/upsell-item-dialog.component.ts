@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Category } from '../../../engine/models/menu/category';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { CartActionComponent } from '../../menu/bars/cart-action.component';
 import { ItemCardComponent } from '../../menu/grid/card/item-card.component';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import type { BistroOptions } from '@test/bistro';
-import { contents, modifier, modifierGroup, openDiner } from '@test/diner';
-import { drawDialog } from '@test/sets';
-import { OrderItem } from '../../../engine/models/order/order-item';
+import type { BistroOptions } from '@test/records/bistro';
+import { contents, modifier, modifierGroup, openDiner } from '@test/records/diner';
+import { drawDialog } from '@test/records/sets';
+import { OrderItem } from '../../../model/order/order-item';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { AllModifiersDialogComponent } from './all-modifiers-dialog.component';
 

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { unitPoints } from '../../../engine/builders/assemble-line';
-import { cloneOrderItem } from '../../../engine/builders/copies';
-import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
+import { unitPoints } from '../../../model/builders/assemble-line';
+import { cloneOrderItem } from '../../../model/builders/copies';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { CartService } from '../../../engine/cart/cart.service';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
-import { OrderItem } from '../../../engine/models/order/order-item';
-import type { Store } from '../../../engine/models/store/store';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import { OrderItem } from '../../../model/order/order-item';
+import type { Store } from '../../../model/store/store';
 import type {
   ItemSelectionOpt,
   ModifiersDialogInput,

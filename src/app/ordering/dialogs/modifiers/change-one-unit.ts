@@ -1,5 +1,5 @@
 import { inStoreOf, storeManagerOf } from '../../../engine/cart/order-lines';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { OrderItem } from '../../../model/order/order-item';
 import type { OrderManager } from '../../../engine/order/order-manager';
 
 /**

@@ -9,11 +9,11 @@ import {
   Output,
 } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../core/ui/base-page';
-import type { ModifierBuilder } from '../../../engine/builders/modifier-builder';
-import type { Id } from '../../../engine/models/id';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import { BasePage } from '../../../ui/base-page';
+import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
+import type { Id } from '../../../model/id';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { ModifierService } from '../../menu/rules/modifier.service';
 import { modifierMode, narrowModifiers } from '../groups/offered-choices';
 import { MitemSelectListComponent } from './lists/mitem-select-list.component';

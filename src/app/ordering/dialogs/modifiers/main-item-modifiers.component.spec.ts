@@ -1,6 +1,6 @@
-import { contents, modifier, modifierGroup, openDiner } from '@test/diner';
-import { drawDialog } from '@test/sets';
-import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
+import { contents, modifier, modifierGroup, openDiner } from '@test/records/diner';
+import { drawDialog } from '@test/records/sets';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { MainItemModifiersComponent } from './main-item-modifiers.component';
 
 it('a step shows one group of the main item, and works on the builder of its set', () => {

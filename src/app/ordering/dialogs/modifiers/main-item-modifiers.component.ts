@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import type { ModifierBuilder } from '../../../engine/builders/modifier-builder';
-import type { OrderItemBuilder } from '../../../engine/builders/order-item-builder';
-import type { Item } from '../../../engine/models/menu/item';
+import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
+import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
+import type { Item } from '../../../model/menu/item';
 import { ItemModifiersComponent } from './item-modifiers.component';
 import { ModifierDialogBase, type TapArguments } from './modifier-dialog-base';
 

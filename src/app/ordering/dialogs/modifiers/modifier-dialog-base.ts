@@ -1,11 +1,11 @@
 import { Directive, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../core/ui/base-page';
-import type { ModifierBuilder } from '../../../engine/builders/modifier-builder';
+import { BasePage } from '../../../ui/base-page';
+import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { copyGroups } from '../../../engine/menu/copy-records';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { ModifierService } from '../../menu/rules/modifier.service';
 import { modifierMode, narrowModifiers } from '../groups/offered-choices';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';

@@ -1,4 +1,4 @@
-import { openOrder } from '@test/order-dialog';
+import { openOrder } from '@test/records/order-dialog';
 import { ByodQrcodeDialogComponent } from './byod-qrcode-dialog.component';
 import { QuickRegConfirmDialogComponent } from './quick-reg-confirm-dialog.component';
 import { TncDialogComponent } from './tnc-dialog.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';

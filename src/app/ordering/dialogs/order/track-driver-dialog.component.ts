@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SanitizePipe } from '../../../core/ui/pipes/sanitize.pipe';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { SanitizePipe } from '../../../ui/pipes/sanitize.pipe';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
 

@@ -8,8 +8,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Item } from '../../../engine/models/menu/item';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Item } from '../../../model/menu/item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ItemTagsComponent } from './item-tags.component';
 import { MemberExclusiveTagComponent } from './member-exclusive-tag.component';

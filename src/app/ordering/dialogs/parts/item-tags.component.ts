@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Input, type OnChanges } fro
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { ItemTagPipe } from '../../menu/grid/card/item-tag.pipe';
 import { tagColor, tagPicture } from '../base/tag-looks';
 

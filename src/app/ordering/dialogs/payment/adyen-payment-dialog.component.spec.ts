@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openCardPage } from '@test/card-page';
+import { settle } from '@test/pages/app';
+import { openCardPage } from '@test/pages/card-page';
 import { render } from '@test/render';
 import type { Faults } from '../../../../../backend/faults';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 import { AdyenService } from '../../../payment';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AdyenPaymentDialogComponent } from './adyen-payment-dialog.component';

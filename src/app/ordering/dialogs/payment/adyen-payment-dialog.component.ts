@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { AdyenService, type DropInInput } from '../../../payment';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';

@@ -1,5 +1,5 @@
 /** What the drop-in offers here, and how it is set up. */
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import type { DropInMethods } from '../../../payment';
 
 export interface DropInPlace {

@@ -1,5 +1,5 @@
-import { openOrder } from '@test/order-dialog';
-import { DELAYS } from '../../../core/delays';
+import { openOrder } from '@test/records/order-dialog';
+import { DELAYS } from '../../../util/delays';
 import { PaymentManualVerificationDialogComponent } from './payment-manual-verification-dialog.component';
 
 const WAITING = ['We are confirming your payment'];

@@ -14,10 +14,10 @@ import {
   timer,
 } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
-import { DELAYS } from '../../../core/delays';
-import { BasePage } from '../../../core/ui/base-page';
-import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { DELAYS } from '../../../util/delays';
+import { BasePage } from '../../../ui/base-page';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openOrder } from '@test/order-dialog';
+import { openOrder } from '@test/records/order-dialog';
 import { PaymentManager } from '../../../payment';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PaymentSelectorDialogComponent } from './payment-selector-dialog.component';

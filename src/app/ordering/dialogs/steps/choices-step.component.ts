@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { countsByWeight } from '../../../engine/cart/group-choices';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { MgItemGridComponent } from '../groups/lists/mg-item-grid.component';
 import { MgItemListWithImgComponent } from '../groups/lists/mg-item-list-with-img.component';
 import { GroupRuleComponent } from '../groups/parts/group-rule.component';

@@ -1,7 +1,7 @@
-import type { BistroOptions } from '@test/bistro';
-import type { ItemSketch } from '@test/menu-fixtures';
-import { type drawDialog, openSetMenu } from '@test/sets';
-import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
+import type { BistroOptions } from '@test/records/bistro';
+import type { ItemSketch } from '@test/records/menu-fixtures';
+import { type drawDialog, openSetMenu } from '@test/records/sets';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { MultiStepsPageItemDialogComponent as StepsDialog } from './multi-steps-page-item-dialog.component';
 
 const oneOf = (id: string, ...items: string[]) => ({

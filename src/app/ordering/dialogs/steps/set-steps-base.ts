@@ -8,12 +8,12 @@ import {
   ViewChild,
   ViewChildren,
 } from '@angular/core';
-import { MethodPipe } from '../../../core/util/caching/method-pipe';
-import { localized } from '../../../core/util/localized';
+import { MethodPipe } from '../../../util/caching/method-pipe';
+import { localized } from '../../../util/localized';
 import { choicesOf } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { ModifierService } from '../../menu/rules/modifier.service';
 import { ItemDialogBase } from '../base/item-dialog-base';
 import type { DialogFrameComponent } from '../parts/dialog-frame.component';

@@ -1,5 +1,5 @@
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 
 /** One page of the dialog. `position` is its group's place among the item's groups of that kind. */
 export type Step =

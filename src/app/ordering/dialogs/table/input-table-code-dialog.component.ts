@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { tableAddress } from '../../../platform/navigation/targets/table-link';
+import { tableAddress } from '../../../platform/navigation/targets/table/table-link';
 import { TableDialogBase } from './table-dialog-base';
 import { TableFormComponent, type TableFormTexts } from './table-form.component';
 

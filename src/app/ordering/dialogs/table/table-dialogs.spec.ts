@@ -1,4 +1,4 @@
-import { openOrder } from '@test/order-dialog';
+import { openOrder } from '@test/records/order-dialog';
 import { InputSeatsDialogComponent } from './input-seats-dialog.component';
 import { InputTableDialogComponent } from './input-table-dialog.component';
 

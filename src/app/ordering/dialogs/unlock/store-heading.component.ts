@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Store } from '../../../engine/models/store/store';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Store } from '../../../model/store/store';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
 /** In a food court: the store that the items below come from. */

@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { type BistroOptions, openBistro } from '@test/bistro';
-import { drawDialog } from '@test/sets';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
+import { drawDialog } from '@test/records/sets';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
 import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';

@@ -1,8 +1,8 @@
 import { Directive, inject } from '@angular/core';
 import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import type { Item } from '../../../engine/models/menu/item';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { Item } from '../../../model/menu/item';
+import type { OrderItem } from '../../../model/order/order-item';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { isLineOf } from '../../../engine/selection/variations';

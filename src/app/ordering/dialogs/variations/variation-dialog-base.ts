@@ -1,12 +1,12 @@
 import { Directive, inject, type OnInit } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { CartService } from '../../../engine/cart/cart.service';
 import { isUnlockCategoryType } from '../../../engine/cart/order-lines';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import type { Category } from '../../../engine/models/menu/category';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type {
   ItemDialogInput,

@@ -1,5 +1,5 @@
-import type { ItemSketch } from '@test/menu-fixtures';
-import { openSetMenu } from '@test/sets';
+import type { ItemSketch } from '@test/records/menu-fixtures';
+import { openSetMenu } from '@test/records/sets';
 import { FilterVariationsComponent } from './filter-variations.component';
 import { VariationsItemsDialogComponent } from './variations-items-dialog.component';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { routerAtRest } from '@test/browser-history';
-import { openMenuPage, until } from '@test/menu-page';
+import { routerAtRest } from '@test/fakes/browser-history';
+import { openMenuPage, until } from '@test/pages/menu-page';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { Questions } from './questions';
 

@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { catchError, firstValueFrom, of, timer } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
-import { Data } from '../../../engine/models/data';
-import { type Id, sameId } from '../../../engine/models/id';
-import { Offer } from '../../../engine/models/order/offer';
+import { DELAYS } from '../../../util/delays';
+import { Data } from '../../../model/data';
+import { type Id, sameId } from '../../../model/id';
+import { Offer } from '../../../model/order/offer';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import type { OrderAction } from '../../../platform/container/links/order-action';
-import { NavigationMenuService } from '../../../platform/navigation/navigation-menu.service';
+import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import type { MenuPageBase } from '../page/menu-page-base';
 
 /** Selects a member's coupons, and lets the member pick the items that they pay for. */

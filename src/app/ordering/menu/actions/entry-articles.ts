@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, filter } from 'rxjs';
 import { latestOnly } from '../../../core/answers';
 import { storeClock } from '../../../core/context/directory/store-clock';
-import { Store } from '../../../engine/models/store/store';
+import { Store } from '../../../model/store/store';
 import type { MenuPageBase } from '../page/menu-page-base';
 
 /** A text of the brand's, with its variants for each language. */

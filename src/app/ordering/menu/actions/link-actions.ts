@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { storeClock } from '../../../core/context/directory/store-clock';
-import { DELAYS } from '../../../core/delays';
-import { localized } from '../../../core/util/localized';
+import { DELAYS } from '../../../util/delays';
+import { localized } from '../../../util/localized';
 import { shallowCopy } from '../../../engine/menu/copy-records';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
 import type { OrderAction } from '../../../platform/container/links/order-action';
 import { ItemNotAvailableDialogComponent } from '../grid/alerts/item-not-available-dialog.component';

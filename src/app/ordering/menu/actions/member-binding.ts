@@ -1,6 +1,6 @@
 import { catchError, firstValueFrom, of } from 'rxjs';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { maskPhoneNumber } from '../../../core/util/phone/mask-phone-number';
+import { maskPhoneNumber } from '../../../util/phone/mask-phone-number';
 import { HomeService } from '../../../platform/container/home.service';
 import type { MenuPageBase } from '../page/menu-page-base';
 import { Questions } from './questions';

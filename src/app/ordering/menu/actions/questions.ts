@@ -2,14 +2,14 @@ import type { ComponentType } from '@angular/cdk/portal';
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import type { AlertOptions, ConfirmOptions } from '../../../core/ui/dialog-data';
-import { DialogService } from '../../../core/ui/dialog.service';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { AlertOptions, ConfirmOptions } from '../../../ui/dialogs/dialog-data';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import type { OrderItem } from '../../../model/order/order-item';
 import {
   OrderFlowManager,
   type TimeSelectionResult,
 } from '../../../engine/selection/order-flow-manager';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 
 /** The small dialogs of the menu page, as answers that can be awaited. */
 export class Questions {

@@ -1,4 +1,4 @@
-import { openMenuPage, until } from '@test/menu-page';
+import { openMenuPage, until } from '@test/pages/menu-page';
 
 describe('TableStep', () => {
   const menu = { settings: { inputSeats: true } };

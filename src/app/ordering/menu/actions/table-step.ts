@@ -2,9 +2,9 @@ import { inject } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { TableNoService } from '../../../engine/selection/table-no.service';
-import type { Id } from '../../../engine/models/id';
-import type { Spot } from '../../../engine/models/store/spot';
-import type { Store } from '../../../engine/models/store/store';
+import type { Id } from '../../../model/id';
+import type { Spot } from '../../../model/store/spot';
+import type { Store } from '../../../model/store/store';
 import type { MenuPageBase } from '../page/menu-page-base';
 
 /** Finds out at which table the guest sits, and with how many. */

@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openBistro } from '@test/bistro';
+import { settle } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { CartActionComponent } from './cart-action.component';

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { MainContext } from '../../../core/context/main-context';
-import { SubscribeService } from '../../../core/context/subscribe.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderToolbarComponent } from './order-toolbar.component';
 
 it.each([

@@ -11,12 +11,12 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DELAYS } from '../../../core/delays';
-import { MethodPipe } from '../../../core/util/caching/method-pipe';
+import { DELAYS } from '../../../util/delays';
+import { MethodPipe } from '../../../util/caching/method-pipe';
 import {
   CustomLayoutService,
   type LayoutRule,
-} from '../../../platform/navigation/custom-layout.service';
+} from '../../../platform/navigation/pages/custom-layout.service';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';

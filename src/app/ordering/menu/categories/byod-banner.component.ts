@@ -5,9 +5,9 @@ import {
   type OnChanges,
   type OnDestroy,
 } from '@angular/core';
-import { DELAYS } from '../../../core/delays';
-import { BaseComponent } from '../../../core/ui/base.component';
-import type { Ad } from '../../../engine/models/store/ad';
+import { DELAYS } from '../../../util/delays';
+import { BaseComponent } from '../../../ui/base.component';
+import type { Ad } from '../../../model/store/ad';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 
 /** How far a finger must travel, in pixels, to turn to the next banner. */

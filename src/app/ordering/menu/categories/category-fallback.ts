@@ -1,4 +1,4 @@
-import type { Brand } from '../../../engine/models/store/brand';
+import type { Brand } from '../../../model/store/brand';
 
 /** The brand's picture for categories that have none of their own. */
 export function categoryFallbackUrl(brand: Brand | null | undefined): string | undefined {

@@ -7,11 +7,11 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Category } from '../../../engine/models/menu/category';
-import type { CategoryGroup } from '../../../engine/models/menu/menu';
-import type { Ad } from '../../../engine/models/store/ad';
-import { AdService } from '../../../shared/ads/ad.service';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Category } from '../../../model/menu/category';
+import type { CategoryGroup } from '../../../model/menu/menu';
+import type { Ad } from '../../../model/store/ad';
+import { AdService } from '../../../core/ads/ad.service';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { ByodBannerComponent } from './byod-banner.component';

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { FALLBACK_PICTURE, openCategories } from '@test/categories';
+import { settle } from '@test/pages/app';
+import { FALLBACK_PICTURE, openCategories } from '@test/records/categories';
 import { render } from '@test/render';
 import { LayoutService } from '../../../engine/loading/layout.service';
-import { Data } from '../../../engine/models/data';
-import { Category } from '../../../engine/models/menu/category';
-import { Ad } from '../../../engine/models/store/ad';
+import { Data } from '../../../model/data';
+import { Category } from '../../../model/menu/category';
+import { Ad } from '../../../model/store/ad';
 import { ByodBannerComponent } from './byod-banner.component';
 import { CategoryGridSelectComponent } from './category-grid-select.component';
 import { CategorySideSelectComponent } from './category-side-select.component';

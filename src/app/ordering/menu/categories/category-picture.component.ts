@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import type { Category } from '../../../engine/models/menu/category';
+import type { Category } from '../../../model/menu/category';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import { findPicture, isPhotograph } from '../../../shared/pictures/picture-address';
+import { findPicture, isPhotograph } from '../../../util/picture-address';
 
 /** The picture of an overview tile. A photograph fills it; anything else lies whole on the plate. */
 @Component({

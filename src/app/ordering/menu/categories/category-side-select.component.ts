@@ -9,10 +9,10 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { includesId } from '../../../core/context/order/order-session';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { type Id, sameId } from '../../../engine/models/id';
-import type { Category } from '../../../engine/models/menu/category';
-import type { CategoryGroup } from '../../../engine/models/menu/menu';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { type Id, sameId } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
+import type { CategoryGroup } from '../../../model/menu/menu';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
 import { categoryFallbackUrl } from './category-fallback';

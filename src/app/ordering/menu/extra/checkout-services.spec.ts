@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { OfferService } from './offer.service';
 import { PhDiscountCardService } from './ph-discount-card.service';
 

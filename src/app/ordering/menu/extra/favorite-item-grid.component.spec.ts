@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openBistro } from '@test/bistro';
+import { settle } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { FavoriteItemGridComponent } from './favorite-item-grid.component';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { sameId } from '../../../engine/models/id';
-import type { Category } from '../../../engine/models/menu/category';
-import type { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import { sameId } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ItemCardComponent } from '../grid/card/item-card.component';

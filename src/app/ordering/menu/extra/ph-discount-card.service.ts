@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { onSignOut } from '../../../core/context/member/sign-outs';
 import { SettingManager } from '../../../core/context/setting-manager';
-import type { Benefit } from '../../../engine/models/discount/benefit';
-import type { Discount } from '../../../engine/models/discount/discount';
-import type { Store } from '../../../engine/models/store/store';
+import type { Benefit } from '../../../model/discount/benefit';
+import type { Discount } from '../../../model/discount/discount';
+import type { Store } from '../../../model/store/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 
 export interface PhCard {

@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { sameId } from '../../../engine/models/id';
-import type { Category } from '../../../engine/models/menu/category';
-import type { Item } from '../../../engine/models/menu/item';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import { sameId } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { OrderItem } from '../../../model/order/order-item';
 import { Verification } from '../actions/verification';
 
 /** Lets no item into the order past the questions of its category, such as the guest's age. */

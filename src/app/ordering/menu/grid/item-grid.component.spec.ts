@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { type BistroOptions, openBistro } from '@test/bistro';
-import { fakeObservers } from '@test/observers';
+import { settle } from '@test/pages/app';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
+import { fakeObservers } from '@test/fakes/observers';
 import { of } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';

@@ -16,13 +16,13 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
-import { CacheMapService } from '../../../core/util/caching/cache-map.service';
+import { DELAYS } from '../../../util/delays';
+import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { RecommendationManager } from '../../../engine/loading/recommendation-manager';
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import type { Category } from '../../../engine/models/menu/category';
-import type { Item } from '../../../engine/models/menu/item';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
 import { CategoryNoticeComponent, hasUnreadNotice } from './card/category-notice.component';
 import { ItemCardComponent } from './card/item-card.component';

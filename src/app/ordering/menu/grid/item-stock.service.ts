@@ -3,8 +3,8 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { CartService } from '../../../engine/cart/cart.service';
 import { MenuService } from '../../../engine/loading/menu.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import type { Category } from '../../../engine/models/menu/category';
-import type { Item } from '../../../engine/models/menu/item';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
 import { OrderManager } from '../../../engine/order/order-manager';
 
 type ItemTest = (item: Item) => boolean;

@@ -1,6 +1,6 @@
-import type { BaseComponent } from '../../../core/ui/base.component';
+import type { BaseComponent } from '../../../ui/base.component';
 import type { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
-import type { Item } from '../../../engine/models/menu/item';
+import type { Item } from '../../../model/menu/item';
 
 type ItemScreen = BaseComponent & { exclusiveItemService: ExclusiveItemService };
 

@@ -1,10 +1,10 @@
 import { inject, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { debounceTime, filter, skip, Subject } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
-import { type Id, sameId } from '../../../engine/models/id';
-import type { Category } from '../../../engine/models/menu/category';
-import type { CategoryGroup } from '../../../engine/models/menu/menu';
+import { DELAYS } from '../../../util/delays';
+import { type Id, sameId } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
+import type { CategoryGroup } from '../../../model/menu/menu';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { Verification, type WarningSubject } from '../actions/verification';
 import { readMenuAddress } from './menu-address';

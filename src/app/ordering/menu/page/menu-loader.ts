@@ -5,10 +5,10 @@ import { MemberContextManager } from '../../../core/context/member/member-contex
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { HotelService } from '../../../engine/hotel/hotel.service';
 import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
-import { readFailure } from '../../../core/ui/failure';
+import { readFailure } from '../../../ui/failure';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { InventoryService } from '../../../engine/menu/inventory.service';
-import type { Store } from '../../../engine/models/store/store';
+import type { Store } from '../../../model/store/store';
 import { LazyService } from '../../../platform/container/lazy.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { Questions } from '../actions/questions';

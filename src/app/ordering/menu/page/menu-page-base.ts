@@ -3,8 +3,8 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import type { LayoutService } from '../../../engine/loading/layout.service';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
-import type { OnAttach } from '../../../platform/navigation/custom-route-reuse-strategy';
-import { PromptQueue } from '../../../platform/navigation/prompt-queue';
+import type { OnAttach } from '../../../platform/navigation/pages/custom-route-reuse-strategy';
+import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { OrderTimerService } from '../../checkout/order-timer.service';
 import { CheckoutEntry } from '../actions/checkout-entry';
 import { EntryArticles } from '../actions/entry-articles';

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { routerAtRest } from '@test/browser-history';
-import { openMenuPage, turnPasses, until } from '@test/menu-page';
+import { settle } from '@test/pages/app';
+import { routerAtRest } from '@test/fakes/browser-history';
+import { openMenuPage, turnPasses, until } from '@test/pages/menu-page';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
@@ -11,8 +11,8 @@ import { ScheduleService } from '../../../engine/directory/time/schedule.service
 import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import { Data } from '../../../engine/models/data';
-import { Court } from '../../../engine/models/store/court';
+import { Data } from '../../../model/data';
+import { Court } from '../../../model/store/court';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
 const MEMBER = { id: 1, guest: false, sessionId: 'S1' };

@@ -1,20 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, type Observable, tap } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import { sameId } from '../../../engine/models/id';
-import { Order } from '../../../engine/models/order/order';
-import type { Court } from '../../../engine/models/store/court';
-import type { Store } from '../../../engine/models/store/store';
+import { sameId } from '../../../model/id';
+import { Order } from '../../../model/order/order';
+import type { Court } from '../../../model/store/court';
+import type { Store } from '../../../model/store/store';
 import type { OrderOptions } from '../../../engine/order/new-order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { SentryService } from '../../../platform/tracking/sentry.service';
 
 /** Starts the order for a freshly loaded store, with what the guest had in the cart there. */

@@ -1,5 +1,5 @@
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { decideService, type ServiceRequest, tableRefusal } from './service-decision';
 
 const HOUR = 3_600_000;

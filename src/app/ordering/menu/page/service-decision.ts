@@ -1,7 +1,7 @@
-import { MINUTE } from '../../../core/util/time/clock-text';
-import { Store } from '../../../engine/models/store/store';
-import type { Period, PeriodWindow } from '../../../engine/models/time/period';
-import { servesMode } from '../../../engine/rules/time/menu-util';
+import { MINUTE } from '../../../util/time/clock-text';
+import { Store } from '../../../model/store/store';
+import type { Period, PeriodWindow } from '../../../model/time/period';
+import { servesMode } from '../../../model/rules/time/menu-util';
 
 const ADVANCE_ORDER_FEATURES = [
   'takeaway-advance-order',

@@ -3,8 +3,8 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
-import type { Store } from '../../../engine/models/store/store';
-import type { Period, PeriodWindow } from '../../../engine/models/time/period';
+import type { Store } from '../../../model/store/store';
+import type { Period, PeriodWindow } from '../../../model/time/period';
 import type { NoServiceParam } from '../panels/no-service.component';
 import type { MenuAddress } from './menu-address';
 import { decideService, emptyMenuCode } from './service-decision';

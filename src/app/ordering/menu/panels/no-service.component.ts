@@ -12,10 +12,10 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { DELAYS } from '../../../core/delays';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/clear-invalid-cart-item-confirm-dialog.component';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Period } from '../../../engine/models/time/period';
+import { DELAYS } from '../../../util/delays';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Period } from '../../../model/time/period';
 import {
   OrderFlowManager,
   type TimeSelectionResult,

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { setUpApp } from '@test/app';
-import { bistroStore } from '@test/bistro';
+import { setUpApp } from '@test/pages/app';
+import { bistroStore } from '@test/records/bistro';
 import { render } from '@test/render';
-import { Data } from '../../../engine/models/data';
-import { Period } from '../../../engine/models/time/period';
+import { Data } from '../../../model/data';
+import { Period } from '../../../model/time/period';
 import { OpeningHoursCardComponent } from './opening-hours-card.component';
 
 const DAYS: Record<string, object> = {

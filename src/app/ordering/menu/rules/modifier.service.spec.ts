@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
-import { ModifierBuilder } from '../../../engine/builders/modifier-builder';
+import { openBistro } from '@test/records/bistro';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { ModifierService } from './modifier.service';
 
 /** A dish with one modifier group of the options A, B and C. */

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../../core/delays';
-import { MethodPipe } from '../../../core/util/caching/method-pipe';
-import type { ModifierBuilder } from '../../../engine/builders/modifier-builder';
-import { Item } from '../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../engine/models/menu/item-group';
+import { DELAYS } from '../../../util/delays';
+import { MethodPipe } from '../../../util/caching/method-pipe';
+import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
+import { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 
 /** Modifiers in sub-lists. Those without a key form one more list at the end. */
 export interface ClassifiedItems {

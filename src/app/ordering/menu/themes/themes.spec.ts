@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { words } from '@test/render';
 import { CuteModule } from './cute/cute.module';
 import { FlatModule } from './flat/flat.module';

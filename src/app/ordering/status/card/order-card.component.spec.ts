@@ -1,6 +1,6 @@
-import { type AppOptions, setUpApp } from '@test/app';
+import { type AppOptions, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
-import type { PlacedOrder, PlacedOrderItem } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
 import { OrderCardComponent } from './order-card.component';
 
 const item = (name: string, more?: Partial<PlacedOrderItem>): PlacedOrderItem => ({

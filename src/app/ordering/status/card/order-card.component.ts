@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../core/ui/base.component';
-import { SafeHtmlPipe } from '../../../core/ui/pipes/safe-html.pipe';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { BaseComponent } from '../../../ui/base.component';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting, rowTitlesOf } from '../layout';
@@ -12,8 +12,8 @@ import { CardDetailsComponent } from './details/card-details.component';
 import { isVirtualWebStore } from './details/order-number.component';
 import { OrderActions } from './order-actions';
 import { ReceiptFigures } from './receipt/receipt-figures';
-import { ReceiptItemsComponent } from './receipt/receipt-items.component';
-import { ReceiptTotalsComponent } from './receipt/receipt-totals.component';
+import { ReceiptItemsComponent } from './receipt/items/receipt-items.component';
+import { ReceiptTotalsComponent } from './receipt/totals/receipt-totals.component';
 import { SurveyBoxComponent } from './survey-box.component';
 
 /** Their progress is not the kitchen's. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { appendQuery } from '../../../platform/navigation/address';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { OrderActions } from './order-actions';

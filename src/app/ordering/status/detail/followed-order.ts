@@ -5,11 +5,11 @@ import { DataService } from '../../../core/backend/data.service';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { currentTimeString } from '../../../core/util/time/clock-text';
-import { sameId } from '../../../engine/models/id';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { currentTimeString } from '../../../util/time/clock-text';
+import { sameId } from '../../../model/id';
+import type { PlacedOrder } from '../../../model/order/placed-order';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { mergeOrder, mergeSubOrder } from './merge-order';
 
 /** The order of the detail page: fetched once, then kept up to date for as long as the page lives. */

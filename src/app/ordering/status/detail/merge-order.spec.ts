@@ -1,4 +1,4 @@
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { mergeOrder, mergeSubOrder } from './merge-order';
 
 const order = (update: number, status: string, more?: Partial<PlacedOrder>): PlacedOrder => ({

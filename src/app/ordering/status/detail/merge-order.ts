@@ -1,5 +1,5 @@
-import { sameId } from '../../../engine/models/id';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { sameId } from '../../../model/id';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 
 /**
  * The order after another version of it has come, from a request or from its live document. These

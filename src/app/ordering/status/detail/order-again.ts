@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { catchError, firstValueFrom, of } from 'rxjs';
-import { parseUrl } from '../../../core/backend/own-hosts';
+import { parseUrl } from '../../../core/backend/profile/own-hosts';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
-import { type Id, sameId } from '../../../engine/models/id';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { type Id, sameId } from '../../../model/id';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
 /** Leads from a placed order back to the menu that it came from. */

@@ -1,5 +1,5 @@
 /** What the lists of placed orders ask the back end. */
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 
 export const HISTORY = '/api/v1/menu/history.json';
 const TABLE_ORDERS = '/api/v1/menu/order.json';

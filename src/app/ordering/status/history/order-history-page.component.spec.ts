@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
-import { visit } from '@test/browser-history';
-import { dailyHours, storeJson } from '@test/menu-fixtures';
+import { settle, setUpApp } from '@test/pages/app';
+import { visit } from '@test/fakes/browser-history';
+import { dailyHours, storeJson } from '@test/records/menu-fixtures';
 import { render } from '@test/render';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { visit } from '@test/browser-history';
-import { Data } from '../../../engine/models/data';
-import { Store } from '../../../engine/models/store/store';
+import { visit } from '@test/fakes/browser-history';
+import { Data } from '../../../model/data';
+import { Store } from '../../../model/store/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { StandInOrderService } from './stand-in-order.service';
 

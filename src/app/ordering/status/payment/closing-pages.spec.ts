@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { HotelService } from '../../../engine/hotel/hotel.service';
 import { HotelCheckoutSummaryPageComponent } from './hotel-checkout-summary-page.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
+import { BasePage } from '../../../ui/base-page';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { HotelService } from '../../../engine/hotel/hotel.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { BasePage } from '../../../ui/base-page';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { PaymentComponentsModule } from '../../../payment';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';

@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { settle } from '@test/app';
-import { type BistroOptions, openBistro } from '@test/bistro';
-import { ANY_ROUTE } from '@test/browser-history';
+import { settle } from '@test/pages/app';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
+import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
 import { takeaway } from '../../../../../backend/ordering/sample-orders';
-import { keepOrder } from '../../../../../backend/seeds/orders';
+import { keepOrder } from '../../../../../backend/seeds/orders/orders';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { Data } from '../../../engine/models/data';
-import { Order } from '../../../engine/models/order/order';
+import { Data } from '../../../model/data';
+import { Order } from '../../../model/order/order';
 import { RetryPaymentPageComponent } from './retry-payment-page.component';
 import { UnpaidOrderGuard } from './unpaid-order.guard';
 

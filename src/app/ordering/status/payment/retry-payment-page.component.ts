@@ -10,10 +10,10 @@ import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../core/ui/base-page';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import { translationOf } from '../../../core/ui/pipes/translation-of';
+import { BasePage } from '../../../ui/base-page';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { translationOf } from '../../../ui/pipes/translation-of';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,

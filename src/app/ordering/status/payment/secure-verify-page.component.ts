@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnDestroy } from '@angular/core';
-import { parseUrl } from '../../../core/backend/own-hosts';
+import { parseUrl } from '../../../core/backend/profile/own-hosts';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { OrderPages, type Verdict, VerdictFrameComponent } from '../../../payment';
-import type { DialogHandle } from '../../../core/ui/late-dialog';
+import type { DialogHandle } from '../../../ui/dialogs/late-dialog';
 
 /** The card issuer's 3-D Secure step, on the whole screen. */
 @Component({

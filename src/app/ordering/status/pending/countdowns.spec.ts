@@ -1,4 +1,4 @@
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { CountDownComponent } from './payme/count-down.component';
 import { XenditDetailComponent } from './xendit-detail.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../core/ui/base.component';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
+import { BaseComponent } from '../../../ui/base.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { amountDue, type PostedOrderResponse } from '../../../payment';
 import { Copier } from '../../../shared/dialogs/copier';
 import { secondsLeft } from './seconds-left';

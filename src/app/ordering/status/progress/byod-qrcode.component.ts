@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { BaseComponent } from '../../../core/ui/base.component';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import { BaseComponent } from '../../../ui/base.component';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
 import { Copier } from '../../../shared/dialogs/copier';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { StatusNames } from './status-names';
 import { StepRowComponent } from './step-row.component';
 import { PICKUP_STEPS, pickupIndex } from './steps';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
-import { StatusDisplayPipe } from '../../../core/ui/pipes/order/status-display.pipe';
+import { StatusDisplayPipe } from '../../../ui/pipes/order/status-display.pipe';
 
 /** What the brand calls the statuses of an order, in the user's language. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 /** Which step of each progress an order has reached; -1 for none. */
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 
 type Progress = Pick<
   PlacedOrder,

@@ -1,8 +1,8 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { settle } from '@test/app';
-import { visit } from '@test/browser-history';
+import { settle } from '@test/pages/app';
+import { visit } from '@test/fakes/browser-history';
 import { words } from '@test/render';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { ReorderPageComponent } from './reorder-page.component';

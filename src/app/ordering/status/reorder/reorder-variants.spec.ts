@@ -1,4 +1,4 @@
-import type { PlacedOrderItem } from '../../../engine/models/order/placed-order';
+import type { PlacedOrderItem } from '../../../model/order/placed-order';
 import { BRAND_EDITION, MEMBER_AREA, recentItems } from './reorder-variants';
 
 const dishes = (letters: string, more = {}): PlacedOrderItem[] =>

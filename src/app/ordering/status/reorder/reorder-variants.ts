@@ -1,6 +1,6 @@
 /** The reorder page is mounted by the brand's app and by the member area, which differ in this. */
-import type { Id } from '../../../engine/models/id';
-import type { PlacedOrder, PlacedOrderItem } from '../../../engine/models/order/placed-order';
+import type { Id } from '../../../model/id';
+import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
 
 const MOST_RECENT_ITEMS = 10;
 /** Lines of these categories came along with others, and are not ordered by themselves. */

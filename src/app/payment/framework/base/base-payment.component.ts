@@ -1,15 +1,15 @@
 import { Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
 import { type Observable, Subscription } from 'rxjs';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BaseComponent } from '../../../core/ui/base.component';
-import type { CardToken } from '../../../engine/models/member/card-token';
-import type { Member } from '../../../engine/models/member/member';
-import type { Order } from '../../../engine/models/order/order';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
-import type { Store } from '../../../engine/models/store/store';
+import { BaseComponent } from '../../../ui/base.component';
+import type { CardToken } from '../../../model/member/card-token';
+import type { Member } from '../../../model/member/member';
+import type { Order } from '../../../model/order/order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
+import type { Store } from '../../../model/store/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type CardChoice,

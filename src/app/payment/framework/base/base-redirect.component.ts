@@ -1,6 +1,6 @@
 import { Directive, type OnInit } from '@angular/core';
-import type { PaymentConfig } from '../../../core/context/init-document';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { redirectAddresses, type WayBack } from '../methods/payment-addresses';
 import type {
   Charge,

@@ -1,6 +1,6 @@
 import { DestroyRef, Directive, inject, NgZone, type OnInit } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { Order } from '../../../engine/models/order/order';
+import { Order } from '../../../model/order/order';
 import { amountDue } from '../methods/amount-due';
 import type {
   Charge,

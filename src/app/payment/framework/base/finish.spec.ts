@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { PostedCharge } from '../methods/payment-records';
 import type { Situation } from '../methods/situation';
 import { finishByType, PAYMENT_FAILED } from './finish';

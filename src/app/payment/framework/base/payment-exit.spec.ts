@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { openBistro } from '@test/records/bistro';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { Finish } from './finish';
 import { PaymentExit } from './payment-exit';
 import { PaymentScope } from './payment-scope';

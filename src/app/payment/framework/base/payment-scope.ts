@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, type Observable, skip } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
-import type { Order } from '../../../engine/models/order/order';
-import type { Store } from '../../../engine/models/store/store';
+import type { Order } from '../../../model/order/order';
+import type { Store } from '../../../model/store/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { CheckoutPageHandleParams, PostedOrderResponse } from '../methods/payment-records';
 

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import type { CardToken } from '../../../engine/models/member/card-token';
+import type { CardToken } from '../../../model/member/card-token';
 import { BaseTokenComponent } from '../base/base-token.component';
 import type { CardChosen } from './saved-cards';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import type { BasePaymentComponent } from '../base/base-payment.component';
 import { CardsTokenComponent } from './cards-token.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { Data } from '../../../engine/models/data';
-import type { CardToken } from '../../../engine/models/member/card-token';
+import { Data } from '../../../model/data';
+import type { CardToken } from '../../../model/member/card-token';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { paymentIconPath } from '../methods/payment-icons';
 

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
 import { MainContext } from '../../../core/context/main-context';
-import { Data } from '../../../engine/models/data';
-import type { Id } from '../../../engine/models/id';
-import { CardToken } from '../../../engine/models/member/card-token';
+import { Data } from '../../../model/data';
+import type { Id } from '../../../model/id';
+import { CardToken } from '../../../model/member/card-token';
 
 /** Whose cards are meant. Without an owner, the back end takes the member's at all brands. */
 export interface CardOwner {

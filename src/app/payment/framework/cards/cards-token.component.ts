@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
-import { BaseComponent } from '../../../core/ui/base.component';
-import { type Id, sameId } from '../../../engine/models/id';
-import type { CardToken } from '../../../engine/models/member/card-token';
+import { BaseComponent } from '../../../ui/base.component';
+import { type Id, sameId } from '../../../model/id';
+import type { CardToken } from '../../../model/member/card-token';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';

@@ -1,7 +1,7 @@
-import { MEI, openCheckout } from '../../../../../test/card-payment';
+import { MEI, openCheckout } from '../../../../../test/records/card-payment';
 import { render } from '../../../../../test/render';
-import { Data } from '../../../engine/models/data';
-import { CardToken } from '../../../engine/models/member/card-token';
+import { Data } from '../../../model/data';
+import { CardToken } from '../../../model/member/card-token';
 import { CardsTokenComponent } from './cards-token.component';
 
 const VISA = { id: 1, gateway: 'stripe', last4: '4418', expireMonth: '08', expireYear: '29' };

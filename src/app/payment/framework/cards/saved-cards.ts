@@ -2,12 +2,12 @@ import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import { sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/config.service';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
-import type { CardToken } from '../../../engine/models/member/card-token';
-import type { Store } from '../../../engine/models/store/store';
+import type { CardToken } from '../../../model/member/card-token';
+import type { Store } from '../../../model/store/store';
 import { CardRequests } from './card-requests';
 
 /** A saved card, or one that is yet to be typed. */

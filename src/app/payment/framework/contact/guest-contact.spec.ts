@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { MEI, openCheckout } from '../../../../../test/card-payment';
+import { MEI, openCheckout } from '../../../../../test/records/card-payment';
 import { OrderContext } from '../../../core/context/order/order-context';
-import type { FormField } from '../../../core/util/forms/form-definitions';
+import type { FormField } from '../../../util/forms/form-definitions';
 
 const listing = (...guestInfoFields: FormField[]) => ({ context: { form: { guestInfoFields } } });
 const stored = (field: string) => localStorage.getItem(`tessaly-guest-${field}`);

@@ -1,20 +1,20 @@
 /* The contact form as a model: its controls, their checks, and the record that the order takes. */
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
-import type { FormField } from '../../../core/util/forms/form-definitions';
-import { keyedPatterns, patternValidator } from '../../../core/util/forms/keyed-patterns';
+import type { FormField } from '../../../util/forms/form-definitions';
+import { keyedPatterns, patternValidator } from '../../../util/forms/keyed-patterns';
 import {
   countryPhoneValidator,
   loginConfirmPasswordValidator,
   loginPasswordFormatValidator,
   passwordMatchesConfirmValidator,
-} from '../../../core/util/forms/login-validators';
+} from '../../../util/forms/login-validators';
 import {
   confirmEmailFormatValidator,
   emailValidator,
   multipleRegexValidator,
   nameDefaultRegex,
-} from '../../../core/util/forms/validators';
-import { isPhoneOfCallingCode } from '../../../core/util/phone/calling-codes';
+} from '../../../util/forms/validators';
+import { isPhoneOfCallingCode } from '../../../util/phone/calling-codes';
 import type { GuestFieldOption, GuestInputOptions } from './guest-options';
 
 export const MAX_NAME_LENGTH = 50;

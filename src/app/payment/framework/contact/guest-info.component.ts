@@ -8,11 +8,11 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../core/ui/base.component';
-import { FormTranslatePipe } from '../../../core/ui/pipes/form-translate.pipe';
-import { startingCallingCode } from '../../../core/util/phone/calling-codes';
+import { BaseComponent } from '../../../ui/base.component';
+import { FormTranslatePipe } from '../../../ui/pipes/form-translate.pipe';
+import { startingCallingCode } from '../../../util/phone/calling-codes';
 import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
-import { PhoneFieldComponent } from '../../../shared/forms/phone-field.component';
+import { PhoneFieldComponent } from '../../../shared/forms/phone/phone-field.component';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';

@@ -1,6 +1,6 @@
 /* Which contact fields a guest is asked for. */
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import type { FormField } from '../../../core/util/forms/form-definitions';
+import type { FormField } from '../../../util/forms/form-definitions';
 
 const CONTACT_FIELDS = ['name', 'email', 'phone'] as const;
 const FIELDS = [...CONTACT_FIELDS, 'lastName', 'phoneNotify', 'room', 'receipt'] as const;

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { OrderContext } from '../../../core/context/order/order-context';

@@ -6,8 +6,8 @@ import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
-import type { AccountCheck, ContactType } from '../../../shared/member/login/login-records';
-import { LoginService } from '../../../shared/member/login/login.service';
+import type { AccountCheck, ContactType } from '../../../engine/login/login-records';
+import { LoginService } from '../../../engine/login/login.service';
 import type { GuestForm } from './guest-form';
 
 /** Asks whether a guest's contact has an account: for quick registration and the green programme. */

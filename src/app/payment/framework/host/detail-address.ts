@@ -1,6 +1,6 @@
 import type { NavigationExtras } from '@angular/router';
-import type { Id } from '../../../engine/models/id';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { Id } from '../../../model/id';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 
 type AddressedOrder = Pick<PlacedOrder, 'id' | 'storeId' | 'brandId' | 'courtId' | 'subs'>;
 

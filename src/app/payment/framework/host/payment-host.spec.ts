@@ -1,11 +1,11 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openBistro } from '@test/bistro';
-import { openPayingPage } from '@test/paying-page';
-import { ANY_ADDRESS } from '@test/root';
-import { Data } from '../../../engine/models/data';
-import { Order } from '../../../engine/models/order/order';
+import { settle } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
+import { openPayingPage } from '@test/pages/paying-page';
+import { ANY_ADDRESS } from '@test/pages/root';
+import { Data } from '../../../model/data';
+import { Order } from '../../../model/order/order';
 import { freePaymentEntry } from '../base/payment-free.component';
 import { OrderPages } from './order-pages';
 

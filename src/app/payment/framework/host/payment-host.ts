@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrderContext } from '../../../core/context/order/order-context';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { BasePaymentComponent } from '../base/base-payment.component';
 import { PaymentExit } from '../base/payment-exit';
 import { type OwnOrder, PaymentScope } from '../base/payment-scope';

@@ -5,7 +5,7 @@ import {
   type PostOutcome,
   type RefusalBody,
 } from '../../../core/backend/post-outcome';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /** Ours is a key; the back end's words are a text. */
 type Wording = { key: string } | { text?: string };

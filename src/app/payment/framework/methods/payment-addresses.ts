@@ -1,5 +1,5 @@
 /** The addresses to which a provider sends the guest back. "@orderId" must never be encoded. */
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 import type { Charge } from './payment-records';
 
 export interface ReturningOrder {

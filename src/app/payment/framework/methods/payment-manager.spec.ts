@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, settle, setUpApp } from '@test/app';
-import type { PaymentConfig } from '../../../core/context/init-document';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { type AppOptions, settle, setUpApp } from '@test/pages/app';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { CashPaymentComponent } from '../../providers/offline/cash.components';
 import { PAYMENT_ROWS } from '../../providers/payment-rows';
 import { PaymentManager } from './payment-manager';

@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { BizForestService } from '../../providers/aggregator/biz-forest.service';

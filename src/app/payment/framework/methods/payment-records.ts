@@ -1,9 +1,9 @@
 /** The records in which a way to pay travels: from the back end's configuration to a paid order. */
 import type { Type } from '@angular/core';
-import type { ConfigService } from '../../../core/backend/config.service';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { ConfigService } from '../../../core/backend/profile/config.service';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { BasePaymentComponent } from '../base/base-payment.component';
 
 /** The class of a payment component. Its static members may use `inject()` until they first wait. */

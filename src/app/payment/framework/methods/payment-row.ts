@@ -1,4 +1,4 @@
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import type { PaymentComponentType } from './payment-records';
 import type { Situation } from './situation';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { StripeService } from './stripe.service';
 
 it('keeps one Stripe for each key and language, and none without a key', async () => {

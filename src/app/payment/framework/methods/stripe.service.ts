@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Stripe, StripeConstructorOptions } from '@stripe/stripe-js';
 import { loadStripe } from '@stripe/stripe-js/pure';
-import { ConfigService } from '../../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 
 type StripeLocale = NonNullable<StripeConstructorOptions['locale']>;
 

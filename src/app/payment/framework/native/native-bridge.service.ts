@@ -1,5 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { parseJson } from '../../../core/util/parse-json';
+import { parseJson } from '../../../util/parse-json';
 
 type Payload = Record<string, unknown>;
 /** Gets nothing when the shell's answer is no JSON. */

@@ -1,7 +1,7 @@
-import { type BistroOptions, openBistro } from '../../../../../test/bistro';
+import { type BistroOptions, openBistro } from '../../../../../test/records/bistro';
 import { render, words } from '../../../../../test/render';
-import { Data } from '../../../engine/models/data';
-import { Order } from '../../../engine/models/order/order';
+import { Data } from '../../../model/data';
+import { Order } from '../../../model/order/order';
 import { OrderPriceDetailsComponent } from './order-price-details.component';
 
 const priced = (record: object) => Data.toData(Order, { total: 100, grandTotal: 110, ...record });

@@ -9,12 +9,12 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../core/ui/base.component';
-import { PointDisplayPipe } from '../../../core/ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../core/ui/pipes/amounts/price-display.pipe';
-import { SubStoreNamePipe } from '../../../core/ui/pipes/order/sub-store-name.pipe';
-import type { Discount } from '../../../engine/models/discount/discount';
-import type { Order } from '../../../engine/models/order/order';
+import { BaseComponent } from '../../../ui/base.component';
+import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { SubStoreNamePipe } from '../../../ui/pipes/order/sub-store-name.pipe';
+import type { Discount } from '../../../model/discount/discount';
+import type { Order } from '../../../model/order/order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { sortTaxes, TaxLists } from '../../../engine/order/pricing/tax-lists';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';

@@ -1,8 +1,8 @@
 /* The lines of a bill. Every figure is a member of the priced order: nothing is added up here. */
-import { localized } from '../../../core/util/localized';
-import type { Discount } from '../../../engine/models/discount/discount';
-import type { Id } from '../../../engine/models/id';
-import type { Order } from '../../../engine/models/order/order';
+import { localized } from '../../../util/localized';
+import type { Discount } from '../../../model/discount/discount';
+import type { Id } from '../../../model/id';
+import type { Order } from '../../../model/order/order';
 import type { FlaggedTax, TaxLists } from '../../../engine/order/pricing/tax-lists';
 
 export interface PriceLine {

@@ -1,8 +1,8 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog, MatDialogState } from '@angular/material/dialog';
-import { API, settle } from '@test/app';
-import { openBistro } from '@test/bistro';
+import { API, settle } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
 import {
   SecureVerifyDialogComponent,
   type SecureVerifyData,

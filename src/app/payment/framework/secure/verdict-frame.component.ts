@@ -13,9 +13,9 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, fromEvent, map, take } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
-import { parseUrl } from '../../../core/backend/own-hosts';
-import { runsScript } from '../../../platform/shell/outside-links';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { parseUrl } from '../../../core/backend/profile/own-hosts';
+import { runsScript } from '../../../core/shell/outside-links';
 import { PaymentExit } from '../base/payment-exit';
 
 export type Verdict = 'success' | 'failed';

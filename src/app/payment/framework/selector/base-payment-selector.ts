@@ -1,6 +1,6 @@
 import { Directive, EventEmitter, Input, Output } from '@angular/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { translationOf } from '../../../core/ui/pipes/translation-of';
+import { BasePage } from '../../../ui/base-page';
+import { translationOf } from '../../../ui/pipes/translation-of';
 import type { PaymentEntry } from '../methods/payment-records';
 
 /**

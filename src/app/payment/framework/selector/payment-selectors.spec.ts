@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import { openBistro } from '../../../../../test/bistro';
+import { openBistro } from '../../../../../test/records/bistro';
 import { render } from '../../../../../test/render';
 import type { PaymentEntry } from '../methods/payment-records';
 import type { BasePaymentSelector } from './base-payment-selector';

@@ -1,6 +1,6 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { closePages } from '../../framework/methods/payment-addresses';
 import type { PostedCharge } from '../../framework/methods/payment-records';
 import {
@@ -11,9 +11,9 @@ import type { Verdict } from '../../framework/secure/verdict-frame.component';
 import {
   HOSTED_FIELD_TEXTS,
   HostedFieldsComponent,
-} from '../../providers/mpgs/hosted-fields.component';
-import { HostedSession } from '../../providers/mpgs/hosted-session';
-import { issuerPageOf } from '../../providers/mpgs/issuer-page';
+} from '../../providers/mpgs/cards/hosted-fields.component';
+import { HostedSession } from '../../providers/mpgs/cards/hosted-session';
+import { issuerPageOf } from '../../providers/mpgs/cards/issuer-page';
 import { BasePaymentPage } from '../frame/base-payment-page';
 import { PaymentFrameComponent } from '../frame/payment-frame.component';
 

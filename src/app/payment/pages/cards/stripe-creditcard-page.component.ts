@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, type OnInit, ViewChild } from '@angular/core';
-import { StripeCardFieldComponent } from '../../providers/stripe/stripe-card-field.component';
+import { StripeCardFieldComponent } from '../../providers/stripe/cards/stripe-card-field.component';
 import { BasePaymentPage } from '../frame/base-payment-page';
 import { PaymentFrameComponent } from '../frame/payment-frame.component';
 

@@ -1,6 +1,6 @@
 import { Directive, inject, type OnInit } from '@angular/core';
-import type { PaymentConfig } from '../../../core/context/init-document';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import type { Charge, PostedCharge } from '../../framework/methods/payment-records';
 import { OrderService } from '../order.service';

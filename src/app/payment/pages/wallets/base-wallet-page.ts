@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { readFailure } from '../../../core/ui/failure';
+import { readFailure } from '../../../ui/failure';
 import { BasePaymentPage } from '../frame/base-payment-page';
 
 /** A page that pays through the phone's wallet, whose sheet only a hosting container can open. */

@@ -5,7 +5,7 @@ import {
   type OnInit,
   ViewChild,
 } from '@angular/core';
-import { parseJson } from '../../../core/util/parse-json';
+import { parseJson } from '../../../util/parse-json';
 import { GooglePayClient } from '../../providers/google-pay/google-pay-client';
 import { cardMethod } from '../../providers/google-pay/google-pay-requests';
 import { PaymentFrameComponent } from '../frame/payment-frame.component';

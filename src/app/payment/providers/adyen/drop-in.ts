@@ -1,6 +1,6 @@
 /** Adyen's drop-in as far as we use it, and what the provider gives the dialog that shows it. */
-import type { PaymentConfig } from '../../../core/context/init-document';
-import type { DialogService } from '../../../core/ui/dialog.service';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
+import type { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { PaymentScope } from '../../framework/base/payment-scope';
 import type { PaymentStarted } from '../../framework/methods/payment-records';
 import type { AdyenForm } from './adyen.service';

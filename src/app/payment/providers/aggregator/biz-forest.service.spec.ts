@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../../core/context/directory/directory-state';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { BizForestService } from './biz-forest.service';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ConfigService } from '../../../core/backend/config.service';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { finishAtAddress } from '../../framework/base/finish';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { agentOfWindow } from '../redirect/agent';

@@ -1,4 +1,4 @@
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import type { ExpiryFormat } from './card-format';
 import { type CreditCard, TessalyCreditCardComponent } from './tessaly-credit-card.component';

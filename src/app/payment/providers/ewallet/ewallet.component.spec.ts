@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { of } from 'rxjs';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { EwalletComponent } from './ewallet.component';
 
 it.each([

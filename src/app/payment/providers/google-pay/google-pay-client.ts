@@ -1,6 +1,6 @@
 import { inject, NgZone } from '@angular/core';
-import { ConfigService } from '../../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { type CardMethod, readinessRequest } from './google-pay-requests';
 
 type PaymentRequest = google.payments.api.PaymentDataRequest;

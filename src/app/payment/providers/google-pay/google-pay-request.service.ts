@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ConfigService } from '../../../core/backend/config.service';
-import type { PaymentConfig } from '../../../core/context/init-document';
-import { ShellBridge } from '../../../platform/shell/shell-bridge';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
+import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { GooglePayClient } from './google-pay-client';
 import {
   type CardMethod,

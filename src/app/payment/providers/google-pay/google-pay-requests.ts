@@ -1,5 +1,5 @@
 /** What Google Pay is asked, in the browser and through the phone app alike. */
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 
 export type CardMethod = google.payments.api.PaymentMethodSpecification;
 export type Transaction = google.payments.api.TransactionInfo;

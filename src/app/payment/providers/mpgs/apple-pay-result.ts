@@ -1,4 +1,4 @@
-import { parseJson } from '../../../core/util/parse-json';
+import { parseJson } from '../../../util/parse-json';
 
 /** What the phone's Apple Pay sheet answers. */
 export interface ApplePayResult {

@@ -6,7 +6,7 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../framework/methods/payment-records';
-import { type HostedFields, HostedSession } from './hosted-session';
+import { type HostedFields, HostedSession } from './cards/hosted-session';
 
 /** A card in the Mastercard gateway's own fields, of which we learn only a session's id. */
 @Directive()

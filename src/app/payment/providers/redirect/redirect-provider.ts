@@ -1,4 +1,4 @@
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import type { FinishRule } from '../../framework/base/finish';
 import type { GuestInputOptions } from '../../framework/contact/guest-options';
 import type { ConfigPattern } from '../../framework/methods/payment-row';

@@ -1,11 +1,11 @@
 /** The providers that lead away from the page, the aggregator's included, as the manager hands them out. */
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { type BistroOptions, openBistro } from '@test/bistro';
-import { FakePhone } from '@test/fake-phone';
-import { openPayingPage } from '@test/paying-page';
-import { ConfigService } from '../../../core/backend/config.service';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import { settle } from '@test/pages/app';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { openPayingPage } from '@test/pages/paying-page';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PaymentManager } from '../../framework/methods/payment-manager';
 import type { PostedCharge } from '../../framework/methods/payment-records';

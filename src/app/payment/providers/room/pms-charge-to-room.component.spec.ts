@@ -1,13 +1,13 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { openBistro } from '@test/bistro';
+import { openBistro } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
-import { openPayingPage } from '@test/paying-page';
+import { openPayingPage } from '@test/pages/paying-page';
 import { words } from '@test/render';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
-import { DialogService } from '../../../core/ui/dialog.service';
-import type { CheckRoomField } from '../../../core/util/forms/form-definitions';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import type { CheckRoomField } from '../../../util/forms/form-definitions';
 
 const ROOM = { name: 'room', title: 'Room', input: 'text', required: true };
 const NAME = { name: 'lastName', title: 'Name', input: 'text', required: true };

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { readFailure } from '../../../core/ui/failure';
+import { readFailure } from '../../../ui/failure';
 import type { RoomMember } from '../../../engine/hotel/hotel-records';
 import { HotelService } from '../../../engine/hotel/hotel.service';
-import { Data } from '../../../engine/models/data';
-import { Member } from '../../../engine/models/member/member';
+import { Data } from '../../../model/data';
+import { Member } from '../../../model/member/member';
 import { RoomCheck, type RoomDetails } from '../../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../../shared/hotel/room-form.component';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';

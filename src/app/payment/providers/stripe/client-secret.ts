@@ -1,4 +1,4 @@
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 
 /** The secret of a posted order's payment intent, under either of its names. */
 export function clientSecretOf({ payInfo }: PlacedOrder): string {

@@ -1,4 +1,4 @@
-import type { DialogService } from '../../../core/ui/dialog.service';
+import type { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /**
  * Switches the loading overlay on for a confirmation, during which Stripe may lay its 3-D Secure

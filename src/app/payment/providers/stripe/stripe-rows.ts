@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import type { PaymentRow } from '../../framework/methods/payment-row';
 import { StripeService } from '../../framework/methods/stripe.service';
-import { StripeCreditcardV2Component } from './stripe-creditcard-v2.component';
-import { StripeCreditcardComponent } from './stripe-creditcard.component';
+import { StripeCreditcardV2Component } from './cards/stripe-creditcard-v2.component';
+import { StripeCreditcardComponent } from './cards/stripe-creditcard.component';
 import {
   StripeNativeApplepayComponent,
   StripeNativeGooglepayComponent,

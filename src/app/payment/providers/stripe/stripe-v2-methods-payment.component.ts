@@ -7,7 +7,7 @@ import {
   ViewChild,
 } from '@angular/core';
 import type { Stripe, StripeElements } from '@stripe/stripe-js';
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
@@ -44,7 +44,7 @@ interface Intent {
       </form>
     </app-payment-area>
   `,
-  styleUrl: './stripe-fields.scss',
+  styleUrl: './cards/stripe-fields.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implements OnInit {

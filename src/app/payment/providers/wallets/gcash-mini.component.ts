@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type {
   PaymentFailed,

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import type { PaymentConfig } from '../../../core/context/init-document';
+import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { createGPayOrder } from '../../../platform/container/gpay-order';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';

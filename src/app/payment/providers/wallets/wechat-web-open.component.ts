@@ -9,10 +9,10 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, finalize, type Observable, switchMap, timer } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
-import type { ConfigService } from '../../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
-import { DELAYS } from '../../../core/delays';
-import type { PlacedOrder } from '../../../engine/models/order/placed-order';
+import type { ConfigService } from '../../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { DELAYS } from '../../../util/delays';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { SubscribeService } from '../../../core/context/subscribe.service';
-import { parseJson } from '../../../core/util/parse-json';
-import { NativeContainerService } from '../native-container.service';
-import type { ClosedData, DeeplinkMember } from '../sdk-records';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { parseJson } from '../../../util/parse-json';
+import { NativeContainerService } from '../native/native-container.service';
+import type { ClosedData, DeeplinkMember } from '../native/sdk-records';
 import { readMemberText } from './link-text';
 
 const OPENED_KEY = 'containerOpened';

@@ -1,5 +1,5 @@
-import { parseJson } from '../../../core/util/parse-json';
-import type { DeeplinkMember, SdkDeeplink } from '../sdk-records';
+import { parseJson } from '../../../util/parse-json';
+import type { DeeplinkMember, SdkDeeplink } from '../native/sdk-records';
 
 export interface SplitLink {
   path: string;

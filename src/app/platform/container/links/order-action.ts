@@ -1,9 +1,9 @@
-import type { Discount } from '../../../engine/models/discount/discount';
-import type { Id } from '../../../engine/models/id';
-import type { Item } from '../../../engine/models/menu/item';
-import type { Offer } from '../../../engine/models/order/offer';
-import type { Order } from '../../../engine/models/order/order';
-import type { OrderItem } from '../../../engine/models/order/order-item';
+import type { Discount } from '../../../model/discount/discount';
+import type { Id } from '../../../model/id';
+import type { Item } from '../../../model/menu/item';
+import type { Offer } from '../../../model/order/offer';
+import type { Order } from '../../../model/order/order';
+import type { OrderItem } from '../../../model/order/order-item';
 
 /** Each kind of pending action with its parameters. `flow` is "order" or "checkout". */
 export interface OrderActionParams {

@@ -1,5 +1,5 @@
-import { DELAYS } from '../../../core/delays';
-import { wait } from '../../../core/util/time/wait';
+import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
 
 const HOST_ID = 'qr-code-reader';
 const ASPECT_RATIO = 1.333334;

@@ -1,5 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import type { CameraPermission } from '../../shell/plugin-contract';
+import type { CameraPermission } from '../../../core/shell/plugin-contract';
 import { CameraScan } from './camera-scan';
 
 export interface ScanResult {

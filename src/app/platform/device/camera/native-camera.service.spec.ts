@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { FakePhone } from '@test/fake-phone';
-import { wait } from '../../../core/util/time/wait';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { wait } from '../../../util/time/wait';
 import { NativeCameraService } from './native-camera.service';
 
 const CODE = { hasContent: true, content: 'table 5' };

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { CameraPermission } from '../../shell/plugin-contract';
-import { ShellBridge } from '../../shell/shell-bridge';
+import type { CameraPermission } from '../../../core/shell/plugin-contract';
+import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { CameraService, type ScanResult } from './camera.service';
 
 /** The camera role in every environment: the shell's scanners, else the browser's camera. */

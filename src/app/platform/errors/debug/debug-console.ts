@@ -1,4 +1,4 @@
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 import { Draggable } from './draggable';
 
 /** What is used of the console that is drawn over the page. */

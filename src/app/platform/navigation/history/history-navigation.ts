@@ -8,7 +8,7 @@ import {
   type Router,
 } from '@angular/router';
 import { filter, forkJoin, of, switchMap, take, timer, type Observable } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 
 /**
  * Subscribed at the browser's history event, emits once when the navigation that the event began

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { asapScheduler, NEVER, observeOn, race, Subscription, timer, type Observable } from 'rxjs';
-import { DELAYS } from '../../../core/delays';
+import { DELAYS } from '../../../util/delays';
 import type { AuxState } from './aux-profile';
 import { historyNavigationEnded } from './history-navigation';
 

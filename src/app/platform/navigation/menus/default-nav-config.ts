@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../../../core/build-settings';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { NavItem, NavRole } from './nav-item';
 
 /** A page of the phone app, active wherever its name is part of the address. */

@@ -1,5 +1,5 @@
-import { routerAtRest, visit } from '@test/browser-history';
-import { FakePhone } from '@test/fake-phone';
+import { routerAtRest, visit } from '@test/fakes/browser-history';
+import { FakePhone } from '@test/fakes/fake-phone';
 
 const TABLE = '/order/store/5/mode/dinein?spot=3&key=k&confirmedMode=false';
 

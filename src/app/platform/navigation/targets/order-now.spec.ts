@@ -1,5 +1,5 @@
 import { NgModule, inject } from '@angular/core';
-import { routerAtRest, visit } from '@test/browser-history';
+import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { LAZY_MODULE_LOADERS } from '../../container/lazy-load.service';
 import { LazyService } from '../../container/lazy.service';
 import {

@@ -1,6 +1,6 @@
 import type { NavigationExtras, Params } from '@angular/router';
-import type { Id } from '../../../engine/models/id';
-import type { SdkBrowserOptions, SdkDeeplink } from '../../container/sdk-records';
+import type { Id } from '../../../model/id';
+import type { SdkBrowserOptions, SdkDeeplink } from '../../container/native/sdk-records';
 import { addressOrDialogParam, paramsToObject } from '../address';
 import { page, type Destination } from './destination';
 

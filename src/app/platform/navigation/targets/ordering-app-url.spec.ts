@@ -1,4 +1,4 @@
-import type { SdkBrowserOptions } from '../../container/sdk-records';
+import type { SdkBrowserOptions } from '../../container/native/sdk-records';
 import { orderingAppUrl } from './ordering-app-url';
 
 describe('orderingAppUrl', () => {

@@ -1,5 +1,5 @@
-import type { Id } from '../../../engine/models/id';
-import type { SdkBrowserOptions } from '../../container/sdk-records';
+import type { Id } from '../../../model/id';
+import type { SdkBrowserOptions } from '../../container/native/sdk-records';
 import { appendQuery } from '../address';
 
 /** Tables and keys come from scanned codes, so every value is encoded. */

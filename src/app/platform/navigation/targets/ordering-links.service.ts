@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { globalContext } from '../../../core/context/tessaly';
-import type { Id } from '../../../engine/models/id';
-import { PlatformService } from '../../shell/platform.service';
+import { globalContext } from '../../../util/tessaly';
+import type { Id } from '../../../model/id';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { RoutingService } from '../routing.service';
 import type { LinkParams } from './link-params';
 

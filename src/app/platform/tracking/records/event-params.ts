@@ -1,5 +1,5 @@
 /** The parameters of the events that carry no order. A builder that answers null sends nothing. */
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 import { type Given, getName, idOf, type Named, type TrackedItem } from './tracked-things';
 
 export function categoryParams(category: Given<Named>) {

@@ -4,7 +4,7 @@ import {
   itemHolders,
   sanitizeValue,
   shrinkRecord,
-} from '../../../core/util/tracked-values';
+} from '../../../util/tracked-values';
 
 /**
  * A copy of an event's record within the data layer's limits. Unlike the start-up script's guard it

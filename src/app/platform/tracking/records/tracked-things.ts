@@ -1,5 +1,5 @@
 /** What analytics reads of menus and orders. Models and the back end's plain records both fit. */
-import type { Id } from '../../../engine/models/id';
+import type { Id } from '../../../model/id';
 
 type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
 

@@ -1,4 +1,4 @@
-import type { QueueRecord } from '../../../engine/models/member/ticket';
+import type { QueueRecord } from '../../../model/member/ticket';
 
 export interface PaxOption {
   pax: number;

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { QueueRecord } from '../../../engine/models/member/ticket';
+import type { QueueRecord } from '../../../model/member/ticket';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
 /** Whom a queue serves, which number is called, and how many wait. */

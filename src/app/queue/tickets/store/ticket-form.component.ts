@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { CallingCode } from '../../../core/util/forms/form-definitions';
+import type { CallingCode } from '../../../util/forms/form-definitions';
 import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
-import { PhoneFieldComponent } from '../../../shared/forms/phone-field.component';
+import { PhoneFieldComponent } from '../../../shared/forms/phone/phone-field.component';
 import {
   type SelectChoice,
   SelectFieldComponent,
@@ -27,7 +27,10 @@ import type { TicketForm } from './ticket-form';
   ],
   templateUrl: './ticket-form.component.html',
   // The salutation stands in the name's box as a calling code does in the phone's.
-  styleUrls: ['../../../shared/forms/phone-field.component.scss', './ticket-form.component.scss'],
+  styleUrls: [
+    '../../../shared/forms/phone/phone-field.component.scss',
+    './ticket-form.component.scss',
+  ],
   host: { class: 'page-card' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,8 +1,8 @@
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import type { FormDefinitions } from '../../../core/util/forms/form-definitions';
-import { countryPhoneValidator } from '../../../core/util/forms/login-validators';
-import { startingCallingCode } from '../../../core/util/phone/calling-codes';
+import type { FormDefinitions } from '../../../util/forms/form-definitions';
+import { countryPhoneValidator } from '../../../util/forms/login-validators';
+import { startingCallingCode } from '../../../util/phone/calling-codes';
 
 /** Where every number has eight digits. */
 const EIGHT_DIGITS = ['+852', '+853', '+65'];

@@ -13,10 +13,10 @@ import {
   throwError,
 } from 'rxjs';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
-import { BasePage } from '../../../core/ui/base-page';
-import { readFailure } from '../../../core/ui/failure';
-import { type Id, sameId } from '../../../engine/models/id';
-import type { QueueRecord, Ticket } from '../../../engine/models/member/ticket';
+import { BasePage } from '../../../ui/base-page';
+import { readFailure } from '../../../ui/failure';
+import { type Id, sameId } from '../../../model/id';
+import type { QueueRecord, Ticket } from '../../../model/member/ticket';
 import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { TicketService } from '../../../engine/queue/ticket.service';
 import { translateSalutation } from '../salutations';

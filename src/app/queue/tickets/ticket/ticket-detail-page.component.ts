@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Ad } from '../../../engine/models/store/ad';
+import type { Ad } from '../../../model/store/ad';
 import { HistoryDepth } from '../../../platform/navigation/history/history-depth';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { TicketDetailPageBase } from './ticket-detail-page-base';

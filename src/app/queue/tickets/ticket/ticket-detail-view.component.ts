@@ -1,8 +1,8 @@
 import { DatePipe } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Ticket } from '../../../engine/models/member/ticket';
-import { Store } from '../../../engine/models/store/store';
+import type { Ticket } from '../../../model/member/ticket';
+import { Store } from '../../../model/store/store';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';

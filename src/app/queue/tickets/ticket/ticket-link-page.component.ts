@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { readFailure } from '../../../core/ui/failure';
+import { BasePage } from '../../../ui/base-page';
+import { readFailure } from '../../../ui/failure';
 import { TicketService } from '../../../engine/queue/ticket.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';

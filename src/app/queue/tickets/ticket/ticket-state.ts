@@ -1,4 +1,4 @@
-import type { QueueRecord, Ticket } from '../../../engine/models/member/ticket';
+import type { QueueRecord, Ticket } from '../../../model/member/ticket';
 
 /** How many are called before the ticket; 0 when it is its turn, and less when it has passed. */
 export function ticketsAhead(ticket: Ticket, queue: QueueRecord): number {

@@ -1,6 +1,6 @@
-import { BUILD_SETTINGS } from '../../../core/build-settings';
-import { globalContext } from '../../../core/context/tessaly';
-import { runsScript } from '../../../platform/shell/outside-links';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { globalContext } from '../../../util/tessaly';
+import { runsScript } from '../../../core/shell/outside-links';
 
 export type StorePlatform = 'ios' | 'android';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
-import { globalContext } from '../../../core/context/tessaly';
-import type { DownloadAppData } from '../../../core/ui/dialog-data';
+import { globalContext } from '../../../util/tessaly';
+import type { DownloadAppData } from '../../../ui/dialogs/dialog-data';
 import { appendQuery } from '../../../platform/navigation/address';
 import { QrCodeComponent } from '../../qr/qr-code.component';
 import { ConfirmDialogComponent } from '../confirm-dialog.component';

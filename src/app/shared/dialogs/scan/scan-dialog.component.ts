@@ -6,8 +6,8 @@ import {
   type OnDestroy,
   type OnInit,
 } from '@angular/core';
-import { BUILD_SETTINGS } from '../../../core/build-settings';
-import { NativeContainerService } from '../../../platform/container/native-container.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { NativeContainerService } from '../../../platform/container/native/native-container.service';
 import { NativeCameraService } from '../../../platform/device/camera/native-camera.service';
 
 /** A page on which developers try the two QR scanners of the native shell. */

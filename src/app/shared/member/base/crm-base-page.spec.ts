@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { type AppOptions, settle, setUpApp } from '@test/app';
+import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { render, words } from '@test/render';
-import { alertText } from '@test/root';
-import { daily } from '../../../../../backend/seeds/writing';
+import { alertText } from '@test/pages/root';
+import { daily } from '../../../../../backend/seeds/brand/writing';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
 import { CrmBaseComponent } from './crm-base.component';
 import { CrmBasePage } from './crm-base-page';

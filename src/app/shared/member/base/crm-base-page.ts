@@ -12,29 +12,29 @@ import {
 import { MatDialog } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import type { Observable } from 'rxjs';
-import type { ContextData } from '../../../core/context/init-document';
+import type { ContextData } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { globalTessaly } from '../../../core/context/tessaly';
+import { globalTessaly } from '../../../util/tessaly';
 import type {
   AlertAnswer,
   AlertOptions,
   ConfirmAnswer,
   ConfirmOptions,
-} from '../../../core/ui/dialog-data';
-import type { DialogHandle } from '../../../core/ui/late-dialog';
-import { readFailure } from '../../../core/ui/failure';
-import { PageSpinner } from '../../../core/ui/page-parts/page-spinner';
-import { RefreshTimer } from '../../../core/ui/page-parts/refresh-timer';
-import { hasRouteFlag, isOn, takeParams } from '../../../core/ui/page-parts/route-facts';
-import { listsFeature } from '../../../engine/models/features';
-import type { Brand } from '../../../engine/models/store/brand';
+} from '../../../ui/dialogs/dialog-data';
+import type { DialogHandle } from '../../../ui/dialogs/late-dialog';
+import { readFailure } from '../../../ui/failure';
+import { PageSpinner } from '../../../ui/page-parts/page-spinner';
+import { RefreshTimer } from '../../../ui/page-parts/refresh-timer';
+import { hasRouteFlag, isOn, takeParams } from '../../../ui/page-parts/route-facts';
+import { listsFeature } from '../../../model/features';
+import type { Brand } from '../../../model/store/brand';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { AdService } from '../../ads/ad.service';
+import { AdService } from '../../../core/ads/ad.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
 import { CrmBase } from './crm-base';
 import type { CrmContentKey } from './crm-content-key';

@@ -1,5 +1,5 @@
-import type { Pictured } from '../../../core/util/has-image';
-import { localized } from '../../../core/util/localized';
+import type { Pictured } from '../../../util/has-image';
+import { localized } from '../../../util/localized';
 import { CrmBase } from './crm-base';
 
 /** A small part of a member page. Its dialogs are the host's; without a host, the application's. */

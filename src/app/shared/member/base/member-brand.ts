@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
-import { ConfigService } from '../../../core/backend/config.service';
-import type { ContextData } from '../../../core/context/init-document';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import type { ContextData } from '../../../core/context/init/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { readContext } from '../../../core/context/read-context';
-import { SubscribeService } from '../../../core/context/subscribe.service';
-import { globalContext } from '../../../core/context/tessaly';
-import type { Brand } from '../../../engine/models/store/brand';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { globalContext } from '../../../util/tessaly';
+import type { Brand } from '../../../model/store/brand';
 import { NotificationService } from '../../../platform/device/notification.service';
 import { CrmDataService } from '../services/crm-data.service';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import type { Store } from '../../../engine/models/store/store';
+import type { Store } from '../../../model/store/store';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
 import { CrmModeSelectorComponent } from '../dialogs/crm-mode-selector.component';

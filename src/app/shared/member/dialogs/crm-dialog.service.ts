@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { DialogService } from '../../../core/ui/dialog.service';
-import { LazySnackBar } from '../../../core/ui/lazy-snack-bar';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { LazySnackBar } from '../../../ui/dialogs/lazy-snack-bar';
 import { CrmAlertDialogComponent } from './crm-alert-dialog.component';
 import { CrmConfirmDialogComponent } from './crm-confirm-dialog.component';
 

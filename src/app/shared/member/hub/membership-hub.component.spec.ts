@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { openMemberPage } from '@test/member-page';
+import { openMemberPage } from '@test/pages/member-page';
 import { words } from '@test/render';
-import { members } from '../../../../../backend/seeds/members';
+import { members } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { MembershipRecord } from '../../../core/context/member/member-record';
 import { MembershipHubComponent } from './membership-hub.component';

@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Injector, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../core/ui/base-page';
-import { DateLocalePipe } from '../../../core/ui/pipes/date-locale.pipe';
+import { BasePage } from '../../../ui/base-page';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import { MenuActions } from '../../page/menu-actions.service';
 import { IconComponent } from '../../pictures/icon.component';
 import { UsesPatterns } from '../../styles/patterns/uses-patterns.directive';

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/config.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { listsFeature } from '../../../engine/models/features';
-import type { Id } from '../../../engine/models/id';
-import type { Offer } from '../../../engine/models/order/offer';
+import { listsFeature } from '../../../model/features';
+import type { Id } from '../../../model/id';
+import type { Offer } from '../../../model/order/offer';
 import { CrmDataService } from '../services/crm-data.service';
 
 export interface MemberQuery {

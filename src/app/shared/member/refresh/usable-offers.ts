@@ -1,4 +1,4 @@
-import type { Offer } from '../../../engine/models/order/offer';
+import type { Offer } from '../../../model/order/offer';
 
 /** The coupons that can be used now, as they came or with the latest first. */
 export function usableOffers(

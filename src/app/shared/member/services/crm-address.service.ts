@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { onSignOut } from '../../../core/context/member/sign-outs';
-import { CrmBaseService } from '../../../core/ui/crm-base.service';
+import { CrmBaseService } from '../../../ui/crm-base.service';
 
 /** The address that the member has picked for the next delivery. It is not saved. */
 @Injectable({ providedIn: 'root' })

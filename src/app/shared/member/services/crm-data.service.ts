@@ -4,11 +4,11 @@ import { map, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
 import { DataService } from '../../../core/backend/data.service';
 import { copyMembers } from '../../../core/context/copy-members';
-import type { ContextData } from '../../../core/context/init-document';
+import type { ContextData } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { readContext } from '../../../core/context/read-context';
-import { globalContext } from '../../../core/context/tessaly';
-import type { Id } from '../../../engine/models/id';
+import { globalContext } from '../../../util/tessaly';
+import type { Id } from '../../../model/id';
 
 type ContextCallback = (context: MainContext | null) => void;
 

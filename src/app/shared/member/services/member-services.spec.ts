@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { API, settle, setUpApp } from '@test/app';
+import { API, settle, setUpApp } from '@test/pages/app';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { CrmAddressService } from './crm-address.service';
 import { CrmDataService } from './crm-data.service';

@@ -9,11 +9,11 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../core/ui/pipes/locale-string.pipe';
-import type { Ad } from '../../../engine/models/store/ad';
-import { openWindow } from '../../../platform/shell/outside-links';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { Ad } from '../../../model/store/ad';
+import { openWindow } from '../../../core/shell/outside-links';
 import { AdTaps } from '../../ads/ad-taps.service';
-import { CarouselComponent } from '../../pictures/carousel.component';
+import { CarouselComponent } from '../../pictures/carousel/carousel.component';
 import { IconComponent } from '../../pictures/icon.component';
 import { ImgComponent } from '../../pictures/img.component';
 import { slideAddress } from './slide-link';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../../core/ui/base-page';
+import { BasePage } from '../../../ui/base-page';
 import { AdSlidesComponent } from './ad-slides.component';
 
 /** What members enjoy, as a dialog. */

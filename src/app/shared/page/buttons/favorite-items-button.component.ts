@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SubscribeService } from '../../../core/context/subscribe.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { IconComponent } from '../../pictures/icon.component';
 

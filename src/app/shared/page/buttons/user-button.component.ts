@@ -9,13 +9,13 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { SubscribeService } from '../../../core/context/subscribe.service';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { LazyService } from '../../../platform/container/lazy.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
-import { PlatformService } from '../../../platform/shell/platform.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { IconComponent } from '../../pictures/icon.component';
 import { DropdownComponent } from './dropdown.component';
 

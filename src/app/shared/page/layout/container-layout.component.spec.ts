@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { ContainerLayoutComponent } from './container-layout.component';
 
 const SLOTS =

@@ -1,5 +1,5 @@
 import type { Params } from '@angular/router';
-import type { ContextData } from '../../../core/context/init-document';
+import type { ContextData } from '../../../core/context/init/init-document';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 
 /** What a route may decide for the navigation bar, as `navbarConfig` of its data. */

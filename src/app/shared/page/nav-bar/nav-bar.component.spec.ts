@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute } from '@angular/router';
-import { settle } from '@test/app';
-import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/browser-history';
+import { settle } from '@test/pages/app';
+import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/fakes/browser-history';
 import { of } from 'rxjs';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { DialogService } from '../../../core/ui/dialog.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { UserButtonComponent } from '../buttons/user-button.component';
 import { homeQuery } from './nav-bar-rules';
 import { NavBarComponent } from './nav-bar.component';

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
-import { NavigationMenuService } from '../../../platform/navigation/navigation-menu.service';
+import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import { expandTrigger } from '../../animations/shared-animation-triggers';
 import { IconComponent } from '../../pictures/icon.component';
 

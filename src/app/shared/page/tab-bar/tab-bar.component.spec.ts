@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { visit, type VisitOptions } from '@test/browser-history';
-import { Ad } from '../../../engine/models/store/ad';
+import { visit, type VisitOptions } from '@test/fakes/browser-history';
+import { Ad } from '../../../model/store/ad';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { TabBarComponent } from './tab-bar.component';
 

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
-import { Data } from '../../../../engine/models/data';
-import { Offer } from '../../../../engine/models/order/offer';
+import { Data } from '../../../../model/data';
+import { Offer } from '../../../../model/order/offer';
 import { MemberOffers } from './member-offers';
 import { offersFor } from './offers-for-you.component';
 

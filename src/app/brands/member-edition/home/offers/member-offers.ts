@@ -1,9 +1,9 @@
 import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { Subscription } from 'rxjs';
-import { ConfigService } from '../../../../core/backend/config.service';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import type { Offer } from '../../../../engine/models/order/offer';
+import type { Offer } from '../../../../model/order/offer';
 import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 import { usableOffers } from '../../../../shared/member/refresh/usable-offers';
 

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { BaseComponent } from '../../../../core/ui/base.component';
-import { DateLocalePipe } from '../../../../core/ui/pipes/date-locale.pipe';
-import type { Offer } from '../../../../engine/models/order/offer';
-import { AdCardComponent } from '../../../../shared/ads/ad-card.component';
-import { SectionHeadingComponent } from '../../../../shared/ads/section-heading.component';
+import { BaseComponent } from '../../../../ui/base.component';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
+import type { Offer } from '../../../../model/order/offer';
+import { AdCardComponent } from '../../../../shared/ads/cards/ad-card.component';
+import { SectionHeadingComponent } from '../../../../shared/ads/cards/section-heading.component';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { MemberOffers } from './member-offers';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
-import { FakePhone, type Operation } from '@test/fake-phone';
-import type { ConfigData } from '../../../../core/context/context-config';
+import { setUpApp } from '@test/pages/app';
+import { FakePhone, type Operation } from '@test/fakes/fake-phone';
+import type { ConfigData } from '../../../../core/context/init/context-config';
 import { EngagementIdentity } from './engagement-identity';
 
 const MEI = {

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/app';
-import { ANY_ROUTE } from '@test/browser-history';
+import { setUpApp, settle } from '@test/pages/app';
+import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { MemberCheck } from './member-check';
 
 const EXPIRED = 'Your sign-in has expired. Please sign in again.';

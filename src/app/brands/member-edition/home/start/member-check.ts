@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
-import { DialogService } from '../../../../core/ui/dialog.service';
-import { readFailure } from '../../../../core/ui/failure';
-import { sameId } from '../../../../engine/models/id';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../../ui/failure';
+import { sameId } from '../../../../model/id';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ConfigService } from '../../../../core/backend/config.service';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { ContextManager } from '../../../../core/context/context-manager';
-import type { InitJson } from '../../../../core/context/init-document';
-import { SubscribeService } from '../../../../core/context/subscribe.service';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import type { InitJson } from '../../../../core/context/init/init-document';
+import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import {
   DEFAULT_APP_ID,
   DEFAULT_REGION,
@@ -14,12 +14,12 @@ import {
   regionKey,
   switchLogFor,
   withTimeStamp,
-} from '../../../../core/util/init-address';
+} from '../../../../core/context/init/init-address';
 import { paramsToObject, pathOf } from '../../../../platform/navigation/address';
-import { CustomRouteReuseStrategy } from '../../../../platform/navigation/custom-route-reuse-strategy';
+import { CustomRouteReuseStrategy } from '../../../../platform/navigation/pages/custom-route-reuse-strategy';
 import { RouteGuardService } from '../../../../platform/navigation/route-guard.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../../platform/shell/platform.service';
+import { PlatformService } from '../../../../core/shell/platform.service';
 
 /** Each region is a brand of its own. Changing it starts the application anew, at the other home. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../core/ui/base-page';
-import type { Ad } from '../../../../engine/models/store/ad';
+import { BasePage } from '../../../../ui/base-page';
+import type { Ad } from '../../../../model/store/ad';
 import { AdListsComponent } from '../../../../shared/ads/ad-lists.component';
 import { AdTaps } from '../../../../shared/ads/ad-taps.service';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';

@@ -1,8 +1,8 @@
 import { Directive, type OnInit } from '@angular/core';
 import { MatRipple } from '@angular/material/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../core/ui/base-page';
-import { SafeHtmlPipe } from '../../../../core/ui/pipes/safe-html.pipe';
+import { BasePage } from '../../../../ui/base-page';
+import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';

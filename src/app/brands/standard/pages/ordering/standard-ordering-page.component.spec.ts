@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { arrivalAt, routerAtRest, visit } from '@test/browser-history';
+import { settle } from '@test/pages/app';
+import { arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { OrderManager } from '../../../../engine/order/order-manager';

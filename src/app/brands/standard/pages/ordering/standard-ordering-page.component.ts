@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd } from '@angular/router';
 import { filter, pairwise, take } from 'rxjs';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { listsFeature } from '../../../../engine/models/features';
+import { listsFeature } from '../../../../model/features';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { groupSignIn } from '../../../../platform/navigation/targets/home';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';

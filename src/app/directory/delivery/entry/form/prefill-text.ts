@@ -1,5 +1,5 @@
-import { isObject } from '../../../../core/util/is-object';
-import { parseJson } from '../../../../core/util/parse-json';
+import { isObject } from '../../../../util/is-object';
+import { parseJson } from '../../../../util/parse-json';
 
 /** "…, postal code: 518000", in Chinese. */
 const POSTAL_CODE = /\s*(邮政编码|郵政編碼)[:：]\s*\S+$/;

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { FormControl, FormRecord } from '@angular/forms';
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import type { AddressField } from '../../../../core/util/forms/form-definitions';
+import type { AddressField } from '../../../../util/forms/form-definitions';
 import {
   addressForm,
   type NamedField,

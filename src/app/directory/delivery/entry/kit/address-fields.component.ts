@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { FormTranslatePipe } from '../../../../core/ui/pipes/form-translate.pipe';
+import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
 import type { NamedField } from '../../rules/address-fields';
 import type { AddressEntry } from './address-entry';
 import { AddressFieldComponent } from './address-field.component';

@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { type Observable, Subscription } from 'rxjs';
-import { DELAYS } from '../../../../core/delays';
+import { DELAYS } from '../../../../util/delays';
 
 /** What to ask for a text, and what to do with the outcome. */
 export interface Question<Answer> {

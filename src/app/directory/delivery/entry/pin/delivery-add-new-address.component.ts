@@ -10,9 +10,12 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
-import { BasePage } from '../../../../core/ui/base-page';
+import { BasePage } from '../../../../ui/base-page';
 import { DialogFrameComponent } from '../../../../ordering';
-import { LocationService, type MapPosition } from '../../../../platform/device/location.service';
+import {
+  LocationService,
+  type MapPosition,
+} from '../../../../platform/device/location/location.service';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { MapScriptService } from '../../../map/map-script.service';

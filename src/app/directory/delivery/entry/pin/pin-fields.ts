@@ -1,4 +1,4 @@
-import type { AddressField } from '../../../../core/util/forms/form-definitions';
+import type { AddressField } from '../../../../util/forms/form-definitions';
 import { OTHER } from '../kit/address-type.component';
 
 /** By this title the brand's field for the name of the address is known. */

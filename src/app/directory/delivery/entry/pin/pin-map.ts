@@ -1,5 +1,5 @@
 import { inject, NgZone } from '@angular/core';
-import type { MapPosition } from '../../../../platform/device/location.service';
+import type { MapPosition } from '../../../../platform/device/location/location.service';
 
 /** In degrees: a hand's breadth. A map that has been moved to a point may answer a little beside it. */
 const TOLERANCE = 1e-6;

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, setUpApp } from '@test/app';
+import { type AppOptions, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { MemberCardComponent } from './member-card.component';

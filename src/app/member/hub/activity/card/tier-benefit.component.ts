@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { MemberProgressBarComponent } from '../../../../shared/member/hub/progress/member-progress-bar.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 

@@ -1,9 +1,9 @@
 import { HttpEventType } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { PhotoService } from '../../../../platform/device/photo/photo.service';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { UserIconComponent } from './user-icon.component';
 
 const OLD = 'data:image/png;base64,b2xk';

@@ -10,8 +10,8 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, takeWhile } from 'rxjs';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { laterFrames } from '../../../../core/util/page/later-frames';
-import { listsFeature } from '../../../../engine/models/features';
+import { laterFrames } from '../../../../util/page/later-frames';
+import { listsFeature } from '../../../../model/features';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { ActivityRecord } from './activity-record';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateLocalePipe } from '../../../../core/ui/pipes/date-locale.pipe';
-import { localized } from '../../../../core/util/localized';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
+import { localized } from '../../../../util/localized';
 import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { ActivityRecord } from './activity-record';

@@ -16,7 +16,7 @@ import {
 } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs, { type Dayjs } from 'dayjs';
-import { DAYJS_FORMATS, DayjsDateAdapter } from '../../../../shared/forms/dayjs-date-adapter';
+import { DAYJS_FORMATS, DayjsDateAdapter } from '../../../../shared/forms/date/dayjs-date-adapter';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { DateRange } from './activity-loader';
 

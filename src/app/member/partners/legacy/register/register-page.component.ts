@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
-import { LoginService } from '../../../../shared/member/login/login.service';
+import type { ContactType, Identity } from '../../../../engine/login/login-records';
+import { LoginService } from '../../../../engine/login/login.service';
 import { requestsFor } from '../../../signin/kit/staged/contact-requests';
 import { marketingOptIn } from '../../common/marketing-opt-in';
 import { OneForm, type RegistrationRequests } from '../../common/one-form/one-form';

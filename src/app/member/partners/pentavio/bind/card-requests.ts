@@ -2,11 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { DataService } from '../../../../core/backend/data.service';
 import { MainContext } from '../../../../core/context/main-context';
-import type {
-  AccountCheck,
-  ContactType,
-  Identity,
-} from '../../../../shared/member/login/login-records';
+import type { AccountCheck, ContactType, Identity } from '../../../../engine/login/login-records';
 
 const VERIFY_ADDRESSES: Record<ContactType, string> = {
   phone: '/api/v1/crm/smsverify.json',

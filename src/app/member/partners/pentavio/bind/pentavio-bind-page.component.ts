@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../core/ui/base-page';
+import { BasePage } from '../../../../ui/base-page';
 import { TextFieldComponent } from '../../../../shared/forms/text-field.component';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';

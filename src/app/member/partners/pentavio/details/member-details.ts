@@ -3,7 +3,7 @@ import type { AbstractControl, ValidationErrors } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import type { Identity } from '../../../../shared/member/login/login-records';
+import type { Identity } from '../../../../engine/login/login-records';
 import { makeFieldForm, recordOf } from '../../../signin/kit/configured/field-form';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
 import { verifiedContact } from '../../../signin/kit/staged/sign-in-rules';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { readFailure } from '../../../../core/ui/failure';
-import type { ContactType } from '../../../../shared/member/login/login-records';
+import { readFailure } from '../../../../ui/failure';
+import type { ContactType } from '../../../../engine/login/login-records';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 import { CodeEntryComponent } from '../../../signin/kit/fields/code-entry.component';
 import { NewPasswordComponent } from '../../../signin/kit/fields/new-password.component';

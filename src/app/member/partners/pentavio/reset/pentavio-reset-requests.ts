@@ -3,11 +3,7 @@ import { map, type Observable, tap } from 'rxjs';
 import type { ApiAnswer } from '../../../../core/backend/api-answer';
 import { DataService } from '../../../../core/backend/data.service';
 import { MainContext } from '../../../../core/context/main-context';
-import type {
-  ContactType,
-  Identity,
-  Verification,
-} from '../../../../shared/member/login/login-records';
+import type { ContactType, Identity, Verification } from '../../../../engine/login/login-records';
 import type { ResetRequests } from '../../../signin/kit/reset/code-reset-page';
 
 /** A reset with the programme, which knows the account by its card from the first code on. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { MAT_BOTTOM_SHEET_DATA, MatBottomSheet } from '@angular/material/bottom-sheet';
-import { settle } from '@test/app';
-import { openMemberPage } from '@test/member-page';
-import { members } from '../../../../../../backend/seeds/members';
+import { settle } from '@test/pages/app';
+import { openMemberPage } from '@test/pages/member-page';
+import { members } from '../../../../../../backend/seeds/members/members';
 import { RewardShareConfirmPageComponent } from './reward-share-confirm-page.component';
 
 it('gives a coupon once, however often one taps before the sheet has closed', async () => {

@@ -5,13 +5,13 @@ import {
   MatBottomSheetRef,
 } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../core/ui/base-page';
-import { readFailure } from '../../../../core/ui/failure';
-import { localized } from '../../../../core/util/localized';
+import { BasePage } from '../../../../ui/base-page';
+import { readFailure } from '../../../../ui/failure';
+import { localized } from '../../../../util/localized';
 import { DialogNameDirective } from '../../../../shared/directives/dialog-name.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { MoveOnce } from '../../common/move-once';
+import { MoveOnce } from '../../common/redeem/move-once';
 import type { OfferRecord } from '../../common/records';
 import { RewardShareSuccessPageComponent } from './reward-share-success-page.component';
 

@@ -4,7 +4,7 @@ import { EMPTY, type Observable, tap } from 'rxjs';
 import { DataService } from '../../../../core/backend/data.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import type { Id } from '../../../../engine/models/id';
+import type { Id } from '../../../../model/id';
 import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 import { type EstampCampaign, Estamps } from '../../estamps/estamps.service';
 import type { PointShare } from './point-share.service';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { GiftChoiceComponent } from './gift-choice.component';
-import { POINTS } from './gift-kinds';
+import { GiftChoiceComponent } from './gift/gift-choice.component';
+import { POINTS } from './gift/gift-kinds';
 import { PointShareBottomSheetComponent } from './point-share-bottom-sheet.component';
 
 /** Where a member gives points to a friend. */

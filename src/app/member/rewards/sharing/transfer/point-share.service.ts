@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { Id } from '../../../../engine/models/id';
+import type { Id } from '../../../../model/id';
 
 /** A gift of points or e-stamps that waits for its confirmation. */
 export interface PointShare {

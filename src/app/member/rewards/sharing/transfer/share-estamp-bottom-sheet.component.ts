@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { GiftConfirmationComponent } from './gift-confirmation.component';
-import { ESTAMPS } from './gift-kinds';
+import { GiftConfirmationComponent } from './gift/gift-confirmation.component';
+import { ESTAMPS } from './gift/gift-kinds';
 
 /** The confirmation of a gift of e-stamps, as a sheet. */
 @Component({

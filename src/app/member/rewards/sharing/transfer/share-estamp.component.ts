@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { GiftChoiceComponent } from './gift-choice.component';
-import { ESTAMPS } from './gift-kinds';
+import { GiftChoiceComponent } from './gift/gift-choice.component';
+import { ESTAMPS } from './gift/gift-kinds';
 import { ShareEstampBottomSheetComponent } from './share-estamp-bottom-sheet.component';
 
 /** Where a member gives e-stamps to a friend. */

@@ -3,10 +3,10 @@ import { ChangeDetectionStrategy, Component, inject, Input, type TemplateRef } f
 import type { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { FormTranslatePipe } from '../../../../core/ui/pipes/form-translate.pipe';
-import type { RegField } from '../../../../core/util/forms/form-definitions';
-import { localized } from '../../../../core/util/localized';
-import { PhoneFieldComponent } from '../../../../shared/forms/phone-field.component';
+import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
+import type { RegField } from '../../../../util/forms/form-definitions';
+import { localized } from '../../../../util/localized';
+import { PhoneFieldComponent } from '../../../../shared/forms/phone/phone-field.component';
 import {
   type SelectChoice,
   SelectFieldComponent,

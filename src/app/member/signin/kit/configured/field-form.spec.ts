@@ -1,5 +1,5 @@
-import type { RegField } from '../../../../core/util/forms/form-definitions';
-import { firstNameFormatValidator } from '../../../../core/util/forms/validators';
+import type { RegField } from '../../../../util/forms/form-definitions';
+import { firstNameFormatValidator } from '../../../../util/forms/validators';
 import { type FieldFormSetup, makeFieldForm, NONE, recordOf } from './field-form';
 
 const FIELDS: RegField[] = [

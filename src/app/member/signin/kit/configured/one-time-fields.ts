@@ -1,6 +1,6 @@
 /* Fields that can be filled only once, and are locked from then on. */
 import type { TranslateService } from '@ngx-translate/core';
-import type { RegField } from '../../../../core/util/forms/form-definitions';
+import type { RegField } from '../../../../util/forms/form-definitions';
 import type { FieldForm } from './field-form';
 
 /** What to ask before they are saved. Null when nobody has been in one. */

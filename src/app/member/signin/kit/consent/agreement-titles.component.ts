@@ -7,8 +7,8 @@ import {
   Output,
 } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { localized } from '../../../../core/util/localized';
-import type { Agreement } from '../../../../engine/models/member/agreement';
+import { localized } from '../../../../util/localized';
+import type { Agreement } from '../../../../model/member/agreement';
 
 /** The titles of agreements as links in a sentence: "A , B & C". */
 @Component({

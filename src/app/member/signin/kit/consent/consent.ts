@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Observable } from 'rxjs';
-import { DialogService } from '../../../../core/ui/dialog.service';
-import type { Agreement } from '../../../../engine/models/member/agreement';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import type { Agreement } from '../../../../model/member/agreement';
 import type {
   AgreementDialogInput,
   AgreementDialogResult,

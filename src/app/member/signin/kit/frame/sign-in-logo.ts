@@ -1,4 +1,4 @@
-import type { ContextData } from '../../../../core/context/init-document';
+import type { ContextData } from '../../../../core/context/init/init-document';
 import { logoOf } from '../../../../core/context/logo-of';
 
 const DEFAULT_LOGO = '/assets/images/wlzLogo_yel.png';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { arrivalAt, routerAtRest, visit } from '@test/browser-history';
+import { arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { ReturnAddress } from './return-address';
 

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/app';
+import { settle, setUpApp } from '@test/pages/app';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { SignInOutcome } from './sign-in-outcome';
 
 const GUEST = { id: 9, guest: true, sessionId: 'S0' };

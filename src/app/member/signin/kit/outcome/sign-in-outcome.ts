@@ -2,18 +2,18 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
-import { ConfigService } from '../../../../core/backend/config.service';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import { readFailure } from '../../../../core/ui/failure';
-import { DialogService } from '../../../../core/ui/dialog.service';
-import type { Id } from '../../../../engine/models/id';
+import { readFailure } from '../../../../ui/failure';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import type { Id } from '../../../../model/id';
 import { NotificationService } from '../../../../platform/device/notification.service';
 import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../../platform/shell/platform.service';
-import { LoginService } from '../../../../shared/member/login/login.service';
+import { PlatformService } from '../../../../core/shell/platform.service';
+import { LoginService } from '../../../../engine/login/login.service';
 import { ReturnAddress } from './return-address';
 
 /** What a guest has typed at a checkout, to fill the next form. */

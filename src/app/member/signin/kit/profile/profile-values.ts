@@ -1,10 +1,10 @@
 /* What a page for the profile knows of a member, and which fields it asks for. */
 import type { TranslateService } from '@ngx-translate/core';
-import type { ContextData } from '../../../../core/context/init-document';
+import type { ContextData } from '../../../../core/context/init/init-document';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import type { FormDefinitions, RegField } from '../../../../core/util/forms/form-definitions';
-import { Crm } from '../../../../engine/models/store/crm';
-import type { ContactType } from '../../../../shared/member/login/login-records';
+import type { FormDefinitions, RegField } from '../../../../util/forms/form-definitions';
+import { Crm } from '../../../../model/store/crm';
+import type { ContactType } from '../../../../engine/login/login-records';
 
 // prettier-ignore
 const MEMBER_FIELDS = [

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { isSignIn, SignInOutcome } from '../outcome/sign-in-outcome';

@@ -1,4 +1,4 @@
-import type { RegField } from '../../../../core/util/forms/form-definitions';
+import type { RegField } from '../../../../util/forms/form-definitions';
 import { type Opening, readOpening, type RegisterInput, type RegisterState } from './opening';
 import { type Registration, registrationRecord } from './registration-record';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ContactType, Identity } from '../../../../shared/member/login/login-records';
-import { LoginService } from '../../../../shared/member/login/login.service';
+import type { ContactType, Identity } from '../../../../engine/login/login-records';
+import { LoginService } from '../../../../engine/login/login.service';
 import type { ResetRequests } from './code-reset-page';
 
 /** A reset with the system's own loyalty back end. */

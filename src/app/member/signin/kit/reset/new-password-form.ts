@@ -1,9 +1,9 @@
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
-import { passwordMatchesConfirmValidator } from '../../../../core/util/forms/login-validators';
+import { passwordMatchesConfirmValidator } from '../../../../util/forms/login-validators';
 import {
   confirmPasswordFormatValidator,
   passwordFormatValidator,
-} from '../../../../core/util/forms/validators';
+} from '../../../../util/forms/validators';
 
 export type NewPasswordForm = FormGroup<{
   password: FormControl<string>;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { type FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ContactType } from '../../../../shared/member/login/login-records';
+import type { ContactType } from '../../../../engine/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { ContactFieldsComponent } from '../fields/contact-fields.component';
 import { FocusesFirstField } from '../fields/focuses-first-field.directive';

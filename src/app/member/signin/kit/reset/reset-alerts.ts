@@ -1,6 +1,6 @@
 import type { TranslateService } from '@ngx-translate/core';
-import type { DialogService } from '../../../../core/ui/dialog.service';
-import { readFailure } from '../../../../core/ui/failure';
+import type { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../../ui/failure';
 
 /** What a page brings along to speak to its user. */
 interface Speaker {

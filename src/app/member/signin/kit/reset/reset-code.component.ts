@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Identity } from '../../../../shared/member/login/login-records';
+import type { Identity } from '../../../../engine/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import type { CodeStep } from '../code-step';
 import { CodeFieldComponent } from '../fields/code-field.component';

@@ -1,12 +1,12 @@
 import type { Observable } from 'rxjs';
-import type { Id } from '../../../../engine/models/id';
+import type { Id } from '../../../../model/id';
 import type {
   AccountCheck,
   ContactType,
   Identity,
   Verification,
-} from '../../../../shared/member/login/login-records';
-import type { LoginRequests } from '../../../../shared/member/login/login-requests';
+} from '../../../../engine/login/login-records';
+import type { LoginRequests } from '../../../../engine/login/login-requests';
 
 /** What a sign-in page asks about one account. */
 export interface ContactRequests {

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { localized } from '../../../../core/util/localized';
-import { PlatformService } from '../../../../platform/shell/platform.service';
-import type { Identity } from '../../../../shared/member/login/login-records';
+import { localized } from '../../../../util/localized';
+import { PlatformService } from '../../../../core/shell/platform.service';
+import type { Identity } from '../../../../engine/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 
 const TEXTS = {

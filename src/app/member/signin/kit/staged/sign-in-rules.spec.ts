@@ -1,4 +1,4 @@
-import type { AccountCheck, ContactType } from '../../../../shared/member/login/login-records';
+import type { AccountCheck, ContactType } from '../../../../engine/login/login-records';
 import {
   codeLength,
   hasChannel,

@@ -1,4 +1,4 @@
-import type { ContactType, Verification } from '../../../../shared/member/login/login-records';
+import type { ContactType, Verification } from '../../../../engine/login/login-records';
 
 /** In what the flows of the loyalty programmes differ. */
 export interface SignInSetup {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { type PasswordRules, scorePassword } from './password-score';
 import { PasswordStrengthInfoComponent } from './password-strength-info.component';

@@ -6,8 +6,8 @@ import type { DeliveryAddress } from '../../../../core/context/directory/directo
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { textOf } from '../../../../core/util/localized';
-import { formatOrderDeliveryAddress } from '../../../../engine/rules/address-text';
+import { textOf } from '../../../../util/localized';
+import { formatOrderDeliveryAddress } from '../../../../model/rules/address-text';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { CheckoutState } from '../../page/checkout-state';
 import { AddressCompletion } from '../address-completion';

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { linesOf } from '../../../../engine/cart/order-lines';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
-import { type Id, sameId } from '../../../../engine/models/id';
-import { MathUtil } from '../../../../engine/models/math-util';
-import type { Item } from '../../../../engine/models/menu/item';
+import { type Id, sameId } from '../../../../model/id';
+import { MathUtil } from '../../../../model/math-util';
+import type { Item } from '../../../../model/menu/item';
 import { OrderManager } from '../../../../engine/order/order-manager';
 
 export interface AddedAccessory {

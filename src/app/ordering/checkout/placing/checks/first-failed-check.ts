@@ -1,5 +1,5 @@
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
-import { type Id, sameId } from '../../../../engine/models/id';
+import { type Id, sameId } from '../../../../model/id';
 
 export interface AddOnFacts {
   /** The cart holds add-ons, and without them it is below their minimum. */

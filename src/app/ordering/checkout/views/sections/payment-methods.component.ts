@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { PaymentSelectorComponent, PaymentSelectorWithBigIconComponent } from '../../../../payment';
 import { IconComponent } from '../../../../shared/pictures/icon.component';

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { BaseComponent } from '../../../../core/ui/base.component';
-import { cloneDeep } from '../../../../core/util/clone-deep';
-import type { OrderItemBuilder } from '../../../../engine/builders/order-item-builder';
+import { BaseComponent } from '../../../../ui/base.component';
+import { cloneDeep } from '../../../../util/clone-deep';
+import type { OrderItemBuilder } from '../../../../model/builders/order-item-builder';
 import { ITEM_DIALOGS } from '../../../../engine/cart/dialog-routes';
-import { Item } from '../../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
 import { MgItemListComponent } from './mg-item-list.component';
 
 /** A group of the one-page set. An item that carries a message is chosen by writing that message. */

@@ -11,12 +11,12 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { translationOf } from '../../../../core/ui/pipes/translation-of';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { translationOf } from '../../../../ui/pipes/translation-of';
 import { InventoryService } from '../../../../engine/menu/inventory.service';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
-import type { Id } from '../../../../engine/models/id';
-import type { Item } from '../../../../engine/models/menu/item';
+import type { Id } from '../../../../model/id';
+import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemGroupListBase } from '../item-group-list-base';
 import { ChoiceLabelComponent } from '../parts/choice-label.component';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { countsByWeight } from '../../../../engine/cart/group-choices';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import type { ItemGroup } from '../../../../model/menu/item-group';
 
 /** How many a group asks for, in pieces or by weight, and whether the guest has got there. */
 @Component({

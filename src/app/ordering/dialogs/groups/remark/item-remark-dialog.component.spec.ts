@@ -1,5 +1,5 @@
-import { setUpApp } from '@test/app';
-import { drawDialog } from '@test/sets';
+import { setUpApp } from '@test/pages/app';
+import { drawDialog } from '@test/records/sets';
 import { ItemRemarkDialogComponent } from './item-remark-dialog.component';
 
 describe('the message of an item', () => {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import type { Item } from '../../../../engine/models/menu/item';
+import type { Item } from '../../../../model/menu/item';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemDialogBase } from '../../base/item-dialog-base';

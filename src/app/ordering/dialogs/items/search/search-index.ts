@@ -1,8 +1,8 @@
-import { localized } from '../../../../core/util/localized';
-import type { Id } from '../../../../engine/models/id';
-import type { Category } from '../../../../engine/models/menu/category';
-import type { Item } from '../../../../engine/models/menu/item';
-import { ItemGroup } from '../../../../engine/models/menu/item-group';
+import { localized } from '../../../../util/localized';
+import type { Id } from '../../../../model/id';
+import type { Category } from '../../../../model/menu/category';
+import type { Item } from '../../../../model/menu/item';
+import { ItemGroup } from '../../../../model/menu/item-group';
 import { workingCopyOf } from '../../base/set-groups';
 
 export interface SearchEntry {

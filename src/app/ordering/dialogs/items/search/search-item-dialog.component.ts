@@ -16,24 +16,24 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, distinctUntilChanged, filter, map, startWith } from 'rxjs';
 import { StorageService } from '../../../../core/backend/storage/storage.service';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { DELAYS } from '../../../../core/delays';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { MenuService } from '../../../../engine/loading/menu.service';
 import { RecommendationManager } from '../../../../engine/loading/recommendation-manager';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
-import type { Category } from '../../../../engine/models/menu/category';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
-import type { Recommendation } from '../../../../engine/models/menu/recommendation';
+import type { Category } from '../../../../model/menu/category';
+import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
+import type { Recommendation } from '../../../../model/menu/recommendation';
 import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
-import { ShellBridge } from '../../../../platform/shell/shell-bridge';
+import { ShellBridge } from '../../../../core/shell/shell-bridge';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
 import { CategoryGate } from '../../../menu/grid/category-gate';
 import { turnsAwayNonMember } from '../../../menu/grid/members-only';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
-import { afterFirstFrame } from '../../../../core/util/page/later-frames';
+import { afterFirstFrame } from '../../../../util/page/later-frames';
 import {
   buildIndex,
   findEntries,

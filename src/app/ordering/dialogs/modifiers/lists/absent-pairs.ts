@@ -1,5 +1,5 @@
-import type { Id } from '../../../../engine/models/id';
-import type { Item } from '../../../../engine/models/menu/item';
+import type { Id } from '../../../../model/id';
+import type { Item } from '../../../../model/menu/item';
 
 /**
  * A pair ("pickles", "no pickles") shows as one row: that of the half which names the other.

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DELAYS } from '../../../../core/delays';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
-import { MethodPipe } from '../../../../core/util/caching/method-pipe';
-import type { Id } from '../../../../engine/models/id';
-import type { Item } from '../../../../engine/models/menu/item';
+import { DELAYS } from '../../../../util/delays';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { MethodPipe } from '../../../../util/caching/method-pipe';
+import type { Id } from '../../../../model/id';
+import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ModifierItemSelectBase } from './modifier-item-select-base';
 

@@ -1,10 +1,10 @@
 import { Directive, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
-import { DELAYS } from '../../../../core/delays';
-import { MethodPipe } from '../../../../core/util/caching/method-pipe';
-import type { ModifierBuilder } from '../../../../engine/builders/modifier-builder';
-import type { Id } from '../../../../engine/models/id';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import { DELAYS } from '../../../../util/delays';
+import { MethodPipe } from '../../../../util/caching/method-pipe';
+import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
+import type { Id } from '../../../../model/id';
+import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
 import { ModifierService } from '../../../menu/rules/modifier.service';
 import { OrderPageBase } from '../../base/order-page-base';
 import { hiddenPartnerIds } from './absent-pairs';

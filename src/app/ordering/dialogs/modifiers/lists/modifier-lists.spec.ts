@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { modifier, modifierGroup, openDiner } from '@test/diner';
-import { drawDialog } from '@test/sets';
-import { TimeService } from '../../../../core/util/time/time.service';
+import { modifier, modifierGroup, openDiner } from '@test/records/diner';
+import { drawDialog } from '@test/records/sets';
+import { TimeService } from '../../../../util/time/time.service';
 import { AllModifiersDialogComponent } from '../all-modifiers-dialog.component';
 import { SegmentModifiersDialogComponent } from '../tabbed/segment-modifiers-dialog.component';
 import { MitemSelectChipsComponent } from './mitem-select-chips.component';

@@ -9,9 +9,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ModifierService } from '../../../menu/rules/modifier.service';
 

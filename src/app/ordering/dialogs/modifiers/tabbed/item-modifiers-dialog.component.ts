@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import type { Item } from '../../../../engine/models/menu/item';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Item } from '../../../../model/menu/item';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 import { ItemModifiersComponent } from '../item-modifiers.component';
 import type { ModifierTap } from '../modifier-dialog-base';

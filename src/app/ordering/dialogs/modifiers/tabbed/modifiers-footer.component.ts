@@ -7,7 +7,7 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Item } from '../../../../engine/models/menu/item';
+import type { Item } from '../../../../model/menu/item';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { ModifierService } from '../../../menu/rules/modifier.service';
 

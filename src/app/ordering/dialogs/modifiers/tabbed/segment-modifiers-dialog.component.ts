@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy } from '@angular/core';
-import { DELAYS } from '../../../../core/delays';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { choicesOf } from '../../../../engine/cart/group-choices';
-import type { Item } from '../../../../engine/models/menu/item';
+import type { Item } from '../../../../model/menu/item';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 import { MitemSelectChipsComponent } from '../lists/mitem-select-chips.component';
 import { ItemTabsComponent } from '../parts/item-tabs.component';

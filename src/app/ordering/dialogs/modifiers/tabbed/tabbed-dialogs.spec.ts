@@ -1,6 +1,6 @@
-import { modifier, modifierGroup, openDiner } from '@test/diner';
-import { drawDialog } from '@test/sets';
-import { DELAYS } from '../../../../core/delays';
+import { modifier, modifierGroup, openDiner } from '@test/records/diner';
+import { drawDialog } from '@test/records/sets';
+import { DELAYS } from '../../../../util/delays';
 import { ItemModifiersDialogComponent } from './item-modifiers-dialog.component';
 import { SegmentModifiersDialogComponent } from './segment-modifiers-dialog.component';
 

@@ -9,13 +9,13 @@ import {
   ViewChildren,
 } from '@angular/core';
 import type { OrderContext } from '../../../../core/context/order/order-context';
-import { ModifierBuilder } from '../../../../engine/builders/modifier-builder';
-import type { OrderItemBuilder } from '../../../../engine/builders/order-item-builder';
+import { ModifierBuilder } from '../../../../model/builders/modifier-builder';
+import type { OrderItemBuilder } from '../../../../model/builders/order-item-builder';
 import { shallowCopy } from '../../../../engine/menu/copy-records';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
-import type { OrderItem } from '../../../../engine/models/order/order-item';
-import type { Store } from '../../../../engine/models/store/store';
+import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
+import type { OrderItem } from '../../../../model/order/order-item';
+import type { Store } from '../../../../model/store/store';
 import { scrollToSection } from '../../base/scroll-to-section';
 import { ModifierDialogBase } from '../modifier-dialog-base';
 import { ItemTabsComponent } from '../parts/item-tabs.component';

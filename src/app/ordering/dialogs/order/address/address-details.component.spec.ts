@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { openOrder } from '@test/order-dialog';
-import { ConfigService } from '../../../../core/backend/config.service';
+import { settle } from '@test/pages/app';
+import { openOrder } from '@test/records/order-dialog';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { AddressDetailsComponent } from './address-details.component';
 

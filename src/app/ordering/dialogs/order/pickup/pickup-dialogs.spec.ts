@@ -1,6 +1,6 @@
-import { openOrder } from '@test/order-dialog';
-import { Data } from '../../../../engine/models/data';
-import { Location } from '../../../../engine/models/store/location';
+import { openOrder } from '@test/records/order-dialog';
+import { Data } from '../../../../model/data';
+import { Location } from '../../../../model/store/location';
 import { PickupMethodDialogComponent } from './pickup-method-dialog.component';
 import { PickupPointDialogComponent } from './pickup-point-dialog.component';
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BasePage } from '../../../../core/ui/base-page';
+import { BasePage } from '../../../../ui/base-page';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BasePage } from '../../../../core/ui/base-page';
-import { localized } from '../../../../core/util/localized';
-import type { PickupPoint } from '../../../../engine/models/store/location';
+import { BasePage } from '../../../../ui/base-page';
+import { localized } from '../../../../util/localized';
+import type { PickupPoint } from '../../../../model/store/location';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 import { PickupChoicesComponent } from './pickup-choices.component';

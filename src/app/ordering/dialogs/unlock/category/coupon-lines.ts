@@ -1,10 +1,10 @@
-import { cloneDeep } from '../../../../core/util/clone-deep';
+import { cloneDeep } from '../../../../util/clone-deep';
 import { linesOf } from '../../../../engine/cart/order-lines';
 import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
-import { sameId } from '../../../../engine/models/id';
-import type { OrderItem } from '../../../../engine/models/order/order-item';
+import { sameId } from '../../../../model/id';
+import type { OrderItem } from '../../../../model/order/order-item';
 import type { OrderManager } from '../../../../engine/order/order-manager';
-import { unitsOf } from '../../../../engine/rules/order-line';
+import { unitsOf } from '../../../../model/rules/order-line';
 
 /**
  * Which of the picks belongs to which coupon: one line each. Positions cannot tell, because an

@@ -1,7 +1,7 @@
-import { cloneDeep } from '../../../../core/util/clone-deep';
+import { cloneDeep } from '../../../../util/clone-deep';
 import { entryKey, unlockTypeOf, type UnlockEntry } from '../../../../engine/cart/unlock-entry';
-import { sameId } from '../../../../engine/models/id';
-import type { OrderItem } from '../../../../engine/models/order/order-item';
+import { sameId } from '../../../../model/id';
+import type { OrderItem } from '../../../../model/order/order-item';
 import type { OrderManager } from '../../../../engine/order/order-manager';
 
 /** A picked line, with the entry that pays for it. */

@@ -9,11 +9,11 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../../core/delays';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
-import { sameId } from '../../../../engine/models/id';
-import { unitsOf } from '../../../../engine/rules/order-line';
+import { sameId } from '../../../../model/id';
+import { unitsOf } from '../../../../model/rules/order-line';
 import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
 import type {
   UnlockDialogInput,

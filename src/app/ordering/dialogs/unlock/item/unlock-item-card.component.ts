@@ -8,11 +8,11 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import type { UnlockItemEntry } from '../../../../engine/cart/unlock-entry';
-import { Item } from '../../../../engine/models/menu/item';
-import type { OrderItem } from '../../../../engine/models/order/order-item';
+import { Item } from '../../../../model/menu/item';
+import type { OrderItem } from '../../../../model/order/order-item';
 import type { ItemSelectionOpt } from '../../../../engine/selection/item-dialog-input';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemTagsComponent } from '../../parts/item-tags.component';

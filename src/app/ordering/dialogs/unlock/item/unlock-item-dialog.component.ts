@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import type { UnlockItemEntry } from '../../../../engine/cart/unlock-entry';
-import { sameId } from '../../../../engine/models/id';
-import type { Store } from '../../../../engine/models/store/store';
+import { sameId } from '../../../../model/id';
+import type { Store } from '../../../../model/store/store';
 import { UnlockItemHandlerService } from '../../../../engine/selection/unlock/unlock-item-handler.service';
 import { AddRowComponent } from '../../parts/add-row.component';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';

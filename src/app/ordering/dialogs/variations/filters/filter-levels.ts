@@ -1,8 +1,8 @@
 /* Variations can be told apart by tags. A group asks one question for each level of tags. */
-import type { Badge } from '../../../../engine/models/menu/badge';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
-import type { Menu } from '../../../../engine/models/menu/menu';
+import type { Badge } from '../../../../model/menu/badge';
+import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
+import type { Menu } from '../../../../model/menu/menu';
 
 /** A question, which has its translations beside it as `question_<lang>`, and the tags that answer it. */
 export interface FilterLevel {

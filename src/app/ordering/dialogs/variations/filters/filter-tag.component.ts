@@ -8,8 +8,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import type { Badge } from '../../../../engine/models/menu/badge';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Badge } from '../../../../model/menu/badge';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 
 /** One answer to a question about variations. A tag without a badge shows only its own text. */

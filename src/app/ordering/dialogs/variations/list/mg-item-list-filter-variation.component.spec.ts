@@ -1,4 +1,4 @@
-import { drawDialog, openSetMenu } from '@test/sets';
+import { drawDialog, openSetMenu } from '@test/records/sets';
 import { ChoicesStepComponent } from '../../steps/choices-step.component';
 import { MultiStepsPageItemDialogComponent } from '../../steps/multi-steps-page-item-dialog.component';
 

@@ -8,11 +8,11 @@ import {
   type OnInit,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { isPlaceholder } from '../../../../engine/cart/group-choices';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { ItemGroup } from '../../../../engine/models/menu/item-group';
+import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemGroupListBase } from '../../groups/item-group-list-base';

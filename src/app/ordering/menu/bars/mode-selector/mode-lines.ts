@@ -1,6 +1,6 @@
 /* What the fields of the mode bar say. */
 import type { DirectoryState } from '../../../../core/context/directory/directory-state';
-import type { Slot } from '../../../../engine/models/time/slot';
+import type { Slot } from '../../../../model/time/slot';
 
 /** The two lines of a field; either may be missing. */
 export type Lines = [first?: string | number | null, second?: string | null];

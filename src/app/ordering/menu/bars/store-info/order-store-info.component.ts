@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import type { Store } from '../../../../engine/models/store/store';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Store } from '../../../../model/store/store';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';

@@ -1,4 +1,4 @@
-import { bistroStore, openBistro } from '@test/bistro';
+import { bistroStore, openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { OrderStoreInfoComponent } from './order-store-info.component';
 import { StoreInfoComponent } from './store-info.component';

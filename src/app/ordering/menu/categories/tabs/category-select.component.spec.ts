@@ -1,4 +1,4 @@
-import { FALLBACK_PICTURE, openCategories } from '@test/categories';
+import { FALLBACK_PICTURE, openCategories } from '@test/records/categories';
 import { render } from '@test/render';
 import { CategorySelectComponent } from './category-select.component';
 

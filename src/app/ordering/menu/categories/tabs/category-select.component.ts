@@ -8,10 +8,10 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DELAYS } from '../../../../core/delays';
-import { sameId } from '../../../../engine/models/id';
-import type { Category } from '../../../../engine/models/menu/category';
-import type { CategoryGroup } from '../../../../engine/models/menu/menu';
+import { DELAYS } from '../../../../util/delays';
+import { sameId } from '../../../../model/id';
+import type { Category } from '../../../../model/menu/category';
+import type { CategoryGroup } from '../../../../model/menu/menu';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
 import { categoryFallbackUrl } from '../category-fallback';
 import { CategoryTabBarComponent } from './category-tab-bar.component';

@@ -12,10 +12,10 @@ import {
 } from '@angular/core';
 import { takeWhile } from 'rxjs';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { laterFrames } from '../../../../core/util/page/later-frames';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { laterFrames } from '../../../../util/page/later-frames';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import type { PictureContent } from '../../../../shared/pictures/picture-address';
+import type { PictureContent } from '../../../../util/picture-address';
 
 /** In pixels. No tab is much narrower. */
 const TAB_WIDTH = 70;

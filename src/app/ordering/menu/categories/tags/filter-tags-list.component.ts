@@ -11,11 +11,11 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { DELAYS } from '../../../../core/delays';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import type { Menu } from '../../../../engine/models/menu/menu';
-import type { Offer } from '../../../../engine/models/order/offer';
-import { NavigationMenuService } from '../../../../platform/navigation/navigation-menu.service';
+import { DELAYS } from '../../../../util/delays';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Menu } from '../../../../model/menu/menu';
+import type { Offer } from '../../../../model/order/offer';
+import { NavigationMenuService } from '../../../../platform/navigation/menus/navigation-menu.service';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
 import { ALL_TAG, toggleTag } from './tag-selection';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/app';
-import { bistroStore, openBistro, voucher } from '@test/bistro';
+import { settle } from '@test/pages/app';
+import { bistroStore, openBistro, voucher } from '@test/records/bistro';
 import { render } from '@test/render';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { InventoryService } from '../../../../engine/menu/inventory.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';

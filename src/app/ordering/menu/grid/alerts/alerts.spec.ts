@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { MainContext } from '../../../../core/context/main-context';
 import { ItemNotAvailableDialogComponent } from './item-not-available-dialog.component';
 import { OutdatedSelectedTimeAlertDialogComponent } from './outdated-selected-time-alert-dialog.component';

@@ -1,6 +1,6 @@
-import type { Badge } from '../../../../engine/models/menu/badge';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { Brand } from '../../../../engine/models/store/brand';
+import type { Badge } from '../../../../model/menu/badge';
+import type { Item } from '../../../../model/menu/item';
+import type { Brand } from '../../../../model/store/brand';
 
 /** The price from which an item with choices starts; none for an item that has one price. */
 export function fromPrice(item: Item, singleChildShowVariation: boolean): number | undefined {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import type { Category } from '../../../../engine/models/menu/category';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Category } from '../../../../model/menu/category';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 
 export const hasUnreadNotice = ({ warning, isWarningViewed }: Category): boolean =>

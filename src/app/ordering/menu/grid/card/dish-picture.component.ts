@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import type { Item } from '../../../../engine/models/menu/item';
+import type { Item } from '../../../../model/menu/item';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { findPicture, isPhotograph } from '../../../../shared/pictures/picture-address';
+import { findPicture, isPhotograph } from '../../../../util/picture-address';
 
 /** A tile's picture. A photograph fills the place; anything else lies whole on the plate. */
 @Component({

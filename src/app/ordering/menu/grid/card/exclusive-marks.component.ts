@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PlatformService } from '../../../../platform/shell/platform.service';
+import { PlatformService } from '../../../../core/shell/platform.service';
 
 /** Lies over the tile of an item that only members can order, and only in the brand's app. */
 @Component({

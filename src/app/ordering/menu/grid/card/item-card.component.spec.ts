@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { type BistroOptions, openBistro } from '@test/bistro';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { words } from '@test/render';
 import { MainContext } from '../../../../core/context/main-context';
 import type { MemberRecord } from '../../../../core/context/member/member-record';

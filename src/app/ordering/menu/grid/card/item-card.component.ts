@@ -13,16 +13,16 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { PointDisplayPipe } from '../../../../core/ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
-import { hasImage } from '../../../../core/util/has-image';
-import { localized } from '../../../../core/util/localized';
-import { Data } from '../../../../engine/models/data';
-import type { Badge } from '../../../../engine/models/menu/badge';
-import type { Category } from '../../../../engine/models/menu/category';
-import { Item } from '../../../../engine/models/menu/item';
-import { policyTier } from '../../../../engine/rules/policy-tier';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { PointDisplayPipe } from '../../../../ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { hasImage } from '../../../../util/has-image';
+import { localized } from '../../../../util/localized';
+import { Data } from '../../../../model/data';
+import type { Badge } from '../../../../model/menu/badge';
+import type { Category } from '../../../../model/menu/category';
+import { Item } from '../../../../model/menu/item';
+import { policyTier } from '../../../../model/rules/policy-tier';
 import { IntersectionObserverDirective } from '../../../../shared/directives/intersection-observer.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';

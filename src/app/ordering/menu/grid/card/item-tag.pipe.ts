@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import type { Badge } from '../../../../engine/models/menu/badge';
+import type { Badge } from '../../../../model/menu/badge';
 
 /** The menu's badge that an item's tag names. */
 @Pipe({ name: 'itemTag' })

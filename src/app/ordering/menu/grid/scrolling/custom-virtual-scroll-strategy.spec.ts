@@ -1,4 +1,4 @@
-import { setUpApp } from '@test/app';
+import { setUpApp } from '@test/pages/app';
 import { CustomVirtualScrollStrategy } from './custom-virtual-scroll-strategy';
 
 const hundreds = (count: number) => Array<number>(count).fill(100);

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input, type OnChanges } from '@angular/core';
-import { BaseComponent } from '../../../../core/ui/base.component';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import type { Category } from '../../../../engine/models/menu/category';
-import { AdService } from '../../../../shared/ads/ad.service';
+import { BaseComponent } from '../../../../ui/base.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Category } from '../../../../model/menu/category';
+import { AdService } from '../../../../core/ads/ad.service';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 
 /** A category's banner picture, in the user's language. */

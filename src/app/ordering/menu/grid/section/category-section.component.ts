@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { nearScreen } from '../scrolling/near-screen.directive';
 import { CategoryBannerComponent } from './category-banner.component';
 import type { Section } from './sections';

@@ -1,5 +1,5 @@
-import { Data } from '../../../../engine/models/data';
-import { Category } from '../../../../engine/models/menu/category';
+import { Data } from '../../../../model/data';
+import { Category } from '../../../../model/menu/category';
 import { layOutSections } from './sections';
 
 const PHONE = {

@@ -1,8 +1,8 @@
 /* The arithmetic of the grid: every height follows from counts, so nothing has to be measured. */
-import { sameId } from '../../../../engine/models/id';
-import type { Category } from '../../../../engine/models/menu/category';
-import type { Item } from '../../../../engine/models/menu/item';
-import type { CategoryGroup } from '../../../../engine/models/menu/menu';
+import { sameId } from '../../../../model/id';
+import type { Category } from '../../../../model/menu/category';
+import type { Item } from '../../../../model/menu/item';
+import type { CategoryGroup } from '../../../../model/menu/menu';
 
 export interface Measures {
   itemsPerRow: number;

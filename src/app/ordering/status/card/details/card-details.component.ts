@@ -1,13 +1,13 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../../../core/build-settings';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BaseComponent } from '../../../../core/ui/base.component';
-import { sameId } from '../../../../engine/models/id';
-import type { PlacedOrder, PlacedStore } from '../../../../engine/models/order/placed-order';
-import { formatOrderDeliveryAddress } from '../../../../engine/rules/address-text';
+import { BaseComponent } from '../../../../ui/base.component';
+import { sameId } from '../../../../model/id';
+import type { PlacedOrder, PlacedStore } from '../../../../model/order/placed-order';
+import { formatOrderDeliveryAddress } from '../../../../model/rules/address-text';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DeliveryStatusComponent } from '../../progress/delivery-status.component';

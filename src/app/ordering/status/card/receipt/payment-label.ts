@@ -1,4 +1,4 @@
-import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
 
 type Names = Record<string, string | undefined>;
 /** The first part that the method's name contains gives the label. */

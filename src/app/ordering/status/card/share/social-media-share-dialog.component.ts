@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
-import { CarouselComponent } from '../../../../shared/pictures/carousel.component';
+import { CarouselComponent } from '../../../../shared/pictures/carousel/carousel.component';
 import { shareKindsOf } from './share-kinds';
 import { SocialMediaButtonComponent } from './social-media-button.component';
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BaseComponent } from '../../../../core/ui/base.component';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
-import { DateLocalePipe } from '../../../../core/ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
-import { TimeStringLabelPipe } from '../../../../core/ui/pipes/time-string-label.pipe';
-import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import { BaseComponent } from '../../../../ui/base.component';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { TimeStringLabelPipe } from '../../../../ui/pipes/time-string-label.pipe';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { linesOf } from '../../lines-of';
 import { modePicture } from '../../mode-picture';

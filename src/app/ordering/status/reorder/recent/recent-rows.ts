@@ -1,5 +1,5 @@
-import { FlattenItemPipe } from '../../../../core/ui/pipes/order/flatten-item.pipe';
-import type { PlacedLine, PlacedOrderItem } from '../../../../engine/models/order/placed-order';
+import { FlattenItemPipe } from '../../../../ui/pipes/order/flatten-item.pipe';
+import type { PlacedLine, PlacedOrderItem } from '../../../../model/order/placed-order';
 
 export interface RowStyle {
   memberArea: boolean;

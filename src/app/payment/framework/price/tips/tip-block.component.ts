@@ -7,8 +7,8 @@ import {
   Output,
 } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { DialogService } from '../../../../core/ui/dialog.service';
-import { PriceDisplayPipe } from '../../../../core/ui/pipes/amounts/price-display.pipe';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import {
   type CustomTipData,

@@ -1,4 +1,4 @@
-import type { TippingPolicy } from '../../../../engine/models/menu/menu';
+import type { TippingPolicy } from '../../../../model/menu/menu';
 
 /** A fixed amount or a share of the subtotal. "No tip" has 0 for both. */
 export interface TipChoice {

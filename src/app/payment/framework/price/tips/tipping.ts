@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { listsFeature } from '../../../../engine/models/features';
+import { listsFeature } from '../../../../model/features';
 import { calculateTipValueByPercent, getTipsConfiguration, type TipChoice } from './tip-rules';
 
 /**

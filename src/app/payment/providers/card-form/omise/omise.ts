@@ -1,5 +1,5 @@
-import type { ConfigService } from '../../../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../../../core/build-settings';
+import type { ConfigService } from '../../../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
 
 /** A token, or an error with its `message`. */
 export interface OmiseAnswer {

@@ -1,6 +1,6 @@
-import { openCardPage } from '@test/card-page';
-import { FakePhone } from '@test/fake-phone';
-import type { Agreement } from '../../../../engine/models/member/agreement';
+import { openCardPage } from '@test/pages/card-page';
+import { FakePhone } from '@test/fakes/fake-phone';
+import type { Agreement } from '../../../../model/member/agreement';
 
 it('names the terms for saving a card only beside the box that saves one', async () => {
   const terms = { enabled: true, passive: true, trigger: ['tokenize-card'] };

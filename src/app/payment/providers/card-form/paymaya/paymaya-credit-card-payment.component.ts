@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { parseUrl } from '../../../../core/backend/own-hosts';
-import type { Agreement } from '../../../../engine/models/member/agreement';
-import { readFailure } from '../../../../core/ui/failure';
-import { LocaleStringPipe } from '../../../../core/ui/pipes/locale-string.pipe';
+import { parseUrl } from '../../../../core/backend/profile/own-hosts';
+import type { Agreement } from '../../../../model/member/agreement';
+import { readFailure } from '../../../../ui/failure';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { AgreementService } from '../../../../shared/agreements/agreement.service';
 import { PAYMENT_FAILED } from '../../../framework/base/finish';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';

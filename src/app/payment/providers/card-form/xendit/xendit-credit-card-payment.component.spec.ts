@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { openCardPage } from '@test/card-page';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { openCardPage } from '@test/pages/card-page';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 
 /** The card is typed at a total of 100; points then pay 20, and the guest presses. */
 async function press() {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Directive, inject } from '@angular/core';
-import type { PlacedOrder } from '../../../../engine/models/order/placed-order';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { type Finish, finishAtAddress } from '../../../framework/base/finish';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PostedCharge } from '../../../framework/methods/payment-records';

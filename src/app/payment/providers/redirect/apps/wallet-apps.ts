@@ -1,4 +1,4 @@
-import { BUILD_SETTINGS } from '../../../../core/build-settings';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { notInWallet, type Situation } from '../../../framework/methods/situation';
 import type { WalletApp } from '../redirect-provider';
 

@@ -1,10 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { API, settle } from '@test/app';
-import { openBistro } from '@test/bistro';
-import { FakePhone } from '@test/fake-phone';
-import { openPayingPage } from '@test/paying-page';
-import { DialogService } from '../../../../core/ui/dialog.service';
+import { API, settle } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { openPayingPage } from '@test/pages/paying-page';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { weChatRequest } from './wechat-request';
 
 const CONFIRM = `${API}/api/v1/pay/mpay.json`;

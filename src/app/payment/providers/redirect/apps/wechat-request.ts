@@ -1,4 +1,4 @@
-import { parseUrl } from '../../../../core/backend/own-hosts';
+import { parseUrl } from '../../../../core/backend/profile/own-hosts';
 
 /** What the plugin must know of the phone app in which it runs. */
 interface OwnApp {

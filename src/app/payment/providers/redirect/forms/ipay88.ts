@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ConfigService } from '../../../../core/backend/config.service';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MainContext } from '../../../../core/context/main-context';
-import { listsFeature } from '../../../../engine/models/features';
+import { listsFeature } from '../../../../model/features';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { GuestInputOptions } from '../../../framework/contact/guest-options';
 import type { PaymentRow } from '../../../framework/methods/payment-row';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ConfigService } from '../../../../core/backend/config.service';
-import { BUILD_SETTINGS } from '../../../../core/build-settings';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { type FinishRule, PAYMENT_FAILED } from '../../../framework/base/finish';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PaymentRow } from '../../../framework/methods/payment-row';

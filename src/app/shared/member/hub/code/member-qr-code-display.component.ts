@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { cssUrl } from '../../../../core/util/page/css-url';
+import { cssUrl } from '../../../../util/page/css-url';
 import { DialogNameDirective } from '../../../directives/dialog-name.directive';
 import { IconComponent } from '../../../pictures/icon.component';
 import { MemberQrSheet } from '../../../qr/member-qr-sheet';

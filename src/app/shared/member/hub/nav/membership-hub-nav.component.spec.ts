@@ -1,6 +1,6 @@
-import { openMemberPage } from '@test/member-page';
+import { openMemberPage } from '@test/pages/member-page';
 import { words } from '@test/render';
-import type { ConfigData } from '../../../../core/context/context-config';
+import type { ConfigData } from '../../../../core/context/init/context-config';
 import { MembershipHubNavComponent } from './membership-hub-nav.component';
 
 /** The captions in the row, with an asterisk at the marked cell, and those in the menu. */

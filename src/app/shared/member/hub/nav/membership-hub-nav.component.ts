@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../core/ui/base-page';
+import { BasePage } from '../../../../ui/base-page';
 import { DropdownComponent } from '../../../page/buttons/dropdown.component';
 import { type MemberTarget, MemberTargets } from '../member-target';
 import { TargetPictureComponent } from '../target-picture.component';

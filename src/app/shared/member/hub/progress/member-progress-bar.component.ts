@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateLocalePipe } from '../../../../core/ui/pipes/date-locale.pipe';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { UsesPatterns } from '../../../styles/patterns/uses-patterns.directive';
 import { CrmBasePage } from '../../base/crm-base-page';
 import { tierByName, tierTitle } from '../tiers';

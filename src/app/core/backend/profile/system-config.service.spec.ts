@@ -1,0 +1,37 @@
+import { TestBed } from '@angular/core/testing';
+import { publishDocument, setUpApp } from '@test/pages/app';
+import { SystemConfigService } from './system-config.service';
+
+describe('SystemConfigService', () => {
+  it('keeps the last brand that it could fetch', () => {
+    const { http } = setUpApp();
+    const service = TestBed.inject(SystemConfigService);
+    const answers: unknown[] = [];
+    const ask = (brandId: number) => {
+      service.getSystemBrandConfig(brandId, (config) => answers.push(config.data?.['of']));
+      return http.match(({ params }) => params.get('brandId') === `${brandId}`).at(0);
+    };
+
+    ask(7)?.flush({ data: { data: { of: 7 } } });
+    expect(ask(7)).toBeUndefined();
+    ask(9)?.flush('', { status: 500, statusText: 'Failed' });
+    expect(ask(7)).toBeUndefined();
+    ask(9)?.flush({ data: { data: { of: 9 } } });
+    expect(answers).toEqual([7, 7, undefined, 7, 9]);
+  });
+
+  it('follows the switches of a document that comes after it was made', () => {
+    setUpApp({ started: false });
+    const service = TestBed.inject(SystemConfigService);
+    const flags = () => [
+      service.crmShowCouponId,
+      service.crmInitLoginType,
+      service.crmMaxFetchStore,
+    ];
+    expect(flags()).toEqual([false, 'email', 10]);
+
+    const crm = { showCouponId: true, initLoginType: 'phone', maxFetchStore: 0 };
+    publishDocument({ settings: { crm } });
+    expect(flags()).toEqual([true, 'phone', 10]);
+  });
+});

@@ -1,0 +1,133 @@
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { settle } from '@test/pages/app';
+import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
+import type { HttpTestingController } from '@angular/common/http/testing';
+import { FakePhone } from '@test/fakes/fake-phone';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
+import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
+import { DeepLinkService } from '../../../../platform/container/deep-link.service';
+import { LazyService } from '../../../../platform/container/lazy.service';
+import { NativeRoutingService } from '../../../../platform/container/native/native-routing.service';
+import { DELAYS } from '../../../../util/delays';
+import { OrderManager } from '../../../../engine/order/order-manager';
+import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import { EwalletService } from '../../../../shared/member/ewallet.service';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
+import { Data } from '../../../../model/data';
+import { Ad } from '../../../../model/store/ad';
+import { OrderDetailPageComponent } from './order-detail-page.component';
+
+const routes = [{ path: 'order/:orderId', component: OrderDetailPageComponent }, ...ANY_ROUTE];
+
+async function answer(http: HttpTestingController, data: PlacedOrder): Promise<void> {
+  const request = await vi.waitFor(() => http.expectOne(({ url }) => url.includes('order/7.json')));
+  request.flush({ data });
+}
+
+describe('the page to which a guest comes back from paying', () => {
+  async function start() {
+    const { http, router } = await visit('/order/7?clearOrder=true&back=true', { routes });
+    expect(await routerAtRest()).toBe('/order/7?back=true');
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    await answer(http, { id: 7 });
+    // The code stands for a cart that was restored late.
+    const cart = TestBed.inject(OrderManager);
+    cart.setPromoCode('PAID');
+    return { router, cart };
+  }
+
+  it('clears the cart once more when the order has shown for a while', async () => {
+    const { cart } = await start();
+    vi.advanceTimersByTime(DELAYS.clearCartAgain);
+    expect(cart.promoCode).toBeNull();
+  });
+
+  it('clears it when the guest leaves sooner, and spares the next one', async () => {
+    const { router, cart } = await start();
+    await router.navigateByUrl('/menu');
+    expect(cart.promoCode).toBeNull();
+
+    cart.setPromoCode('NEXT');
+    vi.advanceTimersByTime(DELAYS.clearCartAgain);
+    expect(cart.promoCode).toBe('NEXT');
+  });
+
+  it('shows the brand’s pop-up, over the cleaned address', async () => {
+    const context = { ads: [Data.toData(Ad, { id: 1, trigger: ['paid-popup'] })] };
+    const { http } = await visit('/order/7?clearOrder=true', { routes, context });
+    await answer(http, { id: 7 });
+    await expect.poll(routerAtRest).toBe('/order/7(modal:directory/popup)?paidPopup=true');
+  });
+
+  it('hands the order to a host app that asks for it late, and leaves no cart behind', async () => {
+    vi.stubGlobal('isSDK', 1);
+    const phone = new FakePhone();
+    const { http } = await visit('/order/7?clearOrder=true&storeId=5', { routes, phone });
+    TestBed.inject(LazyService).setService('RoutingService', TestBed.inject(NativeRoutingService));
+    await answer(http, { id: 7 });
+    await settle();
+    phone.stored.set('type=order&brand=1', '{}');
+    expect(phone.callsOf('core.finish')).toEqual([]);
+
+    const member = { closedData: { toAppDetailPage: true } };
+    TestBed.inject(DeepLinkService).deeplinkMember = member;
+    TestBed.inject(SubscribeService).next('sdkMemberContext', member);
+    await expect
+      .poll(() => phone.callsOf('core.finish'))
+      .toMatchObject([{ closedData: { toAppDetailPage: true, orderId: '7', storeId: '5' } }]);
+    expect(phone.stored.has('type=order&brand=1')).toBe(false);
+  });
+});
+
+describe('the page of an order that was paid from the e-wallet', () => {
+  const order: PlacedOrder = { id: 7, payment: 'empty', subpay: 'ecredit', afterEcredit: 35 };
+
+  async function start() {
+    const { http, router } = await visit('/', { routes });
+    const topUpTo = (balance: number) =>
+      TestBed.inject(MemberContextManager).setMemberData({
+        ...{ id: 101, guest: false, sessionId: 'S' },
+        ecredit: { balance },
+      });
+    const balanceAfterOpening = async () => {
+      await router.navigateByUrl('/order/7');
+      await settle();
+      await answer(http, order);
+      await router.navigateByUrl('/');
+      return TestBed.inject(EwalletService).getMemberEwallectTotal();
+    };
+    topUpTo(200);
+    return { topUpTo, balanceAfterOpening };
+  }
+
+  it('leaves the balance alone when the order is an old one', async () => {
+    expect(await (await start()).balanceAfterOpening()).toBe(200);
+  });
+
+  it('takes the balance of the order just placed, once', async () => {
+    const { topUpTo, balanceAfterOpening } = await start();
+    TestBed.inject(OrderContext).completedOrder = { ...order };
+    expect(await balanceAfterOpening()).toBe(35);
+    topUpTo(135);
+    expect(await balanceAfterOpening()).toBe(135);
+  });
+});
+
+it.each([
+  ['is still saved', [{ id: 3 }, { id: 4 }], 4],
+  ['is gone', [{ id: 3 }], undefined],
+])('ordering a delivery again chooses its store, and its address that %s', async (_, saved, id) => {
+  const { http } = await visit('/order/7', { routes });
+  TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+  await answer(http, { id: 7, type: 'delivery', storeId: 5, address: { id: '4' } });
+  TestBed.inject(ApplicationRef).tick();
+  document.querySelector<HTMLElement>('footer button')?.click();
+  const request = await vi.waitFor(() => http.expectOne(({ url }) => url.includes('address.json')));
+  request.flush({ data: saved });
+
+  await expect.poll(routerAtRest).toBe('/order/store/5/mode/delivery?back=true&resetTime=true');
+  const { mode, storeId, deliveryAddress } = TestBed.inject(DirectoryContext).tempState;
+  expect([mode, storeId, deliveryAddress?.id]).toEqual(['delivery', 5, id]);
+});

@@ -1,0 +1,159 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { first, take } from 'rxjs';
+import { BasePage } from '../../../../ui/base-page';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
+import type { Ad } from '../../../../model/store/ad';
+import { MiniAppService } from '../../../../platform/container/mini-app.service';
+import { PageQuery } from '../../../../platform/navigation/page-query';
+import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
+import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { OrderCardComponent } from '../../card/order-card.component';
+import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting } from '../../layout';
+import { CartClearing } from '../cart-clearing';
+import { CompleteProfileCardComponent } from '../complete-profile-card.component';
+import { FollowedOrder } from '../followed-order';
+import { OrderAgain } from '../order-again';
+import { OrderArrival } from '../order-arrival';
+import { OrderBannersComponent } from './order-banners.component';
+import { OrderStatusHeaderComponent } from './order-status-header.component';
+
+const QUICK_REGISTRATION_PICTURES: Record<string, string | undefined> = {
+  en: 'assets/images/Quick-Registration_EN.jpg',
+  zh: 'assets/images/Quick-Registration_CN.jpg',
+};
+
+/** These have no menu to go back to. */
+const NOT_ORDERED_AGAIN = ['web', 'membership', 'ecredit', 'checkout'];
+
+/** Where every placed order ends up: its status, its receipt, and the ways on. */
+@Component({
+  selector: 'app-order-detail-page',
+  imports: [
+    CompleteProfileCardComponent,
+    ContainerLayoutComponent,
+    IconComponent,
+    ImgComponent,
+    NavBarComponent,
+    OrderBannersComponent,
+    OrderCardComponent,
+    OrderStatusHeaderComponent,
+    PriceDisplayPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './order-detail-page.component.html',
+  styleUrls: ['../../../../shared/styles/foot-bar.scss', './order-detail-page.component.scss'],
+  providers: [CartClearing, FollowedOrder, OrderAgain, OrderArrival],
+  hostDirectives: [UsesPatterns],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OrderDetailPageComponent extends BasePage implements OnInit {
+  protected readonly followed = inject(FollowedOrder);
+  protected readonly orderAgain = inject(OrderAgain);
+  private readonly clearing = inject(CartClearing);
+  private readonly arrival = inject(OrderArrival);
+  private readonly pageQuery = inject(PageQuery);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly orderId = String(this.navParams.get('orderId'));
+  protected readonly showBack = this.navParams.get('back') === 'true';
+  protected readonly showLang = !this.platformService.isSDK() && !this.platformService.isApp();
+  protected readonly groupMode = !!this.route.snapshot.queryParams['groupId'];
+  protected readonly offersReload = this.getSetting('showReloadPageOrderDetail', false);
+  protected homeUrl = this.homeUrlOf(location.href);
+  protected customLayout: LayoutBlock[] = [];
+  protected orderDetailBanner: Ad[] = [];
+
+  /** Opening a dialog before then would undo it. */
+  private addressCleaned?: Promise<unknown>;
+
+  protected get quickRegistrationPicture(): string | undefined {
+    if (!this.memberContext.isGuest()) return undefined;
+    return QUICK_REGISTRATION_PICTURES[this.context.userLang ?? ''];
+  }
+
+  protected get isMember(): boolean {
+    return this.memberContext.isSignedIn() && !this.memberContext.isGuest();
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    if (this.navParams.get('clearOrder')) {
+      this.clearing.start();
+      // A reload, or a restored tab, must not empty a later cart.
+      this.addressCleaned = this.pageQuery.remove('clearOrder');
+    }
+    if (this.platformService.isAliApp()) MiniAppService.myMiniLoading(false);
+
+    const changes = this.followed.changes.pipe(takeUntilDestroyed(this.destroyRef));
+    changes.subscribe((order) => this.setData(order));
+    changes.pipe(take(1)).subscribe((order) => void this.begin(order));
+    // Not of an empty stream: the page may be left before.
+    changes
+      .pipe(first(({ paid }) => !!paid, null))
+      .subscribe((order) => order && this.arrival.takeOverPurchase(order));
+    this.followed.getOrder(this.orderId);
+  }
+
+  protected canOrderAgain({ type = '' }: PlacedOrder): boolean {
+    return !NOT_ORDERED_AGAIN.includes(type) && !this.getSetting('hideOrderDetailReorder', false);
+  }
+
+  protected quickRegBannerClicked(): void {
+    const known = (['phone', 'email'] as const)
+      .map((name) => {
+        const typed = this.configService.getLocal(`tessaly-guest-${name}`);
+        return [name, String(typed || this.followed.order?.[name] || '')];
+      })
+      .filter(([, value]) => !value.includes('*'));
+    this.routingService.goLogin({ quickRegBanner: true, ...Object.fromEntries(known) });
+  }
+
+  protected completeProfileClicked(): void {
+    const form = `auth/login/brand/${this.context.brandId}/fill`;
+    this.routingService.navigateModal(form, { replaceUrl: true });
+    this.analyticsService.trackClickCompleteProfile();
+  }
+
+  protected goHome({ extra }: PlacedOrder): void {
+    this.routingService.goHome(extra?.sourceUrl || location.href);
+  }
+
+  protected goMemberProfile({ brandId }: PlacedOrder): void {
+    this.routingService.navigate(`/crm/brand/${brandId}/home/`, { queryParamsHandling: 'replace' });
+  }
+
+  protected reload(): void {
+    location.reload();
+  }
+
+  private setData(order: PlacedOrder): void {
+    const setting = this.getSetting<LayoutSetting>('customLayout.order_details_page', BUILT_IN);
+    this.customLayout = layoutOf(setting, order.type);
+    this.homeUrl = this.homeUrlOf(order.extra?.sourceUrl || location.href);
+    this.arrival.trackOrder(order);
+  }
+
+  private async begin(order: PlacedOrder): Promise<void> {
+    this.arrival.welcome(order);
+    const storeId = this.navParams.get('storeId') ?? undefined;
+    this.clearing.orderShown({ orderId: this.orderId, storeId });
+    this.orderDetailBanner = this.adService.filterAds(this.context.ads, 'order-detail-banner');
+    await this.addressCleaned;
+    if (!this.destroyRef.destroyed) this.arrival.showPaidPopup();
+  }
+
+  /** The home page of a guest who ordered at that address. */
+  private homeUrlOf(source: string): string {
+    const [appHome, query] = this.routingService.getHome(source);
+    const path = this.platformService.isApp() ? appHome : `crm/brand/${this.context.brandId}/home`;
+    const pairs = Object.entries(query ?? {}).filter(([, value]) => value);
+    const search = pairs.map((pair) => pair.map(encodeURIComponent).join('=')).join('&');
+    return search ? `${path}?${search}` : path;
+  }
+}

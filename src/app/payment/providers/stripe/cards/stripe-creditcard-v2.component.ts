@@ -1,0 +1,110 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import type { ConfirmCardPaymentData } from '@stripe/stripe-js';
+import { firstValueFrom } from 'rxjs';
+import { v4 as uuid } from 'uuid';
+import type { CardToken } from '../../../../model/member/card-token';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
+import { NOT_PAID } from '../../../framework/base/base-token.component';
+import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
+import type {
+  Charge,
+  PaymentFailed,
+  PaymentStarted,
+  PostedOrderResponse,
+} from '../../../framework/methods/payment-records';
+import { BaseStripeCardComponent } from './base-stripe-card.component';
+import { clientSecretOf } from '../client-secret';
+import { showConfirmingOverlay } from '../confirming-overlay';
+import { StripeCardFieldComponent } from './stripe-card-field.component';
+
+/** The order is posted without the card. Stripe then confirms its intent, and we verify that. */
+@Component({
+  selector: 'app-stripe-creditcard-v2',
+  imports: [CardChoiceComponent, PaymentAreaComponent, StripeCardFieldComponent],
+  templateUrl: './stripe-creditcard.component.html',
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class StripeCreditcardV2Component extends BaseStripeCardComponent {
+  constructor() {
+    super();
+    this.initPaymentConfig({ gateway: 'stripeV2', method: 'creditcard' });
+  }
+
+  override isShowSavedCardCheckbox(): boolean {
+    return this.memberContext.isMember() && !this.savedCard;
+  }
+
+  /** Here even a saved card needs the script, once the order is posted. */
+  override async startPayment(success: PaymentStarted, fail: PaymentFailed): Promise<void> {
+    if (this.field.mounted) await super.startPayment(success, fail);
+    else this.tellScriptMissing();
+  }
+
+  override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
+    showConfirmingOverlay(this.dialogService);
+    const confirmed = await this.field.mounted?.stripe
+      .confirmCardPayment(clientSecretOf(order), this.confirmation(order))
+      .catch((error: Error) => ({ error, paymentIntent: undefined }));
+
+    if (confirmed?.error) {
+      // The next press is a fresh attempt, not this order once more.
+      if (this.order) this.order.uuid = uuid();
+      return this.tell(confirmed.error.message);
+    }
+    // From here on the money may be taken, and only the order's page can tell.
+    switch (confirmed?.paymentIntent.status) {
+      case 'succeeded':
+      case 'requires_capture':
+        return this.handOver((await this.stirpeV2VerifyPay(charge?.id)) ?? order);
+      case 'processing':
+        return this.handOver(order);
+      default:
+        return this.finish(NOT_PAID);
+    }
+  }
+
+  protected savedCardCharge({ id }: CardToken): Charge {
+    const saved: Record<string, unknown> = { tokenid: id, token: null };
+    return saved;
+  }
+
+  /** The token has only proved that the card can be read. */
+  protected newCardCharge(): Charge {
+    return { tokenize: this.isSavedCard };
+  }
+
+  private confirmation({ payInfo }: PlacedOrder): ConfirmCardPaymentData {
+    const { savedCard, isSavedCard } = this;
+    const card = this.field.mounted?.card;
+    if (savedCard || !card) return { payment_method: payInfo?.['paymentMethodId'] as string };
+    return { payment_method: { card }, ...(isSavedCard && { setup_future_usage: 'off_session' }) };
+  }
+
+  /** The order as the back end knows it now. Without one, the guest has been told. */
+  private async stirpeV2VerifyPay(chargeId: unknown): Promise<PlacedOrder | undefined> {
+    const query = new URLSearchParams({
+      payment: String(this.paymentConfig.id),
+      chargeId: String(chargeId),
+      shouldRedirect: 'false',
+    });
+    try {
+      const address = `/api/v1/pay/verify.json?${query}`;
+      const orders = await firstValueFrom(
+        this.dataService.postWithParams<PlacedOrder[] | undefined>(address, {}),
+      );
+      if (!orders?.length) this.tell('something wrong');
+      return orders?.[0];
+    } catch (error) {
+      this.dialogService.showError(error);
+      return undefined;
+    }
+  }
+
+  /** A guest who has gone back meanwhile has no page that would hear it, and would pay again. */
+  private handOver(order: PlacedOrder): void {
+    if (!this.destroyRef.destroyed) return this.finish({ handOver: { order } });
+    this.dialogService.superloading(false);
+    this.goDetailHandle(order);
+  }
+}

@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { DataService } from '../../../../core/backend/data.service';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
+import { globalContext } from '../../../../util/tessaly';
+import { injectLater } from '../../../../core/inject-later';
+import { DIALOG_SERVICE } from '../../../../core/upper-services';
+import { RoutingService } from '../../routing.service';
+import { tableAddress, type TableLinkAnswer, tableLinkRequest, tableOfAnswer } from './table-link';
+
+/** Follows the code that a guest has scanned at a table. */
+@Injectable({ providedIn: 'root' })
+export class TableLinkService {
+  private readonly t = inject(TranslateService);
+  private readonly dataService = inject(DataService);
+  private readonly routingService = inject(RoutingService);
+  private readonly dialogService = injectLater(DIALOG_SERVICE);
+
+  /** Loads the table's menu as a new page. A link of somebody else opens outside. */
+  processQRContent(text: string | null | undefined): void {
+    if (!text?.startsWith('http')) return this.tellInvalid();
+    const request = tableLinkRequest(text, BUILD_SETTINGS.orderingDomains);
+    if (!request) return this.routingService.openExternalUrl(text);
+
+    this.dialogService().superloading(true);
+    this.dataService.getRaw<TableLinkAnswer | null>(request).subscribe({
+      next: (answer) => {
+        this.dialogService().superloading(false);
+        const table = tableOfAnswer(answer, globalContext().brandId);
+        if (table) location.assign(tableAddress(table));
+        else this.tellInvalid();
+      },
+      error: (error: unknown) => this.dialogService().showError(error),
+    });
+  }
+
+  tellInvalid(): void {
+    this.dialogService().showAlert('', this.t.instant('app.home-page.invalid-qr'));
+  }
+}

@@ -1,0 +1,30 @@
+/*
+ * The core services and base classes that a feature module can count on: `import * as CoreBarrel`.
+ * The ground floor itself imports the single files, or its imports would run in a circle.
+ */
+export { ModifierBuilder } from '../../model/builders/modifier-builder';
+export { OrderItemBuilder } from '../../model/builders/order-item-builder';
+export { PriceManager } from '../../engine/loading/price-manager';
+export { RecommendationManager } from '../../engine/loading/recommendation-manager';
+export { DiscountManager } from '../../engine/order/discount-manager';
+export { InventoryManager } from '../../engine/menu/inventory-manager';
+export { MenuManager } from '../../engine/menu/menu-manager';
+export { OrderManager } from '../../engine/order/order-manager';
+export { LocationService } from '../../platform/device/location/location.service';
+export { AnalyticsService } from '../../platform/tracking/analytics.service';
+export { ApiRequest } from '../../core/backend/api-request';
+export { ConfigService } from '../../core/backend/profile/config.service';
+export { DataService } from '../../core/backend/data.service';
+export { StorageService } from '../../core/backend/storage/storage.service';
+export { BaseContext } from '../../core/context/base-context';
+export { ContextManager } from '../../core/context/context-manager';
+export { MainContext } from '../../core/context/main-context';
+export { MemberContext } from '../../core/context/member/member-context';
+export { MemberContextManager } from '../../core/context/member/member-context-manager';
+export { OrderContext } from '../../core/context/order/order-context';
+export { BasePage } from '../../ui/base-page';
+export { BaseComponent } from '../../ui/base.component';
+export { BaseService } from '../../ui/base.service';
+export { DialogService } from '../../ui/dialogs/dialog.service';
+export { SharedModule } from './shared.module';
+export { ThemeColorService } from '../../ui/theme/theme-color.service';

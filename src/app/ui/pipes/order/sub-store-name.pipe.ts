@@ -1,0 +1,14 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import { globalContext } from '../../../util/tessaly';
+import { textOf } from '../../../util/localized';
+import { sameId } from '../../../model/id';
+
+/** The name of one store of the food court. */
+@Pipe({ name: 'subStoreName' })
+export class SubStoreNamePipe implements PipeTransform {
+  transform(storeId: string | number | null | undefined, language = 'en', field = 'name'): string {
+    if (!storeId) return '';
+    const store = globalContext().court?.stores?.find(({ id }) => sameId(id, storeId));
+    return textOf(store, language === 'en' ? 'name' : `${field}_${language}`);
+  }
+}
