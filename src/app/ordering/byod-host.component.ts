@@ -12,7 +12,6 @@ import { MenuManager } from '../engine/menu/menu-manager';
 })
 export class ByodHostComponent {
   constructor() {
-    console.log('BYOD root constructor');
     MenuManager.device = 'byod';
     // Once it exists, it signs the device in as a guest whenever a session ends.
     inject(MemberContextManager);

@@ -29,7 +29,6 @@ export class ByodModule {
   }
 
   constructor() {
-    console.log('BYOD Module constructor');
     // Also when the router has created it: `lazyLoad` then shares this instance.
     LazyService.loadedModules.set('byod', ByodModule);
     const locator = inject(LazyService);

@@ -85,5 +85,4 @@ export function fetchFirstPage(path: string): void {
 export function preloadFeatures(): void {
   const { directory, byod, dialog, crm } = FEATURE_LOADERS;
   void Promise.allSettled([directory(), byod(), dialog(), crm()]);
-  console.log('lazy loaded');
 }

@@ -54,7 +54,6 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
   readonly appListenerlistenerId: number;
 
   constructor() {
-    console.log('Root app constructor');
     const platformService = inject(PlatformService);
     platformService.menuChannel = platformService.source = 'app';
     // It listens to the router. Made by the first page, it would miss that page's screen view.
@@ -71,7 +70,6 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
       .getObservable('firstLoadEmbeddedContext')
       .pipe(takeUntilDestroyed())
       .subscribe((document) => this.startUp.finish(document));
-    console.log('Root app constructor END');
   }
 
   /** Without a profile there is no back end that a page could ask. */

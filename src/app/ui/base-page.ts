@@ -103,7 +103,6 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
 
   /** Opens the drawer of a hosting page, if there is one. */
   showMenu(): void {
-    console.log('menuClicked');
     this.context.app?.openDrawer?.();
   }
 

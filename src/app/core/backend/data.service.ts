@@ -26,10 +26,7 @@ export class DataService {
     isMenu = false,
   ): Observable<T> {
     const key = this.makeCacheKey(url, params);
-    if (useCache && this.CACHE[key]) {
-      console.log('cache hit');
-      return of(this.CACHE[key] as T);
-    }
+    if (useCache && this.CACHE[key]) return of(this.CACHE[key] as T);
     return this.send<ApiAnswer | null>('get', url, { params, isMenu }).pipe(
       map((answer) => {
         if (setServerTime && answer?.time) this.timeService.setServerVerifiedTime(answer.time);

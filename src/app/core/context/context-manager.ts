@@ -49,10 +49,7 @@ export class ContextManager {
     callback: (document: InitJson | null) => void,
   ): Promise<void> {
     const stored = await this.readUrlCache(address);
-    if (stored) {
-      console.log('Serving CACHED App Context');
-      this.setContextAndCallback(address, stored, callback);
-    }
+    if (stored) this.setContextAndCallback(address, stored, callback);
     const fail = () => (stored ? undefined : callback(null));
     this.dataService.get<InitJson | null>(address, {}, !noMemoryCache).subscribe({
       next: (fresh) => {
@@ -86,7 +83,6 @@ export class ContextManager {
   async saveEmbddedContext(address: string, document: InitJson): Promise<void> {
     if (!document.app) return;
     await this.saveUrlCache(address, document);
-    console.log('init json saved silently in background');
   }
 
   async saveUrlCache(address: string, document: InitJson): Promise<void> {
@@ -107,9 +103,7 @@ export class ContextManager {
   ): void {
     const { brandId, fields } = this.mainContext;
     const sameBrand = sameId(brandId ?? '', params.brandId ?? '');
-    if (!sameBrand) console.log('different brandId');
     if (sameBrand && this.haveAllFields(requiredFields, fields)) {
-      console.log('context have all fields and correct brand');
       callback(this.mainContext);
     } else {
       this.loadContext(requiredFields, params, false, callback);

@@ -87,7 +87,6 @@ export class MainContext extends BaseContext {
     // Announces a language change even for the current language, which merges the brand's texts.
     this.translate.use(language);
     this.userLang = language;
-    console.log('lang setup done');
   }
 
   /** Follows the current language and lays the brand's own wording over its key table. */
@@ -115,7 +114,6 @@ export class MainContext extends BaseContext {
 
   /** The stores hold the member until the next turn; local storage forgets it at once. */
   logout(): void {
-    console.log('logout');
     this.setLocal('member', null);
     this.setLocal('session', null);
     this.next('member', null);

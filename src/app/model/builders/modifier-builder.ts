@@ -138,7 +138,6 @@ export class ModifierBuilder {
     const stored = this.getQty(quantity, modifier, true);
     chosen.quantity = Math.max(0, stored);
     if (stored === 0) {
-      console.log('remove 0 qty mod');
       Data.remove(items, chosen);
       if (!items.length) Data.remove(groups, chosenGroup);
       delete this.qmap[key];

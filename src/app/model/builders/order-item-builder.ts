@@ -310,7 +310,6 @@ export class OrderItemBuilder {
 
   /** Gives the last built line its regular choice of each pair such as "pickles / no pickles". */
   autoAddAbsentItem(): void {
-    console.log('autoAddAbsentItem');
     this.orderItem = new ModifierBuilder(this.store, this.orderItem).build();
   }
 

@@ -122,7 +122,6 @@ function listenTo(my: WalletBridge): void {
     if (message?.callbackId) {
       MiniProgramBridgeService.doCallbackStatic(message.callbackId, message.response);
     } else if (message?.serialId) {
-      console.log('ali bridge format callback');
       walletHandler?.call(my, message);
     }
   };

@@ -39,10 +39,7 @@ export class RouteGuardService {
 
   canActivate(route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean {
     const data: GuardedRouteData = route.data;
-    if (data.auth && !LocalStorageService.getLocal('session')) {
-      console.log('NEED LOGIN');
-      return false;
-    }
+    if (data.auth && !LocalStorageService.getLocal('session')) return false;
     if (this.firstEntry && !data.entry && !this.refusedEntries.has(storedForm(url))) {
       this.refusedEntries.add(storedForm(url));
       this.goLastCheckpoint(url);

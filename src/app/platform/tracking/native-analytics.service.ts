@@ -17,7 +17,6 @@ export class NativeAnalyticsService extends AnalyticsService {
 
   constructor() {
     super();
-    console.log('NativeAnalyticsService constructor');
     // The brand's switch comes with the init document, which may be younger than this service.
     inject(SubscribeService)
       .getObservable('firstLoadEmbeddedContext')
@@ -72,9 +71,7 @@ export class NativeAnalyticsService extends AnalyticsService {
   }
 
   private outsideShell(): boolean {
-    if (this.platformService.isNative()) return false;
-    console.log('not native skip tracking');
-    return true;
+    return !this.platformService.isNative();
   }
 
   /** Whether the plugin took the call. What becomes of it later is not followed. */

@@ -6,7 +6,6 @@ import { checkLog } from './log-switch';
 export function tessalyInit(): void {
   const { tessaly } = window;
   if (!tessaly) return;
-  console.log('init started');
 
   const home = tessaly.aliasUrl ? null : homeRedirect(tessaly.context?.domain?.home, location.href);
   if (home) return location.assign(home);
@@ -15,7 +14,6 @@ export function tessalyInit(): void {
   tessaly.sheets?.forEach(loadSheet);
   delayInit();
   checkLog();
-  console.log('tessaly init done');
 }
 
 /** Where a visit to the bare address is sent, with its query; null when it stays. */

@@ -60,7 +60,6 @@ export class Outlets {
   }
 
   overlayClicked(): void {
-    console.log('backdrop clicked');
     if (!this.modalOptions.disableClose) this.routingService.navigateCloseAllModal();
   }
 

@@ -32,7 +32,6 @@ export class PushPermission {
 
   private async register(): Promise<void> {
     await this.notificationService.registerForRemoteNotifications();
-    console.log('registerForRemoteNotifications');
   }
 
   private async logInAppMessages(): Promise<void> {

@@ -18,7 +18,6 @@ export class MemberRouteGuard {
   canActivate({ data }: Pick<ActivatedRouteSnapshot, 'data'>, { url }: RouterStateSnapshot) {
     const { authGurard }: MemberRouteData = data;
     if (!authGurard?.requireMember || this.holdsMember()) return true;
-    console.log('redirect to login');
     this.signInInstead.open({ returnUrl: url });
     return false;
   }

@@ -65,10 +65,7 @@ export class ThemeColorService {
   /** Themes by a group, court or brand, unless it is the one themed last. */
   setThemeByContent(content: Themed | null | undefined): void {
     if (!content) return;
-    if (content.id !== undefined && content.id === this.currentContentId) {
-      console.log('skip theme due to same brandId');
-      return;
-    }
+    if (content.id !== undefined && content.id === this.currentContentId) return;
     this.currentContentId = content.id;
     this.setThemeByColors(content.colors?.primary ? content.colors : DEFAULT_COLORS);
   }

@@ -33,7 +33,6 @@ export class TimeService {
       return;
     }
     this.offset = Math.round(drift / OFFSET_STEP) * OFFSET_STEP;
-    console.log(`Adjust time with offset: ${this.offset}`);
   }
 
   /**

@@ -83,10 +83,7 @@ export class DirectoryContextManager {
 
   /** The known position, else a fresh one from the device; null when it gives none. */
   getPosition(): Observable<GeoPosition | null> {
-    if (this.directoryContext.position) {
-      console.log('getPosition() cached');
-      return of(this.directoryContext.position);
-    }
+    if (this.directoryContext.position) return of(this.directoryContext.position);
     return new Observable((subscriber) => {
       this.locationService().getGps((position) => {
         this.directoryContext.setPosition(position);

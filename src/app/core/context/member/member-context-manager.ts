@@ -50,12 +50,7 @@ export class MemberContextManager {
 
   /** Signs the device in as a guest unless a session is held. */
   checkDeviceLogin(): void {
-    if (this.memberContext.isSignedIn()) {
-      console.log(`already signed in as ${this.memberContext.isGuest() ? 'guest' : 'user'}`);
-    } else if (!this.isAliApp()) {
-      console.log('logging in as device guest');
-      this.deviceLogin();
-    }
+    if (!this.memberContext.isSignedIn() && !this.isAliApp()) this.deviceLogin();
   }
 
   /** Starts or joins a guest sign-in and resolves when it has ended, however it ended. */
@@ -65,7 +60,6 @@ export class MemberContextManager {
 
   /** One request serves all callers. They get the current member, or null when it brought none. */
   deviceLogin(callback?: (member: MemberRecord | null) => void): void {
-    console.log('device login!');
     this.guestSignIn ??= this.signInGuest();
     void this.guestSignIn.then(callback);
   }

@@ -205,7 +205,6 @@ export class MemberContext extends BaseContext<SavedMember> {
 
   /** Forgets the copied context and the membership; the member stays. */
   clear(): void {
-    console.log('clear member context');
     this.group = this.brand = this.brandId = this.store = this.storeId = this.court = null;
     this.currencySign = this.currency = this.crm = this.form = this.payments = null;
     this.directoryData = this.userLang = this.membership = null;
@@ -215,7 +214,6 @@ export class MemberContext extends BaseContext<SavedMember> {
 
   /** Leaves the session id alone; screens sign out through `signOut` of the manager. */
   logout(): void {
-    console.log('logout');
     this.hasSignedOut = true;
     this.member = this.membership = null;
     this.mainContext.logout();
@@ -242,7 +240,6 @@ export class MemberContext extends BaseContext<SavedMember> {
   }
 
   setLocalContext(record?: SavedMember | null): void {
-    console.log('setLocalContext');
     if (!record?.member || !record.membership) return;
     copyMembers(this, Object.fromEntries(Object.entries(record).filter(([, value]) => value)));
   }

@@ -224,12 +224,10 @@ export class OrderContext extends BaseContext<SavedCart> {
 
   /** Tells the checkout what to show after payment. */
   setCheckoutPageHandleParams(params: BusEvents['checkoutPageHandleParams']): void {
-    console.log('set checkoutPageHandleParams');
     this.next('checkoutPageHandleParams', params);
   }
 
   clearCheckoutPageHandleParams(): void {
-    console.log('clear checkoutPageHandleParams');
     this.next('checkoutPageHandleParams', null);
   }
 

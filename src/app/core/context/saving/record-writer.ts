@@ -39,7 +39,6 @@ export class RecordWriter {
     if (record) Object.assign(record, { saved, expire: saved + RECORD_LIFETIME });
     try {
       await this.storage.setStorage(key, record);
-      if (record) console.log('saved context');
     } catch (error) {
       console.error('cannot save context', key, error);
     }

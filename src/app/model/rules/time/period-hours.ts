@@ -49,10 +49,7 @@ export function getWeekdayStartAndEnd(period: PeriodHours, date = new Date()): W
   const { startTime, endTime } = entry ?? period;
   const start = atClockTime(date, startTime);
   const end = atClockTime(date, endTime);
-  if (end < start) {
-    console.log('stepped over time to next day!!!');
-    end.setDate(end.getDate() + 1);
-  }
+  if (end < start) end.setDate(end.getDate() + 1);
   return [start, startTime, end, endTime, !entry || entry.type === 'open'];
 }
 
@@ -81,10 +78,7 @@ export function isAvailablePeriod(
   const time = date.getTime();
   if (!period.openings) return !!(period.start || period.end) && Period.isTimeOpen(period, time);
 
-  if (isInPauseBeforeStart(period.openings.weekdays?.[date.getDay()], time)) {
-    console.log('the period not available');
-    return false;
-  }
+  if (isInPauseBeforeStart(period.openings.weekdays?.[date.getDay()], time)) return false;
   return OpeningHours.isTimeOpen(store?.brand?.openings, period.openings, time);
 }
 
