@@ -5,6 +5,8 @@ type Context = InitDocument['context'];
 
 const fieldsNamed = (...names: string[]) => regFields.filter(({ name }) => names.includes(name));
 
+const LANGUAGES = ['en', 'zh', 'zh-cn', 'th', 'id', 'ms'];
+
 /**
  * Other programmes of Half Moon, by the name before "localhost" in the address. Each is laid over the
  * context, record by record, and is an origin of its own; the accounts are the same.
@@ -41,4 +43,6 @@ export const programmes: Partial<Record<string, { [Member in keyof Context]?: ob
   },
   /** The member's number is all that sign-in asks for. */
   'member-id': { crm: { type: 'olvane' } },
+  /** Guests choose among all languages. */
+  languages: { languages: LANGUAGES, brand: { languages: LANGUAGES } },
 };

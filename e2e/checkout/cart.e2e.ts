@@ -26,7 +26,7 @@ journey(
     await eventually(progress, ['80', '$ 80 / $ 100']);
     await assertAccessible(visit);
     await cartButton(visit).click();
-    await alertSays(visit, '$100');
+    await alertSays(visit, '$ 100');
 
     await pageButton(visit, 'One more: Tea egg').click({ clickCount: 3 });
     await cartShows(visit, 10, '$ 104');

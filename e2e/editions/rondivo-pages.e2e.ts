@@ -44,8 +44,8 @@ journey(
     await visit.open('/app/couponList/brand/48');
 
     const points = page.locator('app-coupon-points');
-    await points.getByText('10P=$1').waitFor();
-    assert.match((await textsOf(points))[0], /200 points = \$20$/);
+    await points.getByText('10 P = $ 1').waitFor();
+    assert.match((await textsOf(points))[0], /200 points = \$ 20$/);
     await eventually(() => cardsIn(visit, 'Your coupons'), ['Newer', 'Older']);
     assert.deepEqual(await cardsIn(visit, 'Used, expired'), ['Used', 'Ended']);
     const filters = page.getByRole('group', { name: 'Show' }).getByRole('button');

@@ -91,7 +91,7 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
   await visit.open(`${WALLET}/details`);
   await page.getByText('$ 760').waitFor({ timeout: APP_START });
   await eventually(async () => (await textsOf(activity(visit))).length, 3);
-  assert.match((await textsOf(activity(visit)))[0], /Top-up .* - GCash \+ \$500$/);
+  assert.match((await textsOf(activity(visit)))[0], /Top-up .* - GCash \+ \$ 500$/);
 });
 
 journey('who turns back at the provider has bought nothing', async (visit) => {

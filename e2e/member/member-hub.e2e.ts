@@ -66,7 +66,7 @@ journey(
       ['E-stamps', '/app/estamps/brand/1'],
       ['Privileges', `${HUB}(modal:auth/privilege/brand/1)`],
       ['Invite', '/app/membership/brand/1/referral'],
-      ['Share points', '/app/membership/brand/1/share-points'],
+      ['Give points', '/app/membership/brand/1/share-points'],
       ['My orders', '/app/reorder/brand/1'],
       ['Personal details', '/app/membership/brand/1/profile'],
       ['Addresses', '/app/membership/brand/1/address'],

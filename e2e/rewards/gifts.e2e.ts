@@ -29,7 +29,7 @@ const facts = ({ page }: Visit) => textsOf(page.getByRole('dialog').locator('dd'
 async function choosePoints(visit: Visit, amount: string): Promise<void> {
   await beSignedIn(visit);
   await visit.open(HUB);
-  await pageButton(visit, 'Share points').click();
+  await pageButton(visit, 'Give points').click();
   await pageButton(visit, amount).click();
   await enterFriend(visit, '55120102');
   await next(visit).click();
@@ -43,7 +43,7 @@ journey(
     backend.world.ledger.book({ memberId: MEI, account: 'points', change: spent, type: 'redeem' });
     await beSignedIn(visit);
     await visit.open(HUB);
-    await pageButton(visit, 'Share points').click();
+    await pageButton(visit, 'Give points').click();
     await page.getByText('How many points?').waitFor();
     await assertAccessible(visit, 'app-share-point');
     const presets = page.getByRole('group', { name: 'How many points?' }).getByRole('button');

@@ -34,9 +34,9 @@ journey('a reward is bought once, however often one taps', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit);
   await visit.open(REWARDS);
-  await eventually(() => names(visit), ['Dim sum for two', '$20 off', 'Egg tart']);
+  await eventually(() => names(visit), ['Dim sum for two', '$ 20 off', 'Egg tart']);
   await assertAccessible(visit, 'app-reward-page');
-  await openDetail(visit, 'Redeem', '$20 off');
+  await openDetail(visit, 'Redeem', '$ 20 off');
 
   visit.expectProblem(/406/);
   const message = 'This reward has just run out.';
@@ -56,7 +56,7 @@ journey('a reward is bought once, however often one taps', async (visit) => {
 
   await eventually(() => points(visit).innerText(), '1080');
   assert.equal(requestsTo(visit, 'redeempoints'), 2);
-  await openDetail(visit, 'My coupons', '$20 off');
+  await openDetail(visit, 'My coupons', '$ 20 off');
   await pageButton(visit, 'Show code').click();
   const sheet = page.locator('app-reward-qr-code-display-bottom-sheet');
   await eventually(() => scanned(sheet), 'coupon-78');
@@ -88,7 +88,7 @@ journey('a step back during a redemption leads to the new points and coupon', as
   const { page, backend } = visit;
   await beSignedIn(visit);
   await visit.open(REWARDS);
-  await openDetail(visit, 'Redeem', '$20 off');
+  await openDetail(visit, 'Redeem', '$ 20 off');
   const answer = backend.faults.hold('redeempoints');
   await pageButton(visit, 'Redeem').click();
   await dialogButton(visit, 'Redeem').click();
@@ -99,7 +99,7 @@ journey('a step back during a redemption leads to the new points and coupon', as
   await alertSays(visit, 'The reward is yours. You’ll find it with your coupons.');
   await eventually(() => points(visit).innerText(), '1080');
   await tab(visit, 'My coupons').click();
-  await card(visit, '$20 off').waitFor();
+  await card(visit, '$ 20 off').waitFor();
 });
 
 journey(
@@ -147,7 +147,7 @@ journey('a guest signs in for the rewards of the member area, and gets to them',
   await signInPage(visit).waitFor();
   await signIn(visit, 101);
   await visit.page.locator('app-reward-page').waitFor();
-  await eventually(() => names(visit), ['Dim sum for two', '$20 off', 'Egg tart']);
+  await eventually(() => names(visit), ['Dim sum for two', '$ 20 off', 'Egg tart']);
 });
 
 function openShop({ backend }: Visit): void {
@@ -162,12 +162,12 @@ journey('the e-shop sells among the rewards, which do not depend on it', async (
   visit.expectProblem(/500/);
   backend.faults.fail('menu/store/30', { status: 500 });
   await visit.open(REWARDS);
-  await eventually(() => names(visit), ['Dim sum for two', '$20 off', 'Egg tart']);
+  await eventually(() => names(visit), ['Dim sum for two', '$ 20 off', 'Egg tart']);
   assert.equal(await page.getByRole('alertdialog').count(), 0);
 
   await visit.open(REWARDS);
   const shop = ['Jasmine tea in a tin', 'Dried noodles for four'];
-  await eventually(() => names(visit), [...shop, 'Dim sum for two', '$20 off', 'Egg tart']);
+  await eventually(() => names(visit), [...shop, 'Dim sum for two', '$ 20 off', 'Egg tart']);
   await card(visit, shop[0]).getByRole('button', { name: 'Buy now' }).click();
   await eventually(() => address(visit).path, '/order/store/30/mode/takeaway');
   await page.getByRole('dialog').getByText(shop[0]).first().waitFor();

@@ -27,7 +27,7 @@ async function signIn(visit: Visit, email: string, password: string): Promise<vo
 async function fillDetails(visit: Visit, phone = '51234567'): Promise<void> {
   const { page } = visit;
   const form = page.locator('app-member-details');
-  await form.getByLabel('Mobile number').fill(phone);
+  await form.getByLabel('Phone number').fill(phone);
   await form.getByLabel('First name').fill('Kay');
   await form.getByLabel('Password', { exact: true }).fill(NEW_PASSWORD);
   await form.getByLabel('Repeat the password').fill(NEW_PASSWORD);

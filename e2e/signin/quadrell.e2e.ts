@@ -18,7 +18,7 @@ journey(
 
     const form = page.locator('app-quadrell-register-page');
     const sendCode = form.getByRole('button', { name: 'Send the code' });
-    await form.getByLabel('Mobile number').fill('51234567');
+    await form.getByLabel('Phone number').fill('51234567');
     await form.getByLabel('E-mail', { exact: true }).fill('a@b.co');
     await form.getByLabel('Password', { exact: true }).fill(PASSWORD);
     assert.equal(await sendCode.isEnabled(), false);

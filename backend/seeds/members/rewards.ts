@@ -32,7 +32,7 @@ export const catalogue = [
   reward(
     22,
     200,
-    '$20 off|減 $20',
+    '$ 20 off|減 $20',
     twentyOff,
     about('On an order from $ 100|訂單滿 $100 適用'),
     picture('🎟️'),

@@ -13,13 +13,13 @@ const make = <T>(pipe: Type<T>) => TestBed.runInInjectionContext(() => new pipe(
 
 describe('the member pages’ kit', () => {
   it.each([
-    ['HK', 12.345, false, '$12.3'],
-    ['JP', 12.345, false, '$12'],
-    ['sg', 12.346, false, '$12.35'],
-    ['SG', 12.5, false, '$12.5'],
-    ['SG', 12.345, true, '$12'],
-    ['GB', 12.345, false, '$12.3'],
-    [undefined, 12.346, false, '$12.35'],
+    ['HK', 12.345, false, '$\u00a012.3'],
+    ['JP', 12.345, false, '$\u00a012'],
+    ['sg', 12.346, false, '$\u00a012.35'],
+    ['SG', 12.5, false, '$\u00a012.5'],
+    ['SG', 12.345, true, '$\u00a012'],
+    ['GB', 12.345, false, '$\u00a012.3'],
+    [undefined, 12.346, false, '$\u00a012.35'],
   ])('in %s writes %d (whole units: %s) as %s', (country, amount, whole, text) => {
     setUpApp({ context: { country } });
     expect(make(TessalyCurrencyPipe).transform(amount, whole)).toBe(text);

@@ -70,10 +70,10 @@ describe('display pipes', () => {
         membership: { redeemPointFactor: 10 },
         crm: { redeemPointFactor: 7, smallestPointsUnit: 100 },
       },
-      '$12.30',
+      '$\u00a012.30',
     ],
-    [{ crm: { pointToMoneyRatio: 2, smallestPointsUnit: 0 } }, '$617'],
-    [{}, '$1,234'],
+    [{ crm: { pointToMoneyRatio: 2, smallestPointsUnit: 0 } }, '$\u00a0617'],
+    [{}, '$\u00a01,234'],
   ])('values 1,234 points with %j at %s', (rates, text) => {
     Object.assign(context, { currency: 'HKD' }, rates);
     expect(make(PointToCashPipe).transform(1234)).toBe(text);

@@ -104,6 +104,6 @@ export abstract class SettingsHomeBase
 
   private versionText(): string {
     const version = this.platformService.getVersion();
-    return this.configService.isPrd() ? version : `u${version}`;
+    return version && !this.configService.isPrd() ? `u${version}` : version;
   }
 }

@@ -66,7 +66,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
           </div>
         } @else if (cardsToken) {
           <div class="empty">
-            <span class="plate soft"><app-icon source="mat" name="credit_card" size="56" /></span>
+            <span class="plate"><img src="assets/images/member/card.webp" alt="" /></span>
             <h3>{{ page + 'empty-payment-method' | translate }}</h3>
             <p>{{ page + 'empty-hints' | translate }}</p>
           </div>

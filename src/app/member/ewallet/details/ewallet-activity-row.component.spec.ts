@@ -3,8 +3,8 @@ import { render } from '@test/render';
 import { EwalletActivityRowComponent } from './ewallet-activity-row.component';
 
 it.each([
-  ['add', 'gain', '+ $100'],
-  ['pay', 'loss', '- $100'],
+  ['add', 'gain', '+ $ 100'],
+  ['pay', 'loss', '- $ 100'],
 ])('an activity "%s" shows as a %s', (subtype, colour, amount) => {
   setUpApp({ context: { currencySign: '$' } });
   const create = new Date('2024-12-31T15:05').getTime();

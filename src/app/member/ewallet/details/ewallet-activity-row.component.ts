@@ -34,8 +34,8 @@ export interface EwalletActivity {
       </small>
     </span>
     <b class="row-end money" [class]="isCredit ? 'gain' : 'loss'">
-      {{ isCredit ? '+' : '-' }} {{ record.currencySign || context.currencySign
-      }}{{ record.amount }}
+      {{ isCredit ? '+' : '-' }} {{ record.currencySign || context.currencySign }}
+      {{ record.amount }}
     </b>
   `,
   styles: `

@@ -4,7 +4,6 @@ import type { TierPolicy } from '../../../core/context/member/member-record';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
-import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { isPresentTier, purchasableTiers } from './purchasable';
 import { TierCardComponent } from './tier-card.component';
@@ -12,13 +11,7 @@ import { TierCardComponent } from './tier-card.component';
 /** The tiers that the member can buy, or renew. */
 @Component({
   selector: 'app-purchase-membership-page',
-  imports: [
-    ContainerLayoutComponent,
-    IconComponent,
-    NavBarComponent,
-    TierCardComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerLayoutComponent, NavBarComponent, TierCardComponent, TranslatePipe],
   template: `
     @let page = 'crm.membership.purchase-membership-page.';
     <app-container-layout>
@@ -32,9 +25,7 @@ import { TierCardComponent } from './tier-card.component';
           </app-tier-card>
         } @empty {
           <div class="empty">
-            <span class="plate soft"
-              ><app-icon source="mat" name="card_membership" size="56"
-            /></span>
+            <span class="plate"><img src="assets/images/member/card.webp" alt="" /></span>
             <h3>{{ page + 'nothing-to-buy' | translate }}</h3>
           </div>
         }

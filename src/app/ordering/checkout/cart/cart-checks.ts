@@ -59,7 +59,7 @@ export class CartChecks {
 
   private belowMinimum(): string | undefined {
     if (this.total >= this.minimum) return undefined;
-    const price = `${this.context.currencySign}${this.minimum}`;
+    const price = `${this.context.currencySign} ${this.minimum}`;
     return this.t.instant('byod.components.cart.min-order-update', { price });
   }
 

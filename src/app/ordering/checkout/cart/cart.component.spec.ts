@@ -71,7 +71,7 @@ describe('the cart panel', () => {
   });
 
   it.each([
-    [{ minTakeawayTotal: 100 }, 1, '$100'],
+    [{ minTakeawayTotal: 100 }, 1, '$ 100'],
     [{ maxTakeawayTotal: 80 }, 1, 'only have 1 of rice'],
     [{ maxTakeawayTotal: 80 }, 2, '$ 80'],
   ])('with %j and %i in stock, stops two rice and says "%s"', async (settings, rice, text) => {

@@ -18,7 +18,7 @@ it('explains the minimum instead of going on', () => {
   add('rice');
   const bar = showBar({ checkOrderMin: { value: 100, status: true } });
   bar.tap('Checkout');
-  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('$100'));
+  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('$ 100'));
   expect(bar.checkout).not.toHaveBeenCalled();
 });
 

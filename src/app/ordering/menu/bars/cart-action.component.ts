@@ -83,7 +83,7 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
   async checkoutClicked(): Promise<void> {
     if (this.hostChecks) return this.checkout.emit();
     if (this.checkOrderMin?.status) {
-      const price = `${this.context.currencySign}${this.checkOrderMin.value}`;
+      const price = `${this.context.currencySign} ${this.checkOrderMin.value}`;
       const message = this.t.instant('byod.components.cart.min-order-update', { price });
       this.dialogService.showAlert('', message);
     } else if (this.savesPreOrder) {

@@ -11,7 +11,6 @@ import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-o
 import { OrderManager } from '../../../engine/order/order-manager';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
-import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { HISTORY, type ListRequest, startOfDaysAgo } from '../history/history-request';
 import { ListFailureComponent } from '../history/list-failure.component';
@@ -39,7 +38,6 @@ function isToday({ create = NaN }: PlacedOrder): boolean {
   selector: 'app-reorder-page',
   imports: [
     ContainerLayoutComponent,
-    IconComponent,
     ListFailureComponent,
     NavBarComponent,
     NgComponentOutlet,

@@ -23,9 +23,9 @@ async function openHub(membership: MembershipRecord, settings = {}) {
 }
 
 it.each<[string, MembershipRecord, string, string]>([
-  ['a basic card', dated('Basic Card'), 'Basic Points valid until Dec 1, 2027', 'Share points'],
-  ['a gold card', dated('金卡'), 'Gold Valid until Dec 31, 2027', 'Share points'],
-  ['another card', dated('Jade Card'), '', 'Share points'],
+  ['a basic card', dated('Basic Card'), 'Basic Points valid until Dec 1, 2027', 'Give points'],
+  ['a gold card', dated('金卡'), 'Gold Valid until Dec 31, 2027', 'Give points'],
+  ['another card', dated('Jade Card'), '', 'Give points'],
   ['no points', dated('Gold Card', { points: 0 }), 'Gold Valid until Dec 31, 2027', 'disabled'],
   ['unknown points', dated('Jade Card', { points: undefined }), '', ''],
 ])('with %s it tells the tier, and offers to share points', async (_, membership, tier, share) => {

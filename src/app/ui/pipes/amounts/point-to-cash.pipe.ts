@@ -1,6 +1,7 @@
 import { CurrencyPipe } from '@angular/common';
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
+import { signApart } from './sign-apart';
 
 /** What points are worth in money, at the rates that held when the screen was built. */
 @Pipe({ name: 'pointToCash' })
@@ -19,10 +20,11 @@ export class PointToCashPipe implements PipeTransform {
     this.initCrmPoint();
   }
 
-  transform(points: number | null | undefined): string | null {
+  transform(points: number | null | undefined): string {
     const amount = this.convertPointToAmount(this.roundToPointFactor(points ?? 0));
     const digits = this.calculateDisplayScale();
-    return this.currencyPipe.transform(amount, this.context.currency, 'symbol-narrow', digits);
+    const { currency } = this.context;
+    return signApart(this.currencyPipe.transform(amount, currency, 'symbol-narrow', digits) ?? '');
   }
 
   /** Takes the member's own rates, else those of the loyalty programme. */

@@ -15,7 +15,7 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
       @if (isCash) {
         <span class="rate money">
           <app-icon source="mat" name="star" size="14" />
-          {{ context.crm?.pointToMoneyRatio | number: '1.0-1' }}P={{ 1 | tessalyCurrency }}
+          {{ context.crm?.pointToMoneyRatio | number: '1.0-1' }}&nbsp;P = {{ 1 | tessalyCurrency }}
         </span>
       }
     </p>

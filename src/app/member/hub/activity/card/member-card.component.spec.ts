@@ -19,8 +19,8 @@ function balance(crm: object, settings: AppOptions['settings'] = {}, membership 
 }
 
 it.each([
-  [{ redeemPointFactor: 50, smallestPointsUnit: 1, pointToMoneyRatio: 10 }, '1234 = $120'],
-  [{ redeemPointFactor: 10, smallestPointsUnit: 100, pointToMoneyRatio: 1 }, '1234 = $12.30'],
+  [{ redeemPointFactor: 50, smallestPointsUnit: 1, pointToMoneyRatio: 10 }, '1234 = $ 120'],
+  [{ redeemPointFactor: 10, smallestPointsUnit: 100, pointToMoneyRatio: 1 }, '1234 = $ 12.30'],
   [{ features: ['point'] }, '1234'],
   [{ features: [] }, ''],
 ])('a programme with %j shows the balance as "%s"', (crm, text) => {
@@ -32,5 +32,5 @@ it('shows money alone, stamps, or that there is nothing yet', () => {
     balance({ pointToMoneyRatio: 10 }, { crm: { showPointCashOnly: true } }),
     balance({}, { showLifetimeStamps: true }),
     balance({}, {}, { status: 'pending' }),
-  ]).toEqual(['$123', '6', 'None yet']);
+  ]).toEqual(['$ 123', '6', 'None yet']);
 });

@@ -13,7 +13,6 @@ import { MemberContext } from '../../../../core/context/member/member-context';
 import { laterFrames } from '../../../../util/page/later-frames';
 import { listsFeature } from '../../../../model/features';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { ActivityRecord } from './activity-record';
 import { ActivityRowComponent } from './activity-row.component';
 import type { RowOf } from './activity-views';
@@ -24,7 +23,7 @@ const ROWS_PER_FRAME = 8;
 /** Activities, one to a row; or why there are none. */
 @Component({
   selector: 'app-activity-list',
-  imports: [ActivityRowComponent, IconComponent, TranslatePipe],
+  imports: [ActivityRowComponent, TranslatePipe],
   templateUrl: './activity-list.component.html',
   styleUrl: './activity-list.component.scss',
   host: { class: 'waiting-blocks' },

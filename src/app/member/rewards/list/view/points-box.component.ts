@@ -22,7 +22,7 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
       }
     </p>
     <p>
-      <b class="big-figure">{{ membership?.points }}</b>
+      <b class="big-figure">{{ membership?.points ?? 0 }}</b>
       @if (isCash) {
         <span class="worth money"> = {{ worth | tessalyCurrency: true }}</span>
       }
