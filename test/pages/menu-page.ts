@@ -4,7 +4,13 @@ import {
   type HttpRequest,
   HttpResponse,
 } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  Injector,
+  type ProviderToken,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ChildrenOutletContexts } from '@angular/router';
 import { defer, delay, of } from 'rxjs';
@@ -14,10 +20,17 @@ import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { wait } from '../../src/app/util/time/wait';
 import { linesOf } from '../../src/app/engine/cart/order-lines';
 import { OrderPageComponent } from '../../src/app/ordering/menu/page/order-page.component';
+import { ORDER_PAGE_PROVIDERS } from '../../src/app/ordering/menu/page/order-page-providers';
 import { ANY_ROUTE, visit, type VisitOptions } from '../fakes/browser-history';
 
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.Eager })
-class ViewlessMenuPage extends OrderPageComponent {}
+@Component({
+  template: '',
+  providers: ORDER_PAGE_PROVIDERS,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+class ViewlessMenuPage extends OrderPageComponent {
+  readonly injector = inject(Injector);
+}
 
 export interface MenuPageOptions extends VisitOptions {
   /** Members laid over the store, and over its menu. */
@@ -91,12 +104,14 @@ export async function openMenuPage(address: string, options: MenuPageOptions = {
   });
   options.before?.();
   const page = TestBed.inject(ChildrenOutletContexts).getContext('primary')?.outlet
-    ?.component as OrderPageComponent;
+    ?.component as ViewlessMenuPage;
   await until(() => expect(page.service.loadingMenu).toBe(false));
 
   return {
     ...app,
     page,
+    /** One of the page's collaborators. */
+    get: <T>(token: ProviderToken<T>) => page.injector.get(token),
     answers,
     said,
     requestsTo: (path: string) => requests.filter(({ url }) => url.includes(path)),

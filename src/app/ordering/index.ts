@@ -1,7 +1,7 @@
 /* What ordering offers to the features that stand on it. */
 export { DialogFrameComponent } from './dialogs/parts/dialog-frame.component';
 export type { Article } from './menu/actions/entry-articles';
-export { tableRefusal } from './menu/page/service-decision';
+export { tableRefusal } from './menu/service/service-decision';
 export { OpeningHoursCardComponent } from './menu/panels/opening-hours-card.component';
 export { modePicture } from './status/mode-picture';
 

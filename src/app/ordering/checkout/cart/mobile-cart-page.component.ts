@@ -43,11 +43,12 @@ import { CartComponent } from './cart.component';
       margin-inline: auto;
     }
   `,
+  providers: [CheckoutEntry],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MobileCartPageComponent extends ItemSelectionPage implements OnInit {
   private readonly favorites = inject(FavoriteItemService);
-  private readonly checkoutEntry = new CheckoutEntry(this);
+  private readonly checkoutEntry = inject(CheckoutEntry);
 
   override ngOnInit(): void {
     super.ngOnInit();

@@ -1,38 +1,52 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
+import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import type { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { OutdatedSelectedTimeAlertDialogComponent } from '../grid/alerts/outdated-selected-time-alert-dialog.component';
 import { Questions } from './questions';
 
 /** What is checked before the guest goes on to the cart or to the checkout. */
+@Injectable()
 export class CheckoutEntry {
+  private readonly t = inject(TranslateService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly settingManager = inject(SettingManager);
   private readonly directoryContext = inject(DirectoryContext);
+  private readonly orderContext = inject(OrderContext);
   private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderManager = inject(OrderManager);
+  private readonly orderFlowManager = inject(OrderFlowManager);
+  private readonly cartService = inject(CartService);
   private readonly agreementService = inject(AgreementService);
   private readonly questions = new Questions();
 
-  constructor(private readonly page: ItemSelectionPage) {}
-
   fromCartPanel(): void {
-    if (this.page.orderFlowManager.isOrderContextSeatsNotConfirmed()) return;
+    if (this.orderFlowManager.isOrderContextSeatsNotConfirmed()) return;
     if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems() || this.hasTooManyItems()) return;
-    if (this.page.orderContext.mode !== 'preorder') return this.askForAgreements();
+    if (this.orderContext.mode !== 'preorder') return this.askForAgreements();
     void this.orderContextManager.savePreOrder().then((saved) => saved && this.go('order-saved'));
   }
 
   /** Time and lines were checked on the way to the cart page. */
   fromCartPage(): void {
     if (this.hasTooManyItems()) return;
-    void this.page.orderContext.save();
+    void this.orderContext.save();
     this.askForAgreements();
   }
 
   /** Table, item limit and agreements are left to the cart page and the checkout. */
   fromCartButton(): void {
-    const flow = this.page.orderFlowManager;
+    const flow = this.orderFlowManager;
     if (flow.isMenuFirstFlowAndNotConfirmed()) return flow.smartShowModeSelector();
     if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems()) return;
     this.go(flow.isSkipMobileCartPageFlow() ? 'checkout' : 'cart');
@@ -40,7 +54,7 @@ export class CheckoutEntry {
 
   /** When so, a dialog has opened in which the guest can put it right. */
   private isSelectedTimeOutdatedOrCartContainsInvalidItems(): boolean {
-    const { cartService, orderManager } = this.page;
+    const { cartService, orderManager } = this;
     if (this.directoryContext.isSelectedTimeOutdated()) {
       void this.questions.choose(OutdatedSelectedTimeAlertDialogComponent).then((action) => {
         if (action === 'yes') this.questions.askForTime();
@@ -61,26 +75,30 @@ export class CheckoutEntry {
 
   /** When so, the guest has been told. */
   private hasTooManyItems(): boolean {
-    const { orderManager, dialogService, t } = this.page;
+    const { orderManager, dialogService, t } = this;
     if (!orderManager.checkOrderMaxItem()) return false;
     showCartNotice(dialogService, t, 'orderFull', { amount: orderManager.store?.menu?.maxItems });
     return true;
   }
 
   private askForAgreements(): void {
-    const mode = this.page.orderContext.mode ?? '';
+    const mode = this.orderContext.mode ?? '';
     const terms = this.agreementService.agreementSorting('summary', 'active', mode);
     this.agreementService.showListofAgreements('summary', terms, () => this.goToPayment());
   }
 
   private goToPayment(): void {
-    if (!this.page.isCartPaymentMethodPromptEnabled()) return this.go('checkout');
-    this.page.routingService.navigateModal('order/dialog/payment-selector');
+    if (!this.isCartPaymentMethodPromptEnabled()) return this.go('checkout');
+    this.routingService.navigateModal('order/dialog/payment-selector');
+  }
+
+  private isCartPaymentMethodPromptEnabled(): boolean {
+    const isPayLater = ['byod', 'preorder'].includes(this.orderContext.mode ?? '');
+    return !isPayLater && this.settingManager.get('cartPaymentMethodPrompt', false);
   }
 
   private go(step: 'cart' | 'checkout' | 'order-saved'): void {
-    const { routingService, orderContext } = this.page;
-    routingService.navigate(`/order/store/${orderContext.storeId}/${step}`, {
+    this.routingService.navigate(`/order/store/${this.orderContext.storeId}/${step}`, {
       queryParams: { back: true },
     });
   }

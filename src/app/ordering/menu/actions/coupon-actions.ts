@@ -1,27 +1,43 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, of, timer } from 'rxjs';
+import { DataService } from '../../../core/backend/data.service';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { SettingManager } from '../../../core/context/setting-manager';
 import { DELAYS } from '../../../util/delays';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';
 import { Offer } from '../../../model/order/offer';
+import { OrderManager } from '../../../engine/order/order-manager';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import type { OrderAction } from '../../../platform/container/links/order-action';
 import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
-import type { MenuPageBase } from '../page/menu-page-base';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { MenuPrompts } from '../page/menu-prompts';
 
 /** Selects a member's coupons, and lets the member pick the items that they pay for. */
+@Injectable()
 export class CouponActions {
+  private readonly context = inject(MainContext);
+  private readonly dataService = inject(DataService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly settingManager = inject(SettingManager);
+  private readonly memberContext = inject(MemberContext);
+  private readonly orderManager = inject(OrderManager);
   private readonly digitalCouponService = inject(DigitalCouponService);
   private readonly navigationMenuService = inject(NavigationMenuService);
-
-  constructor(private readonly page: MenuPageBase) {}
+  private readonly prompts = inject(MenuPrompts);
 
   async addCrmOffer({ params }: OrderAction<'addCrmOffer'>): Promise<void> {
-    const { orderManager } = this.page;
+    const { orderManager } = this;
     const { offer, offerId, flow = 'order' } = params;
     if (offerId && !offer) void this.bundle(offerId);
     if (offer?.reward?.type === this.digitalCouponService.couponType && flow === 'order') {
-      const kept = this.page.getSetting('isMultiOffer', false) ? orderManager.selectedOffers : [];
+      const kept = this.settingManager.get('isMultiOffer', false)
+        ? orderManager.selectedOffers
+        : [];
       orderManager.selectedOffers = withOffer(kept, offer);
     }
     await this.openUnlockDeepLink();
@@ -29,13 +45,15 @@ export class CouponActions {
 
   /** Opens the member's coupons; anybody else is asked to sign in. */
   promptRewardDialog(preSelectTab = 'default'): void {
-    const { routingService, orderManager, prompts } = this.page;
-    if (this.navigationMenuService.isRequireLogin({ member: true }, this.page.isLoggedIn())) {
+    const { routingService, orderManager } = this;
+    if (
+      this.navigationMenuService.isRequireLogin({ member: true }, !this.memberContext.isGuest())
+    ) {
       return routingService.goLogin();
     }
     const callback = (answer?: { selectedOffers?: Offer[] }) => {
       orderManager.selectedOffers = answer?.selectedOffers ?? [];
-      prompts.add('link', () => this.openUnlockDeepLink());
+      this.prompts.add('link', () => this.openUnlockDeepLink());
     };
     const { selectedOffers } = orderManager;
     const input = { selectedOffers, preSelectTab, callback, type: 'coupon' };
@@ -44,7 +62,7 @@ export class CouponActions {
 
   /** Attaches the member's offer of that id to the order. */
   private async bundle(offerId: Id): Promise<void> {
-    const { dataService, dialogService, context, orderManager, prompts } = this.page;
+    const { dataService, dialogService, context, orderManager } = this;
     dialogService.superloading(true);
     const offers = await firstValueFrom(
       dataService
@@ -52,17 +70,16 @@ export class CouponActions {
         .pipe(catchError(() => of([]))),
     );
     dialogService.superloading(false);
-    console.log('fetch all crm rewards');
     const found = Array.isArray(offers) && offers.find(({ id }) => sameId(id, offerId));
     if (!found) return;
     orderManager.bundledOffer = withOffer(orderManager.bundledOffer, Data.toData(Offer, found));
-    prompts.add('link', () => this.openUnlockDeepLink());
+    this.prompts.add('link', () => this.openUnlockDeepLink());
   }
 
   private async openUnlockDeepLink(): Promise<void> {
     await firstValueFrom(timer(DELAYS.unlockStep));
     this.digitalCouponService.setSelectedOffer();
-    if (this.page.prompts.isPageShown) this.digitalCouponService.openUnlockDialog();
+    if (this.prompts.isPageShown) this.digitalCouponService.openUnlockDialog();
   }
 }
 

@@ -1,10 +1,16 @@
-import { DestroyRef, inject } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, filter } from 'rxjs';
 import { latestOnly } from '../../../core/answers';
+import { DataService } from '../../../core/backend/data.service';
 import { storeClock } from '../../../core/context/directory/store-clock';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { TimeService } from '../../../util/time/time.service';
 import { Store } from '../../../model/store/store';
-import type { MenuPageBase } from '../page/menu-page-base';
+import { MenuPrompts } from '../page/menu-prompts';
+import { MenuState } from '../page/menu-state';
 
 /** A text of the brand's, with its variants for each language. */
 export interface Article {
@@ -27,8 +33,17 @@ export function entryArticles(
 }
 
 /** Fetches the brand's articles, and shows those that are meant for entering the menu. */
+@Injectable()
 export class EntryArticles {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly context = inject(MainContext);
+  private readonly dataService = inject(DataService);
+  private readonly dialogService = inject(DialogService);
+  private readonly timeService = inject(TimeService);
+  private readonly orderContext = inject(OrderContext);
+  private readonly state = inject(MenuState);
+  private readonly prompts = inject(MenuPrompts);
+
   private readonly latest = latestOnly();
   /** A sign-in loads the menu anew, also for a guest who has just been greeted. */
   private lastGreeting?: string;
@@ -36,12 +51,9 @@ export class EntryArticles {
   /** All of them, for the store's information. */
   restaurantInfo?: Article[];
 
-  constructor(private readonly page: MenuPageBase) {}
-
   getArticles(): void {
-    const { context, navParams, dataService } = this.page;
-    const brandId = context.brandId ?? navParams.get('brandId');
-    dataService
+    const brandId = this.context.brandId ?? this.state.address.brandId;
+    this.dataService
       .get<Article[]>('/api/v1/store/article.json', { brandId }, true)
       .pipe(
         this.latest,
@@ -56,20 +68,19 @@ export class EntryArticles {
   }
 
   private show(articles: Article[]): void {
-    const { prompts, dialogService, orderContext } = this.page;
-    const greeting = JSON.stringify([orderContext.storeId, articles]);
-    prompts.drop('articles');
+    const greeting = JSON.stringify([this.orderContext.storeId, articles]);
+    this.prompts.drop('articles');
     if (!articles.length || greeting === this.lastGreeting) return;
-    prompts.add('articles', () => {
+    this.prompts.add('articles', () => {
       this.lastGreeting = greeting;
-      dialogService.openAux('directory/article', { articles });
+      this.dialogService.openAux('directory/article', { articles });
     });
   }
 
   private openPeriodCodes(): unknown[] {
-    const { store } = this.page.orderContext;
+    const { store } = this.orderContext;
     if (!store) return [];
-    const now = storeClock(store, this.page.timeService.getTime());
+    const now = storeClock(store, this.timeService.getTime());
     return Store.checkTimeWithinPeriods(store, now).map(({ code }) => code);
   }
 }

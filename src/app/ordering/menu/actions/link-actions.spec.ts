@@ -9,6 +9,7 @@ import { Item } from '../../../model/menu/item';
 import type { Order } from '../../../model/order/order';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { LinkActions } from './link-actions';
 import { Questions } from './questions';
 
 const withQueue = (queue: (links: DeepLinkService) => void, options?: MenuPageOptions) =>
@@ -65,7 +66,7 @@ describe('LinkActions', () => {
     ['an order', (links, earlier) => links.addPendingOrder(earlier, false)],
     ['a preorder', (links, earlier) => links.addPendingPreorder(earlier, false)],
   ])('brings %s in only past the question of its category', async (_, queue) => {
-    const { page, cart } = await openMenuPage('takeaway', {
+    const { page, get, cart } = await openMenuPage('takeaway', {
       menu: {
         categories: [
           { id: 'mains', published: true, groupIds: ['mains-items'], verificationGroupIds: [18] },
@@ -81,7 +82,7 @@ describe('LinkActions', () => {
       const ask = vi.spyOn(Questions.prototype, 'confirm').mockClear();
       ask.mockImplementation(async (_title, question) => question !== 'Adult?' || isAdult);
       queue(page.deepLinkService, cloneDeep(earlier));
-      page.links.runProcessPendingActions();
+      get(LinkActions).runProcessPendingActions();
       await until(() => expect(ask.mock.lastCall?.[1]).toBe('Adult?'));
       await turnPasses();
       expect(cart()).toEqual(isAdult ? ['1 rice'] : []);
@@ -116,13 +117,13 @@ describe('LinkActions', () => {
   });
 
   it('brings back single lines, and says which cannot be had', async () => {
-    const { page, cart } = await openMenuPage('takeaway');
+    const { page, get, cart } = await openMenuPage('takeaway');
     for (const id of ['noodles', 'toast']) page.orderManager.addSingleItemById(id);
     const lines = cloneDeep(page.orderManager.order!.orderitems);
     page.orderManager.clearOrderItems();
 
     for (const line of lines) page.deepLinkService.addPendingOrderItem(line, false);
-    page.links.runProcessPendingActions();
+    get(LinkActions).runProcessPendingActions();
     await until(() => expect(alertTitles().at(-1)).toContain('Toast'));
     await until(() => expect(cart()).toEqual(['1 noodles']));
   });
@@ -131,13 +132,13 @@ describe('LinkActions', () => {
     'through %s brings back the lines that can still be had',
     async (queue) => {
       const mayDrop = vi.spyOn(Questions.prototype, 'mayDrop').mockResolvedValue(true);
-      const { page, cart } = await openMenuPage('takeaway');
+      const { page, get, cart } = await openMenuPage('takeaway');
       for (const id of ['noodles', 'toast']) page.orderManager.addSingleItemById(id);
       const earlier = cloneDeep(page.orderManager.order!);
       page.orderManager.clearOrderItems();
 
       page.deepLinkService[queue](earlier, false);
-      page.links.runProcessPendingActions();
+      get(LinkActions).runProcessPendingActions();
       await until(() => expect(cart()).toEqual(['1 noodles']));
       expect(mayDrop.mock.calls[0][0].map(({ items }) => items[0].id)).toEqual(['toast']);
     },

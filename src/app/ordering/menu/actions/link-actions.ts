@@ -1,37 +1,61 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import { storeClock } from '../../../core/context/directory/store-clock';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { SettingManager } from '../../../core/context/setting-manager';
 import { DELAYS } from '../../../util/delays';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { localized } from '../../../util/localized';
+import { TimeService } from '../../../util/time/time.service';
 import { shallowCopy } from '../../../engine/menu/copy-records';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Id } from '../../../model/id';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import type { OrderAction } from '../../../platform/container/links/order-action';
 import { ItemNotAvailableDialogComponent } from '../grid/alerts/item-not-available-dialog.component';
-import { CategoryGate } from '../grid/category-gate';
-import { turnsAwayNonMember } from '../grid/members-only';
-import type { MenuPageBase } from '../page/menu-page-base';
+import { ItemGate } from '../grid/item-gate';
+import { MenuPrompts } from '../page/menu-prompts';
+import { CheckoutEntry } from './checkout-entry';
 import { CouponActions } from './coupon-actions';
 import { Questions } from './questions';
 import { ReorderActions } from './reorder-actions';
 
+/** An item that a link brings. With a flow it is handled as that flow does, else as a tap. */
+export interface LinkedItem extends ItemSelection {
+  flow?: 'order' | 'checkout';
+}
+
 /** Takes to the guest what links and other screens have left for the menu page. */
+@Injectable()
 export class LinkActions {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  private readonly dialogService = inject(DialogService);
+  private readonly settingManager = inject(SettingManager);
+  private readonly timeService = inject(TimeService);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderManager = inject(OrderManager);
+  private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly menuManager = inject(MenuManager);
+  private readonly prompts = inject(MenuPrompts);
+  private readonly checkoutEntry = inject(CheckoutEntry);
+  private readonly coupons = inject(CouponActions);
+  private readonly reorders = inject(ReorderActions);
   private readonly questions = new Questions();
-  private readonly gate = new CategoryGate();
+  private readonly gate = new ItemGate();
 
-  readonly coupons: CouponActions;
-  private readonly reorders: ReorderActions;
-
-  constructor(private readonly page: MenuPageBase) {
-    this.coupons = new CouponActions(page);
-    this.reorders = new ReorderActions(page);
-  }
+  /** For the page, which knows the dialogs of each item. */
+  readonly linkedItems = new Subject<LinkedItem>();
 
   /** Takes the whole queue when its turn has come; then each action waits for the one before. */
   runProcessPendingActions(): void {
-    const { prompts, orderManager, deepLinkService } = this.page;
+    const { prompts, orderManager, deepLinkService } = this;
     if (!deepLinkService.orderActions.length) return;
     prompts.add('link', () =>
       orderManager.processActions(deepLinkService.popOrderActions(), (action) =>
@@ -60,16 +84,15 @@ export class LinkActions {
   }
 
   private async addItem({ params }: OrderAction<'addItem'>): Promise<void> {
-    const { page } = this;
     const found = this.find(params.itemId);
-    const name = localized(found?.item, page.context.userLang);
+    const name = localized(found?.item, this.context.userLang);
     if (!found || !this.isAvailableNow(found)) {
-      const text = page.t.instant('byod.pages.order-page.item-message', { name });
-      return page.dialogService.showToast(text, DELAYS.linkItemToast);
+      const text = this.t.instant('byod.pages.order-page.item-message', { name });
+      return this.dialogService.showToast(text, DELAYS.linkItemToast);
     }
     // Otherwise the item's own dialog is the question.
-    if (page.getSetting('menu.quickAlacarte', false)) {
-      const question = page.t.instant('byod.pages.order-page.add-promo-item-message');
+    if (this.settingManager.get('menu.quickAlacarte', false)) {
+      const question = this.t.instant('byod.pages.order-page.add-promo-item-message');
       if (!(await this.questions.confirmAdding(name, question))) return;
     }
     await this.add({ ...found, isRecommend: params.isRecommend ?? false });
@@ -83,46 +106,43 @@ export class LinkActions {
       return this.add({ ...found, item });
     }
     const data = { item: action.params.itemObj };
-    if ((await this.questions.choose(ItemNotAvailableDialogComponent, data)) !== 'changeStore')
-      return;
-    this.page.orderFlowManager.smartShowModeSelector({ pendingAction: [action] });
+    const answer = await this.questions.choose(ItemNotAvailableDialogComponent, data);
+    if (answer !== 'changeStore') return;
+    this.orderFlowManager.smartShowModeSelector({ pendingAction: [action] });
   }
 
   private async addDiscount({ params }: OrderAction<'addDiscount'>): Promise<void> {
-    const { page } = this;
-    const { discount, flow } = params;
-    const found = this.find(
-      typeof discount === 'string' ? discount : discount?.benefits?.[0]?.code,
-    );
-    if (!found)
-      return this.questions.tellUnavailable(page.t.instant('byod.pages.order-page.promotion'));
+    const { discount } = params;
+    const code = typeof discount === 'string' ? discount : discount?.benefits?.[0]?.code;
+    const found = this.find(code);
+    if (!found) {
+      return this.questions.tellUnavailable(this.t.instant('byod.pages.order-page.promotion'));
+    }
 
-    const atCheckout = flow === 'checkout';
-    const { category, itemgroup, item } = found;
-    await this.gate.admit(category, item, () => {
-      page.itemHandle(category, itemgroup, item, atCheckout ? 'checkout' : 'order');
+    const flow = params.flow === 'checkout' ? 'checkout' : 'order';
+    await this.gate.admit(found.category, found.item, () => {
+      this.linkedItems.next({ ...found, flow });
       // The item may have opened a dialog, which leaving at once would cancel.
-      if (atCheckout) page.prompts.add('link', () => page.mobileCartClicked());
+      if (flow === 'checkout') this.prompts.add('link', () => this.checkoutEntry.fromCartButton());
     });
   }
 
   private async add(selection: ItemSelection): Promise<void> {
     const { category, item } = selection;
-    if (turnsAwayNonMember(this.page, item)) return;
-    await this.gate.admit(category, item, () => this.page.itemSelected(selection));
+    if (this.gate.turnsAwayNonMember(item)) return;
+    await this.gate.admit(category, item, () => this.linkedItems.next(selection));
   }
 
   private find(itemId?: Id): ItemSelection | undefined {
-    const place = itemId ? this.page.orderManager.reverseLookupItem(itemId) : null;
+    const place = itemId ? this.orderManager.reverseLookupItem(itemId) : null;
     return place?.i && { category: place.c, itemgroup: place.ig, item: place.i };
   }
 
   private isAvailableNow({ category, itemgroup, item }: ItemSelection): boolean {
-    const { orderContext, orderManager, timeService } = this.page;
-    const { store, mode } = orderContext;
+    const { store, mode } = this.orderContext;
     if (!store) return false;
-    const now = storeClock(store, timeService.getTime());
-    const occasion = [mode === 'takeaway', now, orderManager.mode] as const;
+    const now = storeClock(store, this.timeService.getTime());
+    const occasion = [mode === 'takeaway', now, this.orderManager.mode] as const;
     return this.menuManager.isAvailableItem(store, category, itemgroup, item, ...occasion);
   }
 }

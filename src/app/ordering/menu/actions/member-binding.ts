@@ -1,19 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { maskPhoneNumber } from '../../../util/phone/mask-phone-number';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { HomeService } from '../../../platform/container/home.service';
-import type { MenuPageBase } from '../page/menu-page-base';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../core/shell/platform.service';
+import { MenuPrompts } from '../page/menu-prompts';
 import { Questions } from './questions';
 
 /** Inside the app container, ties the member to the table, so that its orders earn their points. */
+@Injectable()
 export class MemberBinding {
+  private readonly t = inject(TranslateService);
+  private readonly configService = inject(ConfigService);
+  private readonly platformService = inject(PlatformService);
+  private readonly routingService = inject(RoutingService);
+  private readonly memberContext = inject(MemberContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly prompts = inject(MenuPrompts);
   private readonly questions = new Questions();
 
   private session: OrderSession | null = null;
   /** The member has been tied to the table, or is being tied. */
   private ready = false;
-
-  constructor(private readonly page: MenuPageBase) {}
 
   /** Starts afresh, for another table. */
   reset(): void {
@@ -24,7 +39,7 @@ export class MemberBinding {
   /** Offers to tie the member to the session's table; with `force` it does so unasked. */
   handelBindMemberEvent(session: OrderSession | null, force = false): void {
     this.session = session;
-    const { platformService, orderContext, prompts } = this.page;
+    const { platformService, orderContext, prompts } = this;
     const applies = platformService.isSDK() && orderContext.mode === 'byod';
     if (!applies || HomeService.displayedBindMember) return;
 
@@ -46,16 +61,16 @@ export class MemberBinding {
   }
 
   private shouldBindMemberToSpot(): boolean {
-    return ['spot', 'key'].every((name) => this.page.routingService.getQuery(name));
+    return ['spot', 'key'].every((name) => this.routingService.getQuery(name));
   }
 
   private bindUnasked(): void {
-    this.page.prompts.drop('member');
+    this.prompts.drop('member');
     void this.bind();
   }
 
   private async offerBinding(): Promise<void> {
-    const { t, routingService } = this.page;
+    const { t } = this;
     const agreed = await this.questions.confirm(
       '',
       t.instant('home.store-page.binded-table-confirm-msg'),
@@ -65,14 +80,14 @@ export class MemberBinding {
       },
     );
     if (!agreed) return;
-    if (!this.page.isLoggedIn()) return routingService.goLogin();
+    if (this.memberContext.isGuest()) return this.routingService.goLogin();
     if (!(await this.bind())) return;
     const success = t.instant('home.store-page.binded-table-confirm-success-msg');
     await this.questions.tell('', success);
   }
 
   private showBindMemberWarning(phone: string): Promise<unknown> {
-    const { t } = this.page;
+    const { t } = this;
     const member = maskPhoneNumber(phone);
     const ok = t.instant('home.store-page.binded-table-confirm-btn');
     const message = t.instant('home.store-page.binded-table-err-new', { member });
@@ -81,7 +96,7 @@ export class MemberBinding {
 
   /** False when the back end has not taken it. */
   private async bind(): Promise<boolean> {
-    const { orderContextManager, orderContext, configService } = this.page;
+    const { orderContextManager, orderContext, configService } = this;
     const sessionId = this.shouldBindMemberToSpot() ? configService.getSessionId() : undefined;
     // Set ahead: the answer announces the member once more, which would ask a second time.
     this.ready = true;

@@ -1,25 +1,43 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timer } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { storeClock } from '../../../core/context/directory/store-clock';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { SettingManager } from '../../../core/context/setting-manager';
 import { DELAYS } from '../../../util/delays';
 import { localized } from '../../../util/localized';
+import { TimeService } from '../../../util/time/time.service';
+import { CartService } from '../../../engine/cart/cart.service';
+import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import type { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
-import { CategoryGate } from '../grid/category-gate';
-import type { MenuPageBase } from '../page/menu-page-base';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { ItemGate } from '../grid/item-gate';
+import { MenuPrompts } from '../page/menu-prompts';
+import { CheckoutEntry } from './checkout-entry';
 import { Questions } from './questions';
 
 /** Brings earlier orders, or single lines of them, into the cart, as far as they can be had. */
+@Injectable()
 export class ReorderActions {
+  private readonly t = inject(TranslateService);
+  private readonly context = inject(MainContext);
+  private readonly settingManager = inject(SettingManager);
+  private readonly timeService = inject(TimeService);
   private readonly directoryContext = inject(DirectoryContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderManager = inject(OrderManager);
+  private readonly cartService = inject(CartService);
+  private readonly prompts = inject(MenuPrompts);
+  private readonly checkoutEntry = inject(CheckoutEntry);
   private readonly questions = new Questions();
-  private readonly gate = new CategoryGate();
-
-  constructor(private readonly page: MenuPageBase) {}
+  private readonly gate = new ItemGate();
 
   async addOrderItem(line: OrderItem): Promise<void> {
-    const { t, context, orderManager } = this.page;
+    const { t, context, orderManager } = this;
     const name = localized(line.groups?.[0]?.items?.[0], context.userLang);
     const question = t.instant('byod.pages.order-page.reorder-item-message');
     if (!(await this.questions.confirmAdding(name, question))) return;
@@ -28,7 +46,7 @@ export class ReorderActions {
   }
 
   async addOrder(order: Order): Promise<void> {
-    const { t, prompts, orderManager } = this.page;
+    const { t, prompts, orderManager } = this;
     await firstValueFrom(timer(DELAYS.reorder));
     if (!prompts.isPageShown) return prompts.add('link', () => this.addOrder(order));
 
@@ -48,7 +66,7 @@ export class ReorderActions {
   }
 
   async addPreorder(order: Order): Promise<void> {
-    const { cartService, orderManager } = this.page;
+    const { cartService, orderManager } = this;
     const time = this.directoryContext.getUnixTime();
     const checked = cartService.checkAvailabilityOrderItemOnCart(time, null, null, order);
     if (!(await this.gate.admitsLines(checked.validOrder.orderitems))) return;
@@ -61,16 +79,15 @@ export class ReorderActions {
   }
 
   private checkPreorderFlagAndNavigateToCheckout(): void {
-    const { page } = this;
-    const isDirect = page.getSetting('preorderDirectToCheckout', false);
-    if (isDirect && !page.orderContextManager.disableCheckout()) page.checkoutClicked();
+    const isDirect = this.settingManager.get('preorderDirectToCheckout', false);
+    if (isDirect && !this.orderContextManager.disableCheckout()) this.checkoutEntry.fromCartPanel();
   }
 
   /** Without a menu no line is either. */
   private split(order: Order): { valid: OrderItem[]; invalid: OrderItem[] } {
-    const lines = this.page.orderContext.store?.menu ? (order.orderitems ?? []) : [];
+    const lines = this.orderContext.store?.menu ? (order.orderitems ?? []) : [];
     lines.forEach((line) => OrderItem.flattenItems(line));
-    const short = this.page.cartService.checkOutOfStockOrder(order);
+    const short = this.cartService.checkOutOfStockOrder(order);
     for (const { oi, oosItems } of short) if (OrderItem.isSet(oi)) oi.oosItems = oosItems;
 
     const isValid = (line: OrderItem) =>
@@ -81,13 +98,13 @@ export class ReorderActions {
 
   /** A parent of variations does not say which of them is meant. */
   private hasMainItem({ items: [item] }: OrderItem): boolean {
-    const { orderManager } = this.page;
+    const { orderManager } = this;
     if (!item || item.variations?.length) return false;
     return orderManager.checkInventory(item, orderManager.getQuantity(item));
   }
 
   private isOnOffer(line: OrderItem): boolean {
-    const { orderContext, orderManager, cartService, timeService } = this.page;
+    const { orderContext, orderManager, cartService, timeService } = this;
     const { store } = orderContext;
     if (!store?.menu) return false;
     const now = storeClock(store, timeService.getTime());

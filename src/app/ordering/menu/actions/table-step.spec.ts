@@ -1,4 +1,5 @@
 import { openMenuPage, until } from '@test/pages/menu-page';
+import { TableStep } from './table-step';
 
 describe('TableStep', () => {
   const menu = { settings: { inputSeats: true } };
@@ -26,9 +27,9 @@ describe('TableStep', () => {
   });
 
   it('keeps the seats that the guest has entered when the session has none', async () => {
-    const { page } = await openMenuPage('byod?spot=12', { menu });
+    const { page, get } = await openMenuPage('byod?spot=12', { menu });
     page.orderContext.seats = 3;
-    page.table.doSpot({}, page.orderContext.store!);
+    get(TableStep).doSpot({}, page.orderContext.store!);
     expect(page.orderContext.seats).toBe(3);
   });
 

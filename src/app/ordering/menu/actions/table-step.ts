@@ -1,23 +1,41 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { DataService } from '../../../core/backend/data.service';
+import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { TableNoService } from '../../../engine/selection/table-no.service';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { Id } from '../../../model/id';
 import type { Spot } from '../../../model/store/spot';
 import type { Store } from '../../../model/store/store';
-import type { MenuPageBase } from '../page/menu-page-base';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { TableNoService } from '../../../engine/selection/table-no.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { MenuPrompts } from '../page/menu-prompts';
+import { EntryArticles } from './entry-articles';
 
 /** Finds out at which table the guest sits, and with how many. */
+@Injectable()
 export class TableStep {
+  private readonly configService = inject(ConfigService);
+  private readonly dataService = inject(DataService);
+  private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
+  private readonly settingManager = inject(SettingManager);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderManager = inject(OrderManager);
+  private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly tableNoService = inject(TableNoService);
-
-  constructor(private readonly page: MenuPageBase) {}
+  private readonly prompts = inject(MenuPrompts);
+  private readonly articles = inject(EntryArticles);
 
   /** Asks for what the order still lacks. False when it needs a table that the guest cannot name. */
   doSpot(session: OrderSession | null, store: Store): boolean {
-    const { orderContext, prompts } = this.page;
+    const { orderContext, settingManager, prompts } = this;
     const { mode, spot } = orderContext;
-    const guestEntersTable = this.page.getSetting('menu.userTable', false);
+    const guestEntersTable = settingManager.get('menu.userTable', false);
     const needsTable =
       mode === 'byod' || (mode === 'dinein' && (store.pos?.requireSpot || guestEntersTable));
     if (!needsTable) return true;
@@ -25,7 +43,7 @@ export class TableStep {
     if (!spot) {
       if (!store.pos?.inputSpot && !guestEntersTable) return false;
       prompts.add('table', () => this.openInputTableDialog());
-    } else if (this.page.getSetting('menu.inputSeats', false)) {
+    } else if (settingManager.get('menu.inputSeats', false)) {
       if (session?.spot?.seats) orderContext.seats = session.spot.seats;
       else prompts.add('table', () => this.checkSpot(store, spot));
     }
@@ -33,20 +51,18 @@ export class TableStep {
   }
 
   openInputTableDialog(): void {
-    const { dialogService, orderContext, articles } = this.page;
-    const input = { storeId: orderContext.storeId };
+    const input = { storeId: this.orderContext.storeId };
     const onAnswer = ({ spot, back }: { spot?: string; back?: boolean }) => {
       if (spot && !back) this.seatAt(spot);
-      articles.getArticles();
+      this.articles.getArticles();
     };
-    dialogService.openAux('order/dialog/input-table-no', input, {}, onAnswer);
+    this.dialogService.openAux('order/dialog/input-table-no', input, {}, onAnswer);
   }
 
   private seatAt(spot: string): void {
-    const { orderContext, orderManager, routingService } = this.page;
-    routingService.navigate(`/order/store/${orderContext.storeId}/mode/${orderContext.mode}`, {
-      queryParams: { spot },
-    });
+    const { orderContext, orderManager } = this;
+    const { storeId, mode } = orderContext;
+    this.routingService.navigate(`/order/store/${storeId}/mode/${mode}`, { queryParams: { spot } });
     orderContext.spot = spot;
     if (orderManager.order) orderManager.order.spot = spot;
     this.tableNoService.sendTableNo(spot);
@@ -54,22 +70,18 @@ export class TableStep {
 
   /** Takes the seats that the store has noted for the table, and asks when it has none. */
   private async checkSpot(store: Store, spot: string): Promise<void> {
-    const { configService, dialogService, orderContext, orderFlowManager } = this.page;
     try {
-      const spots = await firstValueFrom(
-        this.availableSpot(store.id, spot, configService.getDeviceId()),
-      );
+      const spots = await firstValueFrom(this.availableSpot(store.id, spot));
       const seats = Array.isArray(spots) && spots.find(({ name }) => name === spot)?.seats;
-      if (seats) orderContext.seats = seats;
-      else if (this.page.prompts.isPageShown) orderFlowManager.showInputSeat();
+      if (seats) this.orderContext.seats = seats;
+      else if (this.prompts.isPageShown) this.orderFlowManager.showInputSeat();
     } catch (error) {
-      dialogService.showError(error);
+      this.dialogService.showError(error);
     }
   }
 
-  /** What the store has noted for a table. Some stores ask for the `code` that stands on it. */
-  availableSpot(storeId: Id, spot: string, deviceId: string, code?: string): Observable<Spot[]> {
-    const query = { storeId, spot, deviceId, ...(code && { code }), check: true };
-    return this.page.dataService.get('/api/v1/menu/spot.json', query);
+  private availableSpot(storeId: Id, spot: string): Observable<Spot[]> {
+    const query = { storeId, spot, deviceId: this.configService.getDeviceId(), check: true };
+    return this.dataService.get('/api/v1/menu/spot.json', query);
   }
 }

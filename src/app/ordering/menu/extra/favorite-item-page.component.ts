@@ -3,7 +3,7 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { CartComponent } from '../../checkout/cart/cart.component';
 import { CartActionComponent } from '../bars/cart-action.component';
 import { OrderToolbarComponent } from '../bars/order-toolbar.component';
-import { MenuPageBase } from '../page/menu-page-base';
+import { MENU_PROVIDERS, MenuPageBase } from '../page/menu-page-base';
 import { FavoriteItemGridComponent } from './favorite-item-grid.component';
 
 /** The member's favourites on the menu that is already loaded, with the menu page's bars and cart. */
@@ -18,16 +18,12 @@ import { FavoriteItemGridComponent } from './favorite-item-grid.component';
   ],
   templateUrl: './favorite-item-page.component.html',
   styleUrl: './favorite-item-page.component.scss',
-  host: { '(window:resize)': 'pickLayout()' },
+  providers: MENU_PROVIDERS,
+  host: { '(window:resize)': 'view.pickLayout()' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FavoriteItemPageComponent extends MenuPageBase implements OnInit {
   currentMode?: string | null;
-
-  constructor() {
-    super();
-    this.pickLayout();
-  }
 
   override ngOnInit(): void {
     super.ngOnInit();

@@ -3,7 +3,7 @@ import { settle } from '@test/pages/app';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { fakeObservers } from '@test/fakes/observers';
 import { of } from 'rxjs';
-import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
@@ -80,7 +80,7 @@ describe('ItemGridComponent', () => {
     async (inApp, member, outcome) => {
       const { grid, selections, opened, tap } = await show();
       TestBed.inject(ExclusiveItemService).setExclusiveItems(['rice']);
-      TestBed.inject(MainContext).member = member;
+      Object.assign(TestBed.inject(MemberContext), { member });
       vi.spyOn(grid.platformService, 'isSDK').mockReturnValue(inApp);
       const download = vi
         .spyOn(grid.dialogService, 'showDownloadAppDialog')

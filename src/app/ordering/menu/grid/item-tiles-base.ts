@@ -11,9 +11,8 @@ import type { ItemSelection } from '../../../engine/selection/item-selection-pag
 import { isLineOf } from '../../../engine/selection/variations';
 import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';
-import { CategoryGate } from './category-gate';
+import { ItemGate } from './item-gate';
 import { ItemStockService, remembered } from './item-stock.service';
-import { turnsAwayNonMember } from './members-only';
 
 const ROW_HEIGHT = 180;
 const PHONE_ROW_HEIGHTS: Partial<Record<string, number>> = { grid: 280, grid3: 210, list: 140 };
@@ -33,7 +32,7 @@ export abstract class ItemTilesBase extends OrderPageBase {
   readonly themeService = inject(ThemeComponentService);
   protected readonly cd = inject(ChangeDetectorRef);
   private readonly stock = inject(ItemStockService);
-  private readonly gate = new CategoryGate();
+  private readonly gate = new ItemGate();
 
   @Input() displayType: LayoutService['gridType'] = 'MULTI_CAT';
   @Output() readonly selected = new EventEmitter<ItemSelection>();
@@ -126,7 +125,7 @@ export abstract class ItemTilesBase extends OrderPageBase {
     isRecommend = false,
   ): void {
     if (type === 'add' && this.isVariationsAllSoldout(item, category)) return;
-    if (this.isVariationsPreparing(item, category) || turnsAwayNonMember(this, item)) return;
+    if (this.isVariationsPreparing(item, category) || this.gate.turnsAwayNonMember(item)) return;
     const select = () => this.selected.emit({ category, itemgroup, item, type, isRecommend });
     if (type === 'add') void this.gate.admit(category, item, select);
     else select();

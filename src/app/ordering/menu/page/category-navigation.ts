@@ -1,65 +1,54 @@
-import { inject, NgZone } from '@angular/core';
+import { inject, Injectable, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { debounceTime, filter, skip, Subject } from 'rxjs';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { DELAYS } from '../../../util/delays';
 import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup } from '../../../model/menu/menu';
 import { PageQuery } from '../../../platform/navigation/page-query';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { Verification, type WarningSubject } from '../actions/verification';
-import { readMenuAddress } from './menu-address';
-import type { OrderPageComponent } from './order-page.component';
+import { MenuState } from './menu-state';
+import { MenuView } from './menu-view';
 
 /** Keeps the category overview, the tabs, the side menu and the grid in step. */
+@Injectable()
 export class CategoryNavigation {
   private readonly zone = inject(NgZone);
   private readonly pageQuery = inject(PageQuery);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly orderContext = inject(OrderContext);
+  private readonly state = inject(MenuState);
+  private readonly view = inject(MenuView);
   private readonly verification = new Verification();
 
-  /** The category overview covers the menu. */
-  catMode = false;
   /** The grid has yet to scroll to the overview's choice: a second tap must not hit its tiles. */
   awaitsScroll = false;
-  /** The position among the available categories that the grid shows at its top. */
-  scrollIndex = 0;
 
   private readonly scrolls = new Subject<{ index: number; behavior?: ScrollBehavior }>();
   /** When the page last started a scroll of its own. */
   private lastScroll = 0;
-  /** The overview stays, whatever the address says, until the chosen category is verified. */
-  private awaitsVerification = false;
 
-  constructor(private readonly page: OrderPageComponent) {
+  constructor() {
+    const { view, orderContext } = this;
     this.scrolls
       .pipe(debounceTime(DELAYS.categoryScroll), takeUntilDestroyed())
       .subscribe(({ index, behavior }) => {
         this.lastScroll = Date.now();
         this.awaitsScroll = false;
-        page.itemGrid?.scrollToIndex(index, behavior, page.containerLayout?.headerHeight ?? 0);
+        view.itemGrid?.scrollToIndex(index, behavior, view.containerLayout?.headerHeight ?? 0);
       });
-    page.orderContext
+    orderContext
       .listen('currenCatGroup')
       .pipe(skip(1), filter(Boolean), takeUntilDestroyed())
       .subscribe((group) => this.showGroup(group));
   }
 
-  reset(): void {
-    this.scrollIndex = 0;
-    this.awaitsVerification = false;
-  }
-
-  /** The address decides about the overview; where it is silent, the layout does, on a phone. */
-  followAddress(): void {
-    if (this.awaitsVerification) return;
-    const { navParams, layoutService, platformService } = this.page;
-    const { catMode, catId } = readMenuAddress(navParams);
-    this.catMode = catMode ?? (layoutService.catMode && platformService.isMobile() && !catId);
-  }
-
   /** A category was chosen on the tabs or in the side menu. */
   catChanged(category: Category, behavior?: ScrollBehavior): void {
     this.goTo(category, behavior);
-    if (this.page.orderContext.mode === 'byod') void this.leaveOverview(category);
+    if (this.orderContext.mode === 'byod') void this.leaveOverview(category);
   }
 
   /** A category was chosen in the overview. */
@@ -69,17 +58,18 @@ export class CategoryNavigation {
     if (index >= 0) {
       this.awaitsScroll = true;
       // The grid does not report a scroll that the page has asked for.
-      this.scrollIndex = index;
-      this.page.categorySelect?.centerToIndex(index);
+      this.view.scrollIndex = index;
+      this.view.categorySelect?.centerToIndex(index);
     }
     void this.leaveOverview(category);
   }
 
   /** The grid has another category at its top. */
   scrollChange(index: number): void {
-    const { navParams, orderContext, analyticsService, categorySelect } = this.page;
-    if (navParams.get('catId')) this.closeOverview();
-    this.scrollIndex = index;
+    const { orderContext, analyticsService } = this;
+    const { categorySelect } = this.view;
+    if (this.state.navParams.get('catId')) this.view.closeOverview();
+    this.view.scrollIndex = index;
     const category = orderContext.availableCategories?.[index];
     if (category) {
       analyticsService.trackViewCategory(category);
@@ -93,11 +83,11 @@ export class CategoryNavigation {
   }
 
   async viewWarning(subject: WarningSubject): Promise<void> {
-    if (await this.verification.viewWarning(subject)) this.closeOverview();
+    if (await this.verification.viewWarning(subject)) this.view.closeOverview();
   }
 
   private goTo(category: Category, behavior?: ScrollBehavior): void {
-    const { orderContext, analyticsService } = this.page;
+    const { orderContext, analyticsService } = this;
     orderContext.currentCategory = category;
     const index = this.findCatIndex(category);
     if (index >= 0) this.scrolls.next({ index, behavior });
@@ -109,32 +99,28 @@ export class CategoryNavigation {
 
   private async leaveOverview(cat: Category): Promise<void> {
     // A mere warning is shown by the grid, which the overview would cover.
-    const mustAsk = !this.page.orderContext.isVerified(cat) && this.verification.canAsk({ cat });
-    if (mustAsk) this.awaitsVerification = this.catMode;
-    else this.closeOverview();
+    const mustAsk = !this.orderContext.isVerified(cat) && this.verification.canAsk({ cat });
+    if (mustAsk) this.view.keepOverview();
+    else this.view.closeOverview();
     await this.pageQuery.merge({ back: true, catMode: false });
     if (mustAsk) await this.viewWarning({ cat });
   }
 
-  private closeOverview(): void {
-    this.catMode = this.awaitsVerification = false;
-  }
-
   private showGroup(group: CategoryGroup): void {
-    const { orderContext, categorySelect } = this.page;
+    const { categorySelect } = this.view;
     const groupIndex = this.findCatGroupIndex(group);
-    const catIndex = this.findGroupCatIndex(group, orderContext.currentCategory?.id);
+    const catIndex = this.findGroupCatIndex(group, this.orderContext.currentCategory?.id);
     if (catIndex >= 0) categorySelect?.initCatGroupSelectedIndex(groupIndex, catIndex);
     if (groupIndex >= 0) categorySelect?.catGroupTabsCenterToIndex();
   }
 
   private findCatIndex(category: Category): number {
-    const { availableCategories } = this.page.orderContext;
+    const { availableCategories } = this.orderContext;
     return availableCategories?.findIndex(({ id }) => sameId(id, category.id)) ?? 0;
   }
 
   private findCatGroupIndex(group: CategoryGroup): number {
-    return this.page.orderContext.cgroups.findIndex(({ id }) => sameId(id, group.id));
+    return this.orderContext.cgroups.findIndex(({ id }) => sameId(id, group.id));
   }
 
   private findGroupCatIndex({ categoryIds }: CategoryGroup, categoryId?: Id): number {

@@ -25,11 +25,24 @@ export function readMenuAddress(params: NavParams) {
     /** Whether the category overview is open; nothing when the layout decides. */
     catMode: text('catMode') ? isTrue('catMode') : undefined,
     catId: text('catId'),
+    /** The saved address to which an earlier order is delivered again. */
+    addressId: text('addressId'),
     /** The guest is back from the partner programme's sign-in. */
     fromPartner: !!text('kavriloToken'),
     noService: !!text('noService'),
     noServiceCode: text('noServiceCode'),
   };
+}
+
+/** With `t` in the address, the moment whose menu is shown: mode, time, and when its table opened. */
+export function readPreview(
+  params: NavParams,
+  mode: string,
+): [string, number, number | null] | undefined {
+  const time = Number(params.get('t'));
+  if (!time) return undefined;
+  if (mode !== 'view') return [mode, time, null];
+  return [params.get('m') ?? 'byod', time, Number(params.get('sott')) || null];
 }
 
 /** Whether the second address is that of another order: another store, mode or table session. */

@@ -14,6 +14,7 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import { Data } from '../../../model/data';
 import { Court } from '../../../model/store/court';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { LinkActions } from '../actions/link-actions';
 
 const MEMBER = { id: 1, guest: false, sessionId: 'S1' };
 
@@ -205,12 +206,12 @@ describe('OrderPageComponent', () => {
   });
 
   it('under the cart neither loads nor asks, and catches up when it is back', async () => {
-    const { page, bus, routing, said, cart, requestsTo } = await openMenuPage('takeaway');
+    const { page, get, bus, routing, said, cart, requestsTo } = await openMenuPage('takeaway');
     page.mobileCartClicked();
     expect(await routerAtRest()).toBe('/order/store/5/cart?back=true');
 
     page.deepLinkService.addPendingItem('rice', false);
-    page.links.runProcessPendingActions();
+    get(LinkActions).runProcessPendingActions();
     bus.next('loginSuccess', true);
     await turnPasses();
     expect([requestsTo('menu/store/').length, said]).toEqual([1, []]);

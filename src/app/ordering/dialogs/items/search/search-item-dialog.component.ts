@@ -20,7 +20,6 @@ import { DELAYS } from '../../../../util/delays';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { MenuService } from '../../../../engine/loading/menu.service';
 import { RecommendationManager } from '../../../../engine/loading/recommendation-manager';
-import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
@@ -30,8 +29,7 @@ import { ItemSelectionPage } from '../../../../engine/selection/item-selection-p
 import { ShellBridge } from '../../../../core/shell/shell-bridge';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
-import { CategoryGate } from '../../../menu/grid/category-gate';
-import { turnsAwayNonMember } from '../../../menu/grid/members-only';
+import { ItemGate } from '../../../menu/grid/item-gate';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 import { afterFirstFrame } from '../../../../util/page/later-frames';
 import {
@@ -68,7 +66,6 @@ const USUAL_RECOMMENDATIONS = 6;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SearchItemDialogComponent extends ItemSelectionPage implements OnInit {
-  readonly exclusiveItemService = inject(ExclusiveItemService);
   private readonly menuManager = inject(MenuManager);
   private readonly menuService = inject(MenuService);
   private readonly recommendationManager = inject(RecommendationManager);
@@ -76,7 +73,7 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
   private readonly storageService = inject(StorageService);
   private readonly shell = inject(ShellBridge);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly gate = new CategoryGate();
+  private readonly gate = new ItemGate();
 
   @ViewChild('field') private field?: ElementRef<HTMLInputElement>;
   @ViewChild(MatAutocompleteTrigger) private suggestionPanel?: MatAutocompleteTrigger;
@@ -177,7 +174,7 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
     const select = () => this.itemSelected({ category, itemgroup, item, type });
     if (type === 'remove') return select();
     if (this.cartService.isVariationsAllSoldout(item) || this.cartService.isPreparing(item)) return;
-    if (!turnsAwayNonMember(this, item)) void this.gate.admit(category, item, select);
+    if (!this.gate.turnsAwayNonMember(item)) void this.gate.admit(category, item, select);
   }
 
   override isFromSearchItemFlow(): boolean {

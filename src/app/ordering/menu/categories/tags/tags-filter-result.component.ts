@@ -21,8 +21,7 @@ import {
   hasUnreadNotice,
 } from '../../grid/card/category-notice.component';
 import { ItemCardComponent } from '../../grid/card/item-card.component';
-import { CategoryGate } from '../../grid/category-gate';
-import { turnsAwayNonMember } from '../../grid/members-only';
+import { ItemGate } from '../../grid/item-gate';
 import { ALL_TAG } from './tag-selection';
 
 interface ItemEntry {
@@ -61,7 +60,7 @@ export class TagsFilterResultComponent extends ItemSelectionPage implements OnCh
   searchResults: Pick<CategoryEntry, 'catObj' | 'items'>[] = [];
   searchResultsTotal = 0;
 
-  protected readonly gate = new CategoryGate();
+  protected readonly gate = new ItemGate();
   protected readonly hasUnreadNotice = hasUnreadNotice;
   private parsed?: Category[] | null;
 
@@ -83,7 +82,7 @@ export class TagsFilterResultComponent extends ItemSelectionPage implements OnCh
     if (this.isMaking(item)) return;
     const select = () => this.itemSelected({ category, itemgroup, item, type });
     if (type === 'remove') select();
-    else if (!turnsAwayNonMember(this, item)) void this.gate.admit(category, item, select);
+    else if (!this.gate.turnsAwayNonMember(item)) void this.gate.admit(category, item, select);
   }
 
   onSearch(): void {

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
@@ -6,10 +6,11 @@ import { TimeSlotsService } from '../../../engine/directory/time/time-slots.serv
 import type { Store } from '../../../model/store/store';
 import type { Period, PeriodWindow } from '../../../model/time/period';
 import type { NoServiceParam } from '../panels/no-service.component';
-import type { MenuAddress } from './menu-address';
+import type { MenuAddress } from '../page/menu-address';
 import { decideService, emptyMenuCode } from './service-decision';
 
 /** Whether the menu page is loading, takes orders, or says why the store cannot. */
+@Injectable()
 export class ServiceState {
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);

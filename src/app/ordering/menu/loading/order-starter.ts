@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, type Observable, tap } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
+import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
+import type { OrderSession } from '../../../core/context/order/order-session';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import { sameId } from '../../../model/id';
+import { type Id, sameId } from '../../../model/id';
 import { Order } from '../../../model/order/order';
 import type { Court } from '../../../model/store/court';
 import type { Store } from '../../../model/store/store';
@@ -16,6 +18,7 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { SentryService } from '../../../platform/tracking/sentry.service';
+import { DirectorySelection } from './directory-selection';
 
 /** Starts the order for a freshly loaded store, with what the guest had in the cart there. */
 @Injectable({ providedIn: 'root' })
@@ -31,9 +34,22 @@ export class OrderStarter {
   private readonly cartService = inject(CartService);
   private readonly digitalCouponService = inject(DigitalCouponService);
   private readonly deliveryService = inject(DeliveryService);
+  private readonly lastVisitedStoreContext = inject(LastVisitedStoreContext);
+  private readonly selection = inject(DirectorySelection);
 
-  newOrder(store: Store, mode: string): void {
-    console.log('Clear selected offers when switching stores');
+  /** Makes the store the one that every screen orders from. */
+  start(store: Store, session: OrderSession | null, address: { storeId: Id; mode: string }): void {
+    const { orderContext, selection } = this;
+    this.lastVisitedStoreContext.recordLastVisitStore(store);
+    this.context.store = store;
+    Object.assign(orderContext, { pos: store.pos, session });
+    orderContext.currentCategory = store.menu?.categories?.[0];
+    selection.ensureDirectoryOrderState(address, store);
+    this.newOrder(store, address.mode);
+    selection.estimateAsap(orderContext);
+  }
+
+  private newOrder(store: Store, mode: string): void {
     this.digitalCouponService.clearSelectedOffers();
 
     const { court } = this.context;

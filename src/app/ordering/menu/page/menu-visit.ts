@@ -1,0 +1,122 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import { filter, firstValueFrom, merge, skip, take, timer } from 'rxjs';
+import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
+import { DELAYS } from '../../../util/delays';
+import { sameId } from '../../../model/id';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { PageQuery } from '../../../platform/navigation/page-query';
+import { LinkActions } from '../actions/link-actions';
+import { DirectorySelection } from '../loading/directory-selection';
+import { needsNewLoad } from './menu-address';
+import { MenuPrompts } from './menu-prompts';
+import { MenuStarter } from './menu-starter';
+import { MenuState } from './menu-state';
+import { MenuView } from './menu-view';
+
+/** Decides when the menu page loads: at first, with another order's address, and after a sign-in. */
+@Injectable()
+export class MenuVisit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly pageQuery = inject(PageQuery);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly context = inject(MainContext);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderManager = inject(OrderManager);
+  private readonly selection = inject(DirectorySelection);
+  private readonly state = inject(MenuState);
+  private readonly prompts = inject(MenuPrompts);
+  private readonly view = inject(MenuView);
+  private readonly links = inject(LinkActions);
+  private readonly starter = inject(MenuStarter);
+
+  /** The address as it was seen last. */
+  private seen = this.state.readAddress();
+  /** Something happened under another page that calls for a new load. */
+  private isStale = false;
+
+  async start(): Promise<void> {
+    this.listen();
+    const { selection, seen } = this;
+    if (selection.isMissing) await selection.restore(seen);
+    if (seen.resetTime) selection.resetDirectoryTimeSelection(seen);
+
+    if (seen.addressId && seen.mode === 'delivery') {
+      await selection.restoreReorderDeliveryAddress(seen.addressId);
+      if (this.prompts.isPageShown) await this.pageQuery.remove('addressId');
+    }
+    if (seen.fromPartner) await firstValueFrom(timer(DELAYS.partnerReturn));
+    await this.restoreAndInit();
+  }
+
+  /** The page is shown again, after others on top of it. */
+  resume(): void {
+    // The router announces the return before it has put the page back.
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => {
+        if (this.isStale || !this.ownsOrder()) void this.restoreAndInit();
+      });
+  }
+
+  init(sessionId?: string): void {
+    this.isStale = false;
+    this.starter.init(sessionId);
+  }
+
+  /** Every stream begins with its last value, which is not news. */
+  private listen(): void {
+    const { params, queryParams } = this.route;
+    merge(params.pipe(skip(1)), queryParams.pipe(skip(1)))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.followAddress());
+    this.context
+      .listen('loginSuccess')
+      .pipe(skip(1), filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        if (!this.deepLinkService.getLoginResource()) this.initWhenShown();
+      });
+  }
+
+  private followAddress(): void {
+    const before = this.seen;
+    const now = (this.seen = this.state.readAddress());
+    const pendingBefore = this.deepLinkService.orderActions.length;
+    this.deepLinkService.processUrl(true);
+    this.orderContext.verified = [];
+    this.view.followAddress();
+
+    const hasNewActions = this.deepLinkService.orderActions.length > pendingBefore;
+    const isConfirmedNow =
+      now.confirmedMode !== before.confirmedMode || now.confirmedStore !== before.confirmedStore;
+    if (needsNewLoad(before, now)) void this.restoreAndInit();
+    else if (hasNewActions || isConfirmedNow) this.links.runProcessPendingActions();
+  }
+
+  private async restoreAndInit(): Promise<void> {
+    await this.orderContext.restore();
+    this.initWhenShown();
+  }
+
+  /** A load empties the order context, which the page on top may be showing. */
+  private initWhenShown(): void {
+    if (this.prompts.isPageShown) this.init();
+    else this.isStale = true;
+  }
+
+  /** False when another menu page has loaded its store meanwhile, or the order has been placed. */
+  private ownsOrder(): boolean {
+    const { storeId, mode } = this.orderContext;
+    const isSame = sameId(storeId, this.seen.storeId) && mode === this.seen.mode;
+    return isSame && !!this.orderManager.order;
+  }
+}
