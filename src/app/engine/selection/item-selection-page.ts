@@ -7,14 +7,13 @@ import { showCartNotice } from '../cart/cart-notices';
 import { CartService } from '../cart/cart.service';
 import { ITEM_DIALOGS } from '../cart/dialog-routes';
 import { isUnlockCategoryType, linesOf } from '../cart/order-lines';
+import { hasUnlockRoom } from '../cart/unlock-room';
 import { LayoutService } from '../loading/layout.service';
 import type { Category } from '../../model/menu/category';
-import { sameId } from '../../model/id';
 import { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
 import type { OrderItem } from '../../model/order/order-item';
 import { OrderManager } from '../order/order-manager';
-import { unitsOf } from '../../model/rules/order-line';
 import type {
   ItemDialogInput,
   ItemSelectionOpt,
@@ -352,18 +351,11 @@ export class ItemSelectionPage extends BasePage {
 
   /** Whether the unlock being filled has room for another unit, beyond `extra` not yet in it. */
   canAddUnlockItem(max?: number, extra = 0): boolean {
-    return !!max && this.getUnlockManagerAmount() + extra < max;
+    return hasUnlockRoom(this.cartService, max, extra);
   }
 
   showUnlockItemMaxAlert(max?: number): void {
     showCartNotice(this.dialogService, this.t, 'unlockMax', { amount: max });
-  }
-
-  /** The units picked so far from the category of the unlock being filled. */
-  getUnlockManagerAmount(): number {
-    const { unlockCatOrderManager, unlockCatCurrent } = this.cartService;
-    const picks = linesOf(unlockCatOrderManager?.getActiveManager()?.order);
-    return unitsOf(picks.filter((line) => sameId(line.categoryId, unlockCatCurrent?.id)));
   }
 
   getItemQuantity(item: Item): number {

@@ -1,7 +1,8 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  type ElementRef,
+  ElementRef,
+  inject,
   type OnInit,
   type QueryList,
   ViewChildren,
@@ -11,18 +12,19 @@ import { ItemPricePipe } from '../../../ui/pipes/amounts/item-price.pipe';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { MethodPipe } from '../../../util/caching/method-pipe';
+import { CartService } from '../../../engine/cart/cart.service';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
 import { choicesOf, countsByWeight } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';
 import type { Id } from '../../../model/id';
 import { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { ItemDialogBase } from '../base/item-dialog-base';
+import { scrollToSection } from '../base/scroll-to-section';
 import { ItemGroupSelectCardComponent } from '../groups/lists/item-group-select-card.component';
 import { GroupRuleComponent } from '../groups/parts/group-rule.component';
 import { RequestButtonComponent } from '../groups/parts/request-button.component';
+import { ITEM_DIALOG_PROVIDERS, ItemDialogBase } from '../kit/item-dialog-base';
 import { AddRowComponent } from '../parts/add-row.component';
 import { CustomiseButtonComponent } from '../parts/customise-button.component';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
@@ -48,78 +50,85 @@ import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
     RequestButtonComponent,
     TranslatePipe,
   ],
+  providers: ITEM_DIALOG_PROVIDERS,
   templateUrl: './combo-dialog.component.html',
   styleUrl: './combo-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ComboDialogComponent extends ItemDialogBase implements OnInit {
+  private readonly cartService = inject(CartService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   @ViewChildren('fold') private readonly foldButtons?: QueryList<ElementRef<HTMLElement>>;
 
   readonly hideIgName = this.settingManager.get('menu.hideIgName', false);
   /** Groups can be folded, and fold by themselves once they are full. */
   readonly collapsibleMode = this.settingManager.get('singlePageComboCollapsible', false);
-  readonly defaultCollapseAllSubItemGroup = this.settingManager.get(
-    'defaultCollapseAllSubItemGroup',
-    false,
-  );
-  groupCombo = false;
+  private readonly startsFolded = this.settingManager.get('defaultCollapseAllSubItemGroup', false);
+  readonly groupCombo = this.toOrder.isGroupCombo();
+  readonly itemUrl = this.getItemUrl();
   /** Whether a group is unfolded, by its position in `groups`. */
   expandState: boolean[] = [];
   /** What the header of a foldable group lists, by the group's id. */
   mapSelectedItems: Record<Id, Pick<Item, 'name'>[] | undefined> = {};
-  itemUrl?: string;
 
   /** The groups whose choices are on the page. */
   protected readonly lists = new GradualSections<ItemGroup>((group) => choicesOf(group).length);
 
-  get currentOi(): OrderItem | null {
-    return this.orderItemBuilder.build();
-  }
-
   protected get addKey(): string {
-    if (!this.isCompleted()) return 'byod.dialogs.combo-dialog.next';
-    return this.editOi ? 'byod.dialogs.combo-dialog.confirm-edit' : 'byod.dialogs.combo-dialog.add';
+    if (!this.choices.isCompleted()) return 'byod.dialogs.combo-dialog.next';
+    return this.state.editOi
+      ? 'byod.dialogs.combo-dialog.confirm-edit'
+      : 'byod.dialogs.combo-dialog.add';
   }
 
   override ngOnInit(): void {
-    this.initData();
-    if (!this.orderItemBuilder) return this.closeItself();
+    if (!this.initData()) return this.closeItself();
 
-    this.groups = this.groups.filter(
+    const { choices } = this;
+    choices.groups = choices.groups.filter(
       (group) =>
         group.min > 0 || choicesOf(group).some((item) => !this.cartService.isSoldout(item)),
     );
     if (this.collapsibleMode) {
-      for (const group of this.groups) this.updateSelectedItems(group);
-      this.expandState = this.groups.map((group) => this.startsUnfolded(group));
+      for (const group of choices.groups) this.updateSelectedItems(group);
+      this.expandState = choices.groups.map((group) => this.startsUnfolded(group));
     }
-    const unfolded = this.groups.filter((_, position) => !this.isFolded(position));
-    this.lists.start([...unfolded, ...this.groups.filter((group) => !unfolded.includes(group))]);
-    this.itemUrl = this.getItemUrl();
-    this.groupCombo = this.isGroupCombo();
+    const unfolded = choices.groups.filter((_, position) => !this.isFolded(position));
+    this.lists.start([...unfolded, ...choices.groups.filter((group) => !unfolded.includes(group))]);
+  }
+
+  /** Leads to what is still missing; when nothing is, changes the order and answers. */
+  addToCartClicked(): void {
+    if (this.choices.isCompleted()) return this.toOrder.addLine();
+    this.trackAction('next');
+    const incomplete = this.choices.checkGroupRequired();
+    if (incomplete >= 0) this.scrollTo(incomplete);
+    else this.showModifier();
   }
 
   // The dialogs above this one. They get a line that shares its entries with the builder.
 
-  override modifierClicked(): void {
+  modifierClicked(): void {
     this.trackAction('click_modifier');
     this.showModifier();
   }
 
+  showModifier(): void {
+    const input = { store: this.state.store, orderItem: this.currentOi, edit: false };
+    this.openAbove(ITEM_DIALOGS.modifiers, input);
+  }
+
   showModifierPopup(group: ItemGroup): void {
-    const { store, orderContext, currentOi: orderItem } = this;
+    const { orderContext, currentOi: orderItem } = this;
     this.trackAction('click_item_modifier');
-    this.openAbove(ITEM_DIALOGS.segmentModifiers, { store, group, orderItem, orderContext });
+    const input = { store: this.state.store, group, orderItem, orderContext };
+    this.openAbove(ITEM_DIALOGS.segmentModifiers, input);
   }
 
   showViewOnlyModifierPopup(group: ItemGroup, item: Item): void {
     const { orderContext } = this;
-    this.openAbove(ITEM_DIALOGS.segmentModifiers, {
-      store: orderContext.store,
-      group,
-      item,
-      orderContext,
-    });
+    const input = { store: orderContext.store, group, item, orderContext };
+    this.openAbove(ITEM_DIALOGS.segmentModifiers, input);
   }
 
   /** Rewrites the message of the group's chosen item. The choice itself stays as it is. */
@@ -134,27 +143,24 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
     this.openAbove<Item>(ITEM_DIALOGS.remark, { data }, (written) => {
       // A new record: the old one is shared with the line in the cart that is being edited.
       entry.custom = { ...entry.custom, message: written.custom?.message };
-      this.orderItemBuilder.build();
-      this.orderItemBuilder.orderItemBuilderChange();
+      this.state.orderItemBuilder.build();
+      this.state.orderItemBuilder.orderItemBuilderChange();
     });
   }
 
-  /** Whether an item chosen in the group carries a message. */
+  /** Whether an item chosen in the group carries a message that can be rewritten. */
   @MethodPipe()
   isEditMsgCompleted(group: ItemGroup): boolean {
-    return !!this.entryWithMessage(group);
-  }
-
-  showNutrition(): void {
-    this.dialogService.openAux(ITEM_DIALOGS.nutrition, this.mainItem);
+    return choicesOf(group).some(Item.isSetMessageLimit) && !!this.entryWithMessage(group);
   }
 
   // Choosing and folding
 
-  override scrollTo(position: number): void {
+  /** Leads the eye and the focus to the group at this position. */
+  scrollTo(position: number): void {
     this.lists.finish();
     if (this.isFolded(position)) this.expandClicked(position);
-    super.scrollTo(position);
+    scrollToSection(this.host, position);
   }
 
   expandClicked(position: number): void {
@@ -163,35 +169,18 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
   }
 
   mgitemClickCustom(position: number, group: ItemGroup, item: Item): void {
-    this.mgitemClick(group, item);
-    this.updateSelectedItems(group);
+    this.choices.mgitemClick(group, item);
     this.updateExpandState(position, group);
   }
 
-  override clickedNoNeed(group: ItemGroup, position: number): void {
-    super.clickedNoNeed(group, position);
-    this.updateSelectedItems(group);
+  clickedNoNeed(group: ItemGroup, position: number): void {
+    this.choices.clickedNoNeed(group);
     this.updateExpandState(position, group);
   }
 
-  override minusClicked(group: ItemGroup, item: Item): void {
-    super.minusClicked(group, item);
+  minusClicked(group: ItemGroup, item: Item): void {
+    this.choices.minusClicked(group, item);
     this.updateSelectedItems(group);
-  }
-
-  /** Folds a group that is full or declined. */
-  updateExpandState(position: number, group: ItemGroup): void {
-    if (!this.collapsibleMode || !this.isMaxCountItemInGroupReached(group)) return;
-    this.expandState[position] = false;
-    // The tapped row is about to be hidden, and would take the focus with it.
-    this.foldButtons?.get(position)?.nativeElement.focus({ preventScroll: true });
-  }
-
-  updateSelectedItems(group: ItemGroup): void {
-    if (!this.collapsibleMode) return;
-    this.mapSelectedItems[group.id] = this.orderItemBuilder.noNeedConfirm[group.id]
-      ? [{ name: this.t.instant('byod.components.mg-item-list.no-need') }]
-      : choicesOf(group).filter((item) => this.getQuantity(group, item) > 0);
   }
 
   protected isFolded(position: number): boolean {
@@ -201,32 +190,45 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
   /** 0 for a group that counts pieces. */
   protected chosenWeight(group: ItemGroup): number {
     return countsByWeight(group)
-      ? this.orderItemBuilder.getTotalWeightOfAllSelectedItemsInItemGroup(group)
+      ? this.state.orderItemBuilder.getTotalWeightOfAllSelectedItemsInItemGroup(group)
       : 0;
+  }
+
+  /** Folds a group that is full or declined. */
+  private updateExpandState(position: number, group: ItemGroup): void {
+    this.updateSelectedItems(group);
+    if (!this.collapsibleMode || !this.isMaxCountItemInGroupReached(group)) return;
+    this.expandState[position] = false;
+    // The tapped row is about to be hidden, and would take the focus with it.
+    this.foldButtons?.get(position)?.nativeElement.focus({ preventScroll: true });
+  }
+
+  private updateSelectedItems(group: ItemGroup): void {
+    if (!this.collapsibleMode) return;
+    this.mapSelectedItems[group.id] = this.state.orderItemBuilder.noNeedConfirm[group.id]
+      ? [{ name: this.t.instant('byod.components.mg-item-list.no-need') }]
+      : choicesOf(group).filter((item) => this.choices.getQuantity(group, item) > 0);
+  }
+
+  /** Whether the group is full, or declined. */
+  private isMaxCountItemInGroupReached(group: ItemGroup): boolean {
+    const { orderItemBuilder: builder } = this.state;
+    return (
+      !!group.max &&
+      (builder.noNeedConfirm[group.id] || builder.getItemGroupItemsQuantity(group) === group.max)
+    );
   }
 
   private startsUnfolded(group: ItemGroup): boolean {
     const isSettled =
-      this.isAllCompletedByCurrentGroup(group) && !!this.mapSelectedItems[group.id]?.length;
-    return !isSettled && (!!this.editOi || !this.defaultCollapseAllSubItemGroup);
+      this.choices.isAllCompletedByCurrentGroup(group) && !!this.mapSelectedItems[group.id]?.length;
+    return !isSettled && (!!this.state.editOi || !this.startsFolded);
   }
 
   private entryWithMessage(group: ItemGroup): Item | undefined {
-    return this.orderItemBuilder
+    return this.state.orderItemBuilder
       .getGroupById(group.id)
       ?.items.filter(Item.isItemHasCustomMessage)
       .at(-1);
-  }
-
-  private openAbove<Result>(
-    route: string,
-    input: object,
-    onAnswer?: (result: Result) => void,
-  ): void {
-    this.dialogService.openAux<Result>(route, input, { autoClose: false }, (result) => {
-      onAnswer?.(result);
-      this.cd.markForCheck();
-      this.routingService.navigateCloseModal();
-    });
   }
 }

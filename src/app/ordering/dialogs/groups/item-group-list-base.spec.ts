@@ -4,7 +4,7 @@ import type { BistroOptions } from '@test/records/bistro';
 import type { GroupSketch } from '@test/records/menu-fixtures';
 import { drawDialog, openSetMenu } from '@test/records/sets';
 import { CartBase } from '../../../engine/cart/cart-base';
-import { workingCopyOf } from '../base/set-groups';
+import { workingCopyOf } from '../kit/set-groups';
 import type { ItemGroupListBase } from './item-group-list-base';
 import { MgItemGridComponent } from './lists/mg-item-grid.component';
 import { MgItemListWithImgComponent } from './lists/mg-item-list-with-img.component';

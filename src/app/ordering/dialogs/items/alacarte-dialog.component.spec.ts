@@ -16,7 +16,8 @@ function setUp(options?: BistroOptions) {
     show,
     order(id: string, totalQty: number, input?: ItemDialogInput) {
       const { dialog, answered } = show(id, input);
-      Object.assign(dialog, { totalQty }).addToCartClicked();
+      dialog.quantity.totalQty = totalQty;
+      dialog.addToCartClicked();
       return answered;
     },
     /** Confirms the open modifiers dialog with the steak well done. */
@@ -42,7 +43,7 @@ describe('the single-item dialog', () => {
   it('asks for required modifiers, and then adds one line', () => {
     const { show, chooseWellDone, summary, orders } = setUp({ items: { well: { price: 5 } } });
     const { dialog } = show('steak');
-    dialog.changeTotalQty('add');
+    dialog.quantity.changeTotalQty('add');
     dialog.addToCartClicked();
     expect(summary()).toEqual([]);
     chooseWellDone();
@@ -101,7 +102,7 @@ describe('the single-item dialog', () => {
     expect(closed).toEqual(['one']);
 
     vi.mocked(TestBed.inject(RoutingService).getAuxProfile).mockReturnValue({ id: 2 });
-    dialog.initData();
+    dialog.ngOnInit();
     expect(closed).toEqual(['one']);
   });
 });

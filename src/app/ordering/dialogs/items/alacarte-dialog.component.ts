@@ -3,15 +3,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
+import { offersModifiers } from '../../../engine/cart/group-choices';
 import { sameId } from '../../../model/id';
 import type { Item } from '../../../model/menu/item';
-import type { ItemGroup } from '../../../model/menu/item-group';
 import type { OrderItem } from '../../../model/order/order-item';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import type { ModifiersDialogResult } from '../../../engine/selection/item-dialog-input';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import { ItemDialogBase } from '../base/item-dialog-base';
-import { addAsOneLine, addPlainItem } from '../base/line-changes';
+import { ITEM_DIALOG_PROVIDERS, ItemDialogBase } from '../kit/item-dialog-base';
+import { addAsOneLine, addPlainItem } from '../kit/line-changes';
 import { AddRowComponent } from '../parts/add-row.component';
 import { CustomiseButtonComponent } from '../parts/customise-button.component';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
@@ -32,82 +32,63 @@ import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
     QuantityStepperComponent,
     TranslatePipe,
   ],
+  providers: ITEM_DIALOG_PROVIDERS,
   templateUrl: './alacarte-dialog.component.html',
   styleUrl: './alacarte-dialog.component.scss',
   host: { '[class.coupon-store]': 'isCouponStore' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AlacarteDialogComponent extends ItemDialogBase implements OnInit {
-  readonly digitalCouponService = inject(DigitalCouponService);
+  private readonly digitalCouponService = inject(DigitalCouponService);
 
-  mainItemGroup?: ItemGroup;
   isHasModifier = false;
   /** The line with its modifiers, once there is one. It is in no order until it is added. */
   orderItem?: OrderItem;
-  /** Whether the modifiers dialog has answered. */
-  modified = false;
-  /** Whether the modifiers dialog has been opened. */
-  modifierShown = false;
   /** The brand's picture for items that have none. */
-  logoUrl?: string;
+  readonly logoUrl = this.getItemUrl();
+  /** Whether the modifiers dialog has answered. */
+  private modified = false;
+  /** Whether the modifiers dialog has been opened. */
+  private modifierShown = false;
 
   get isCouponStore(): boolean {
     const coupons = this.digitalCouponService;
-    return coupons.isDigitalCouponStore() && sameId(this.store?.id, coupons.storeId);
+    return coupons.isDigitalCouponStore() && sameId(this.state.store?.id, coupons.storeId);
   }
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.logoUrl = this.getItemUrl();
-    this.initData();
-    this.isHasModifier = this.hasModifierItemGroup(this.mainItem.mgroups);
+    if (!this.initData() || !this.state.input.mainItemGroup) return this.closeItself();
+    this.isHasModifier = offersModifiers([this.state.mainItem], false);
   }
 
-  override initData(): void {
-    super.initData();
-    this.category = this.input.category;
-    this.mainItemGroup = this.input.mainItemGroup;
-    if (!this.mainItemGroup || !this.orderItemBuilder) this.closeItself();
-  }
-
-  override addToCartClicked(): void {
-    const { mainItem, totalQty } = this;
-    if (totalQty < 1) return this.showQtyAlert();
-    this.currentQuantity = this.orderedUnits(mainItem);
-    if (!this.isInStock(totalQty)) return this.showStockAlert();
-    if (this.itemSelectionOpt?.validateCanAddQty?.(mainItem, totalQty) === false) {
-      return this.showOpenerLimitToast();
+  addToCartClicked(): void {
+    const { quantity, toOrder } = this;
+    const { itemSelectionOpt, mainItem, orderItemBuilder: builder } = this.state;
+    if (quantity.totalQty < 1) return toOrder.showQtyAlert();
+    if (!quantity.isInStock(quantity.totalQty)) return quantity.showStockAlert();
+    if (itemSelectionOpt?.validateCanAddQty?.(mainItem, quantity.totalQty) === false) {
+      return quantity.showOpenerLimitToast();
     }
 
     if (this.isHasModifier) {
       if (!this.orderItem) {
-        this.orderItemBuilder.autoAddAbsentItem();
-        this.orderItem = this.orderItemBuilder.build() ?? undefined;
+        builder.autoAddAbsentItem();
+        this.orderItem = builder.build() ?? undefined;
       }
       if (this.needsModifiers()) return this.modifierClicked();
     }
     this.putInOrder();
   }
 
-  override modifierClicked(): void {
-    this.modifierShown = true;
-    const line = this.orderItem ?? this.orderItemBuilder.build();
-    if (line) this.modifier(line);
-  }
-
   /** Asks for the line's modifiers. The guest then presses add again. */
-  modifier(orderItem: OrderItem): void {
-    const onAnswer = (result?: ModifiersDialogResult) => {
+  modifierClicked(): void {
+    this.modifierShown = true;
+    const input = { orderItem: this.orderItem ?? this.currentOi, edit: false };
+    this.openAbove<ModifiersDialogResult | undefined>(ITEM_DIALOGS.modifiers, input, (result) => {
       this.orderItem = result?.orderItem;
       this.modified = true;
-      this.routingService.navigateCloseModal();
-    };
-    const input = { orderItem, edit: false };
-    this.dialogService.openAux(ITEM_DIALOGS.modifiers, input, { autoClose: false }, onAnswer);
-  }
-
-  showNutrition(): void {
-    this.dialogService.openAux(ITEM_DIALOGS.nutrition, this.mainItem);
+    });
   }
 
   /** On smaller screens the picture is as large as it can be already. */
@@ -117,22 +98,21 @@ export class AlacarteDialogComponent extends ItemDialogBase implements OnInit {
 
   private needsModifiers(): boolean {
     return (
-      !this.isCompletedModifierByAllModifierItem() ||
+      !this.choices.isCompletedModifierByAllModifierItem() ||
       (!this.modifierShown && this.settingManager.get('menu.alwaysPromptModifier', false))
     );
   }
 
   private putInOrder(): void {
-    const { category, mainItemGroup, mainItem, orderItem } = this;
+    const { orderItem, toOrder } = this;
+    const { currentOrderManager, input, mainItem } = this.state;
     if (orderItem) {
-      const plainLine = this.modified
-        ? null
-        : this.currentOrderManager.findOrderItem(mainItem, false);
-      addAsOneLine(this.addition, orderItem, plainLine);
-      this.answer(plainLine ?? orderItem);
-    } else if (category && mainItemGroup) {
-      addPlainItem(this.addition, category, mainItemGroup, mainItem);
-      this.answer();
+      const plainLine = this.modified ? null : currentOrderManager.findOrderItem(mainItem, false);
+      addAsOneLine(toOrder.addition, orderItem, plainLine);
+      toOrder.answer(plainLine ?? orderItem);
+    } else if (input.category && input.mainItemGroup) {
+      addPlainItem(toOrder.addition, input.category, input.mainItemGroup, mainItem);
+      toOrder.answer();
     }
   }
 }

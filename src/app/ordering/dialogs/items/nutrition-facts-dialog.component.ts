@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../../ui/base-page';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { Item } from '../../../model/menu/item';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import { ItemDialogBase } from '../base/item-dialog-base';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
 
 type View = 'nutrients' | 'allergy';
@@ -16,7 +16,7 @@ type View = 'nutrients' | 'allergy';
   styleUrl: './nutrition-facts-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class NutritionFactsDialogComponent extends ItemDialogBase implements OnInit {
+export class NutritionFactsDialogComponent extends BasePage implements OnInit {
   readonly selectedItem: Item = Object.assign(new Item(), this.navParams.input);
   view: View = 'nutrients';
 

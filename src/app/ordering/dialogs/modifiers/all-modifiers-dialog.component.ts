@@ -14,7 +14,7 @@ import type {
   ModifiersDialogResult,
 } from '../../../engine/selection/item-dialog-input';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
-import { managerHolding } from '../base/line-changes';
+import { managerHolding } from '../kit/line-changes';
 import { scrollToSection } from '../base/scroll-to-section';
 import { DialogFrameComponent } from '../parts/dialog-frame.component';
 import { GradualSections } from '../parts/gradual-sections';

@@ -1,14 +1,9 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  EventEmitter,
-  inject,
-  Input,
-  Output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
 import type { Item } from '../../../model/menu/item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ItemTagsComponent } from './item-tags.component';
@@ -29,6 +24,7 @@ import { MemberExclusiveTagComponent } from './member-exclusive-tag.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ItemHeadingComponent {
+  private readonly dialogService = inject(DialogService);
   protected readonly context = inject(MainContext);
 
   @Input({ required: true }) item!: Item;
@@ -36,5 +32,8 @@ export class ItemHeadingComponent {
   /** As a text; empty for none. */
   @Input() price = '';
   @Input() nutritionKey = 'byod.dialogs.alacarte-dialog.show-nutrition';
-  @Output() readonly nutrition = new EventEmitter<void>();
+
+  protected showNutrition(): void {
+    this.dialogService.openAux(ITEM_DIALOGS.nutrition, this.item);
+  }
 }

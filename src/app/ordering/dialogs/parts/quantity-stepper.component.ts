@@ -1,17 +1,21 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MainContext } from '../../../core/context/main-context';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import type { ItemQuantityRulesBase } from '../base/item-quantity-rules-base';
+import { ItemDialogState } from '../kit/item-dialog-state';
+import { ItemQuantityRules } from '../kit/item-quantity-rules';
 
 /** The quantity panel of an item dialog. */
 @Component({
   selector: 'app-quantity-stepper',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent, LocaleStringPipe, TranslatePipe],
   templateUrl: './quantity-stepper.component.html',
   host: { class: 'stepper' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class QuantityStepperComponent {
-  /** The dialog whose quantity this is. */
-  @Input({ required: true }) dialog!: ItemQuantityRulesBase & { isUnlockItem: boolean };
+  protected readonly context = inject(MainContext);
+  protected readonly state = inject(ItemDialogState);
+  protected readonly rules = inject(ItemQuantityRules);
 }

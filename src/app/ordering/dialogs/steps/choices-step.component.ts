@@ -1,13 +1,18 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MainContext } from '../../../core/context/main-context';
+import { SettingManager } from '../../../core/context/setting-manager';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { countsByWeight } from '../../../engine/cart/group-choices';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { MgItemGridComponent } from '../groups/lists/mg-item-grid.component';
 import { MgItemListWithImgComponent } from '../groups/lists/mg-item-list-with-img.component';
 import { GroupRuleComponent } from '../groups/parts/group-rule.component';
+import { ItemDialogState } from '../kit/item-dialog-state';
+import { SetChoices } from '../kit/set-choices';
 import { MgItemListFilterVariationComponent } from '../variations/list/mg-item-list-filter-variation.component';
-import type { MultiStepsPageItemDialogComponent } from './multi-steps-page-item-dialog.component';
+import { LineModifiers } from './line-modifiers';
+import { StepChoices } from './step-choices';
 
 /** The step of one group of the set: its rule, and its choices in the list that fits them. */
 @Component({
@@ -25,14 +30,18 @@ import type { MultiStepsPageItemDialogComponent } from './multi-steps-page-item-
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ChoicesStepComponent {
-  @Input({ required: true }) dialog!: MultiStepsPageItemDialogComponent;
+  protected readonly context = inject(MainContext);
+  protected readonly state = inject(ItemDialogState);
+  protected readonly choices = inject(SetChoices);
+  protected readonly modifiers = inject(LineModifiers);
+  protected readonly stepChoices = inject(StepChoices);
+  protected readonly asGrid = inject(SettingManager).get('comboStepShowsGrid3', false);
+
   @Input({ required: true }) group!: ItemGroup;
-  /** The group's place in the dialog's `displayGroups`. */
-  @Input() position = 0;
 
   protected get layout(): 'grid' | 'filters' | 'rows' {
     const { parentItems, filters, filters2, items } = this.group;
-    if (this.dialog.comboStepShowsGrid3) return 'grid';
+    if (this.asGrid) return 'grid';
     if (parentItems?.length && (filters?.length || filters2?.length)) return 'filters';
     return items.length ? 'rows' : 'grid';
   }
@@ -49,13 +58,14 @@ export class ChoicesStepComponent {
   }
 
   protected get isDone(): boolean | null {
-    return countsByWeight(this.group) ? null : this.dialog.isCompletedGroupMinMax(this.group);
+    return countsByWeight(this.group) ? null : this.choices.isCompletedGroupMinMax(this.group);
   }
 
   /** The chosen pieces, or the chosen weight once there is any. */
   protected get chosen(): number | null {
-    const { dialog, group } = this;
-    if (!countsByWeight(group)) return dialog.getGItemCount(group);
-    return dialog.orderItemBuilder.getTotalWeightOfAllSelectedItemsInItemGroup(group) || null;
+    const { group } = this;
+    const { orderItemBuilder: builder } = this.state;
+    if (!countsByWeight(group)) return builder.getItemGroupItemsQuantity(group);
+    return builder.getTotalWeightOfAllSelectedItemsInItemGroup(group) || null;
   }
 }

@@ -79,7 +79,7 @@ describe('the set in steps', () => {
     expect([2, 1, 2, 3].map(jumpTo)).toEqual([0, 1, 2, 2]);
     press('soup');
     expect([0, 3].map(jumpTo)).toEqual([0, 3]);
-    expect(dialog.visibleStepIndices).toEqual([2, 3]);
+    expect([1, 2, 3].map((index) => dialog.stepper.isNear(index))).toEqual([false, true, true]);
   });
 
   it('makes the steps anew for each variation, and adds nothing before one is chosen', () => {
@@ -181,7 +181,7 @@ describe('the set in steps', () => {
   it('lets a refusal for want of points through, with the order unchanged', () => {
     const { menu, dialog } = openSteps([{ id: 'tea', points: 40 }]);
     menu.orders.setMemberPoints({ membership: { usablePoints: 100 } });
-    dialog.totalQty = 3;
+    dialog.quantity.totalQty = 3;
     expect(() => dialog.nextStepper()).toThrow(
       expect.objectContaining({ name: 'points-not-enough' }),
     );

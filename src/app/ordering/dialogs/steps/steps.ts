@@ -1,10 +1,11 @@
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 
-/** One page of the dialog. `position` is its group's place among the item's groups of that kind. */
+/** One page of the dialog. `position` is the modifier group's place among the item's. */
 export type Step =
-  | { kind: 'variation'; group?: undefined; position?: undefined }
-  | { kind: 'modifiers' | 'choices'; group: ItemGroup; position: number };
+  | { kind: 'variation'; group?: undefined }
+  | { kind: 'modifiers'; group: ItemGroup; position: number }
+  | { kind: 'choices'; group: ItemGroup };
 
 /** The variation, then each of its modifier groups that has items, then the groups of the set. */
 export function stepsOf(mainItem?: Item, displayGroups: readonly ItemGroup[] = []): Step[] {
@@ -14,7 +15,7 @@ export function stepsOf(mainItem?: Item, displayGroups: readonly ItemGroup[] = [
   return [
     { kind: 'variation' },
     ...modifierSteps,
-    ...displayGroups.map((group, position): Step => ({ kind: 'choices', group, position })),
+    ...displayGroups.map((group): Step => ({ kind: 'choices', group })),
   ];
 }
 
@@ -27,15 +28,27 @@ export class Stepper {
     readonly steps: readonly Step[],
     /** Whether the step's own choice is made. */
     private readonly isSatisfied: (step: Step) => boolean,
-    private readonly onSelect: (event: { selectedIndex: number }) => void,
+    private readonly onSelect: () => void,
   ) {}
 
-  get selected(): Step {
-    return this.steps[this.selectedIndex];
+  /** The group of the set that the selected step is about; none on the steps before those. */
+  get setGroup(): ItemGroup | undefined {
+    const { group, kind } = this.steps[this.selectedIndex];
+    return kind === 'choices' ? group : undefined;
   }
 
   get isOnLastStep(): boolean {
     return this.selectedIndex === this.steps.length - 1;
+  }
+
+  /** Whether the main button is on. */
+  get canGoOn(): boolean {
+    return this.isCompleted(0) && this.isCompleted(this.selectedIndex);
+  }
+
+  /** Only the selected step and its neighbours are built. */
+  isNear(index: number): boolean {
+    return Math.abs(index - this.selectedIndex) <= 1;
   }
 
   /** A step that asks for nothing still has to be seen. */
@@ -53,7 +66,7 @@ export class Stepper {
     if (index === this.selectedIndex || !this.canSelect(index)) return;
     this.selectedIndex = index;
     this.furthestIndex = Math.max(this.furthestIndex, index);
-    this.onSelect({ selectedIndex: index });
+    this.onSelect();
   }
 
   next(): void {

@@ -1,18 +1,16 @@
-import { Directive, inject } from '@angular/core';
+import { Directive } from '@angular/core';
 import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
-import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { isLineOf } from '../../../engine/selection/variations';
+import { canComplete } from '../kit/can-complete';
 import { tagColor } from '../base/tag-looks';
 
 /** The base of what shows unlocked items. Picks wait in an order of their own until confirmed. */
 @Directive()
 export abstract class UnlockPicksBase extends ItemSelectionPage {
-  private readonly menuManager = inject(MenuManager);
-
   /** Kept here, because the opener drops it while the dialog is still on its way out. */
   protected readonly picks: OrderManager | null = this.cartService.unlockCatOrderManager;
 
@@ -48,14 +46,11 @@ export abstract class UnlockPicksBase extends ItemSelectionPage {
   /** Whether stock and limits allow one more. A guest who can pick nothing must be let out. */
   protected canBePicked(entry: UnlockEntry, item: Item): boolean {
     const { orderManager: orders, cartService: cart } = this;
-    const { store, category } = entry;
-    const now = cart.convertNowDateToStoreTimeZone(store.timezone).getTime();
-    const when = [orders.isTakeout(), now, orders.mode] as const;
     // The stock is tested against the cart on the tap, and against the picks on adding.
     const held = Math.max(this.getItemQuantity(item), this.pickedUnits(entry, item));
     return (
       !this.isSoldout(item) &&
-      this.menuManager.isAvailableCombo(store, category, item, ...when) &&
+      canComplete(cart, entry.store, entry.category, item) &&
       orders.checkInventory(item, held + 1) &&
       this.canAddItem(item) &&
       !orders.checkOrderMaxItem(1)

@@ -3,24 +3,21 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { BasePage } from '../../../ui/base-page';
 import { CartService } from '../../../engine/cart/cart.service';
 import { isUnlockCategoryType } from '../../../engine/cart/order-lines';
-import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import { OrderManager } from '../../../engine/order/order-manager';
 import type {
   ItemDialogInput,
   VariationsDialogResult,
 } from '../../../engine/selection/item-dialog-input';
 import { HistorySteps } from '../../../platform/navigation/history/history-steps';
+import { canComplete } from '../kit/can-complete';
 
 /** A dialog that answers with one variation of an item, and stays open beneath what follows. */
 @Directive()
 export abstract class VariationDialogBase extends BasePage implements OnInit {
   readonly orderContext = inject(OrderContext);
   readonly cartService = inject(CartService);
-  readonly menuManager = inject(MenuManager);
-  readonly orderManager = inject(OrderManager);
 
   /** Whether this dialog lies above another. */
   readonly showBack = (inject(HistorySteps).state.auxDepth ?? 0) > 1;
@@ -49,12 +46,10 @@ export abstract class VariationDialogBase extends BasePage implements OnInit {
 
   /** Whether the item is out of stock, or cannot be completed at the store's present time. */
   isSoldOut(item?: Item): boolean {
-    const { cartService: cart, orderManager: orders } = this;
+    const { cartService: cart } = this;
     const { store } = this.orderContext;
     if (!item || !store || cart.isSoldout(item)) return true;
-    const now = cart.convertNowDateToStoreTimeZone(store.timezone).getTime();
-    const when = [orders.isTakeout(), now, orders.mode] as const;
-    return !this.menuManager.isAvailableCombo(store, this.category, item, ...when);
+    return !canComplete(cart, store, this.category, item);
   }
 
   protected answer(result: VariationsDialogResult): void {

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { BasePage } from '../../../../ui/base-page';
 import type { Item } from '../../../../model/menu/item';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { ItemDialogBase } from '../../base/item-dialog-base';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 
 interface MessageLine {
@@ -19,7 +19,7 @@ interface MessageLine {
   styleUrl: './item-remark-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ItemRemarkDialogComponent extends ItemDialogBase implements OnInit {
+export class ItemRemarkDialogComponent extends BasePage {
   readonly Message = 'Item Message';
   readonly subtitleText = 'Please enter your message';
   /** With "auto", a label stands inside its field until that has text or the focus. */
@@ -27,26 +27,7 @@ export class ItemRemarkDialogComponent extends ItemDialogBase implements OnInit 
   /** The item; absent when the address was opened without an opener. */
   readonly data = this.navParams.input['data'] as Item | undefined;
 
-  msgLimit?: number;
-  lineMsg: MessageLine[] = [];
-
-  override ngOnInit(): void {
-    this.initData();
-  }
-
-  override initData(): void {
-    this.msgLimit = this.data?.messageLimit;
-    this.numSequence(this.msgLimit);
-  }
-
-  /** Makes that many lines, filled with what was written before. */
-  numSequence(count = 0): void {
-    const earlier = [this.data?.custom?.message ?? []].flat();
-    this.lineMsg = Array.from({ length: count }, (_, index) => ({
-      placeholder: `line ${index + 1}`,
-      message: earlier[index] ?? '',
-    }));
-  }
+  readonly lineMsg = this.linesOf(this.data);
 
   isLineCompleted(): boolean {
     return this.lineMsg.some(({ message }) => message);
@@ -57,5 +38,14 @@ export class ItemRemarkDialogComponent extends ItemDialogBase implements OnInit 
       message: this.lineMsg.map((line) => line.message).filter((text) => text.trim()),
     };
     this.dialogService.submitAuxDialog(item);
+  }
+
+  /** As many lines as the item takes, filled with what was written before. */
+  private linesOf(item?: Item): MessageLine[] {
+    const earlier = [item?.custom?.message ?? []].flat();
+    return Array.from({ length: item?.messageLimit ?? 0 }, (_, index) => ({
+      placeholder: `line ${index + 1}`,
+      message: earlier[index] ?? '',
+    }));
   }
 }

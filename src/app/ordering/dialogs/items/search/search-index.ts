@@ -3,7 +3,7 @@ import type { Id } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import { ItemGroup } from '../../../../model/menu/item-group';
-import { workingCopyOf } from '../../base/set-groups';
+import { workingCopyOf } from '../../kit/set-groups';
 
 export interface SearchEntry {
   itemId: Id;

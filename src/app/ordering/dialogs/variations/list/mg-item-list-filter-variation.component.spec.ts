@@ -1,5 +1,4 @@
-import { drawDialog, openSetMenu } from '@test/records/sets';
-import { ChoicesStepComponent } from '../../steps/choices-step.component';
+import { openSetMenu } from '@test/records/sets';
 import { MultiStepsPageItemDialogComponent } from '../../steps/multi-steps-page-item-dialog.component';
 
 const tea = (id: string, ...filters: string[]) => ({ id, parentId: 'tea', filters });
@@ -8,16 +7,17 @@ const TEAS = [tea('tea', 'hot'), tea('iced tea', 'iced'), { id: 'water' }];
 /** A set whose one group is drawn by the real step, around the real dialog's builder. */
 function openDrinks(members: object = {}) {
   const drinks = { id: 'drinks', items: TEAS, filters: ['hot', 'iced'], ...members };
-  const menu = openSetMenu([{ id: 'lunch', setLayout: 'multi-steps', steps: [drinks] }]);
-  const { dialog } = menu.tapItem(MultiStepsPageItemDialogComponent, 'lunch');
+  const others = ['bread', 'cake'].map((id) => ({ id, min: 0, items: [{ id }] }));
+  const steps = [drinks, ...others];
+  const menu = openSetMenu([{ id: 'lunch', setLayout: 'multi-steps', steps }]);
+  const { all, dialog, texts } = menu.tapItem(MultiStepsPageItemDialogComponent, 'lunch');
 
-  /** Builds the step anew, as when the guest returns to it. */
+  /** Builds the step anew, as when the guest returns to it from a distant one. */
   function enterStep() {
-    const { all, texts } = drawDialog(
-      ChoicesStepComponent,
-      {},
-      { dialog, group: dialog.groups[0] },
-    );
+    for (const index of [3, 1]) {
+      dialog.stepper.selectedIndex = index;
+      all('section');
+    }
     const press = (list: number, ...names: string[]) => {
       for (const name of names) {
         const buttons = all(`app-mg-item-list-filter-variation:nth-of-type(${list + 1}) button`);
@@ -27,7 +27,7 @@ function openDrinks(members: object = {}) {
     return { press, all, texts, shown: () => texts('.result b') };
   }
   const chosen = () =>
-    dialog.orderItemBuilder.findItems(1).map(({ quantity, id }) => `${quantity} ${id}`);
+    dialog.state.orderItemBuilder.findItems(1).map(({ quantity, id }) => `${quantity} ${id}`);
   return { menu, enterStep, chosen };
 }
 

@@ -1,5 +1,6 @@
 import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
 import { copyGroups } from '../../../engine/menu/copy-records';
+import type { Category } from '../../../model/menu/category';
 import { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 
@@ -9,6 +10,12 @@ export function workingCopyOf(source: Item | undefined): Item {
   item.groups = copyGroups(item.groups ?? []);
   item.mgroups = copyGroups(item.mgroups ?? []);
   return item;
+}
+
+/** A set is made of the item's own groups, else of the other groups of its category. */
+export function groupsOfSet(item: Item, category?: Category, mainGroup?: ItemGroup): ItemGroup[] {
+  if (item.groups.length) return item.groups;
+  return copyGroups((category?.groups ?? []).filter(({ id }) => id !== mainGroup?.id));
 }
 
 /** Variations may share a group, which each of them offers after its own. */

@@ -1,48 +1,47 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { showItemDialog } from '@test/records/item-dialog';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { OrderItem } from '../../../model/order/order-item';
 import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
-import { ItemDialogBase } from './item-dialog-base';
+import { ComboDialogComponent } from '../combo/combo-dialog.component';
 
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.Eager })
-class BareDialog extends ItemDialogBase {
-  override ngOnInit(): void {
-    this.initData();
-  }
-
-  /** Taps these choices, in turn. */
-  choose(...ids: string[]): void {
-    for (const id of ids) {
-      const group = this.groups.find(({ items }) => items.some((item) => item.id === id))!;
-      this.mgitemClick(
+/** A guest's hands on the dialog. */
+function operate(dialog: ComboDialogComponent) {
+  const { choices, quantity, state } = dialog;
+  return {
+    dialog,
+    choices,
+    quantity,
+    /** Taps these choices, in turn. */
+    choose(...ids: string[]): void {
+      for (const id of ids) {
+        const group = choices.groups.find(({ items }) => items.some((item) => item.id === id))!;
+        choices.mgitemClick(
+          group,
+          group.items.find((item) => item.id === id)!,
+        );
+      }
+    },
+    /** Gives the egg its doneness, as the modifiers dialog would. */
+    cookEgg(id: string): void {
+      const line = state.orderItemBuilder.build()!;
+      const modifiers = new ModifierBuilder(state.store!, line);
+      const [group] = state.store!.menu!.imap!['egg']!.mgroups!;
+      const egg = line.items.find((item) => item.id === 'egg')!;
+      modifiers.clearForItem(egg, group);
+      modifiers.plus(
+        egg,
         group,
-        group.items.find((item) => item.id === id)!,
+        group.items.find((option) => option.id === id)!,
       );
-    }
-  }
-
-  /** Gives the egg its doneness, as the modifiers dialog would. */
-  cookEgg(id: string): void {
-    const line = this.orderItemBuilder.build()!;
-    const modifiers = new ModifierBuilder(this.store!, line);
-    const [group] = this.store!.menu!.imap!['egg']!.mgroups!;
-    const egg = line.items.find((item) => item.id === 'egg')!;
-    modifiers.clearForItem(egg, group);
-    modifiers.plus(
-      egg,
-      group,
-      group.items.find((option) => option.id === id)!,
-    );
-    modifiers.build();
-    this.orderItemBuilder.build();
-  }
-
-  add(quantity = this.totalQty): void {
-    this.totalQty = quantity;
-    this.addToCartClicked();
-  }
+      modifiers.build();
+      state.orderItemBuilder.build();
+    },
+    add(units = quantity.totalQty): void {
+      quantity.totalQty = units;
+      dialog.addToCartClicked();
+    },
+  };
 }
 
 const item = (id: string, price = 0, more?: object) => ({ id, name: id, price, ...more });
@@ -73,7 +72,7 @@ function diner(options: BistroOptions & { lunch?: object; sides?: object } = {})
   ];
   const bistro = openBistro({ ...options, menu: { groups, accessories2: [], unlocks: [] } });
   const open = (input?: ItemDialogInput, id = 'lunch') =>
-    showItemDialog(BareDialog, bistro, id, input).dialog;
+    operate(showItemDialog(ComboDialogComponent, bistro, id, input).dialog);
   const lines = () => bistro.orders.order!.orderitems;
   return {
     ...bistro,
@@ -98,9 +97,9 @@ describe('adding a set', () => {
     const { open, opened, totals } = diner();
     const callbackAfterAddToCart = vi.fn();
     const dialog = open({ opt: { callbackAfterAddToCart } });
-    const scrollTo = vi.spyOn(dialog, 'scrollTo');
+    const scrollTo = vi.spyOn(dialog.dialog, 'scrollTo');
 
-    dialog.clickedNoNeed(dialog.groups[1]);
+    dialog.choices.clickedNoNeed(dialog.choices.groups[1]);
     dialog.add();
     expect(scrollTo).toHaveBeenLastCalledWith(0);
 
@@ -135,7 +134,7 @@ describe('adding a set', () => {
       ['rare', 'Ann'],
     ]) {
       const dialog = open();
-      dialog.groups[1].items[1].custom = { message };
+      dialog.choices.groups[1].items[1].custom = { message };
       dialog.choose('egg', 'cake');
       dialog.cookEgg(doneness);
       dialog.add();
@@ -161,12 +160,13 @@ describe('adding a set', () => {
 
   it('fills a group that leaves no choice, or preselects its default', () => {
     const settings = { menu: { autoPickup: true, preselectItem: true } };
-    const chosen = (dialog: BareDialog) => dialog.orderItemBuilder.items.map(({ id }) => id);
+    const chosen = ({ dialog }: ReturnType<typeof operate>) =>
+      dialog.state.orderItemBuilder.items.map(({ id }) => id);
 
     const filled = diner({ settings, sides: { min: 2, max: 2 } }).open();
     expect(chosen(filled)).toEqual(['lunch', 'soup', 'egg']);
-    expect(filled.displayGroups.map(({ id }) => id)).toEqual(['sweets']);
-    expect(filled.isAllAutoPickupModifierCompleted()).toBe(false);
+    expect(filled.choices.displayGroups.map(({ id }) => id)).toEqual(['sweets']);
+    expect(filled.choices.isAllAutoPickupModifierCompleted()).toBe(false);
 
     expect(chosen(diner({ settings, sides: { defaultId: 'soup' } }).open())).toEqual([
       'lunch',
@@ -177,7 +177,7 @@ describe('adding a set', () => {
   it('narrows its own copy of the groups, never the menu', () => {
     const items = [item('soup'), item('porridge', 0, { modes: ['byod'] })];
     const { open, place } = diner({ sides: { items } });
-    expect(open().groups[0].items).toHaveLength(1);
+    expect(open().choices.groups[0].items).toHaveLength(1);
     expect(place('lunch').item.groups[0].items).toHaveLength(2);
   });
 });
@@ -187,7 +187,7 @@ describe('editing a line', () => {
     const { open, edit, lines, totals } = diner(GROUPED);
     const first = open();
     first.choose('egg');
-    first.clickedNoNeed(first.groups[1]);
+    first.choices.clickedNoNeed(first.choices.groups[1]);
     first.cookEgg('rare');
     first.add(2);
 
@@ -226,8 +226,8 @@ describe('editing a line', () => {
     edit(lines()[0]).add();
 
     const dialog = edit(lines()[0]);
-    dialog.changeTotalQty('add');
-    expect(dialog.totalQty).toBe(3);
+    dialog.quantity.changeTotalQty('add');
+    expect(dialog.quantity.totalQty).toBe(3);
     expect(() => dialog.add()).toThrow();
     expect(orders.order!.usedPoints).toBe(80);
   });
@@ -249,7 +249,7 @@ describe('editing a line', () => {
     cart.editHandle(line);
     const dialog = open({ ...opened[0].input, mainItemGroup: undefined });
     dialog.choose('tart');
-    for (let tap = 0; tap < 3; tap++) dialog.changeTotalQty('add');
+    for (let tap = 0; tap < 3; tap++) dialog.quantity.changeTotalQty('add');
     dialog.add();
     expect([line.quantity, line.total, orders.order?.total]).toEqual([2, 78, 235]);
   });
@@ -259,7 +259,7 @@ describe('editing a line', () => {
     order(1, 'tart');
     const dialog = edit(lines()[0]);
     dialog.choose('tart');
-    expect(dialog.isCompleted()).toBe(true);
+    expect(dialog.choices.isCompleted()).toBe(true);
     dialog.add();
     expect(totals()).toEqual(['1 at 78']);
   });
@@ -276,7 +276,10 @@ describe('a dialog that insists on a choice', () => {
     const { open, order, setStock } = diner({ ...options, lunch: { max: 1 } });
     order(1, 'soup', 'tart');
     setStock(stock);
-    expect(open({ opt: { mandatory: true } })).toMatchObject({ canClose, closesOneLevel: true });
+    expect(open({ opt: { mandatory: true } }).dialog).toMatchObject({
+      canClose,
+      closesOneLevel: true,
+    });
   });
 
   it.each([
@@ -285,6 +288,6 @@ describe('a dialog that insists on a choice', () => {
   ])('with %i of the 40 points that it takes, can be closed: %s', (usablePoints, canClose) => {
     const { open, orders } = diner({ lunch: { points: 40 } });
     Object.assign(orders.order!, { usablePoints });
-    expect(open({ opt: { mandatory: true } }).canClose).toBe(canClose);
+    expect(open({ opt: { mandatory: true } }).dialog.canClose).toBe(canClose);
   });
 });

@@ -1,17 +1,31 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
+import { showItemDialog } from '@test/records/item-dialog';
 import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
-import type { ItemSelectionOpt } from '../../../engine/selection/item-dialog-input';
-import { ItemQuantityRulesBase } from './item-quantity-rules-base';
+import type {
+  ItemDialogInput,
+  ItemSelectionOpt,
+} from '../../../engine/selection/item-dialog-input';
+import { ItemDialogState } from './item-dialog-state';
+import { ItemQuantityRules } from './item-quantity-rules';
 
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.Eager })
-class Panel extends ItemQuantityRulesBase {}
+@Component({
+  template: '',
+  providers: [ItemDialogState, ItemQuantityRules],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+class Panel {
+  readonly rules = inject(ItemQuantityRules);
 
-function panelFor(bistro: ReturnType<typeof openBistro>, id: string): Panel {
-  const { item, category } = bistro.place(id);
-  const panel = TestBed.createComponent(Panel).componentInstance;
-  return Object.assign(panel, { mainItem: item, category });
+  constructor() {
+    const state = inject(ItemDialogState);
+    state.mainItem = state.input.mainItem!;
+    this.rules.start();
+  }
+}
+
+function panelFor(bistro: ReturnType<typeof openBistro>, id: string, input?: ItemDialogInput) {
+  return showItemDialog(Panel, bistro, id, input).dialog.rules;
 }
 
 interface Case extends BistroOptions {
@@ -51,14 +65,13 @@ describe('the quantity panel', () => {
     const bistro = openBistro({ ...options, items: { rice } });
     bistro.setStock({ rice: stock });
     for (let unit = 0; unit < ordered; unit++) bistro.add('rice');
-    const panel = Object.assign(panelFor(bistro, 'rice'), { itemSelectionOpt: opt });
+    const panel = panelFor(bistro, 'rice', { opt });
     const afterFive = (action: 'add' | 'minus') => {
       for (let tap = 0; tap < 5; tap++) panel.changeTotalQty(action);
       return panel.totalQty;
     };
 
-    const start = (panel.totalQty = panel.getDefaultItemQty(panel.mainItem));
-    const seen = [start, afterFive('minus'), afterFive('add')].join(' ');
+    const seen = [panel.totalQty, afterFive('minus'), afterFive('add')].join(' ');
     const told = (['toast', 'alert'] as const).filter((kind) => bistro[kind].mock.calls.length);
     expect([seen, ...told].join(' ')).toBe(expected);
   });
@@ -77,8 +90,8 @@ describe('the quantity panel', () => {
     Object.assign(cart, { unlockItemsMaxAmount: max, unlockCatCurrent: category });
     bistro.add('pie', picks);
 
-    const panel = panelFor(bistro, 'tart');
-    for (let tap = 0; tap < 5; tap++) panel.changeTotalQty('add', true);
+    const panel = panelFor(bistro, 'tart', { isUnlockItem: true });
+    for (let tap = 0; tap < 5; tap++) panel.changeTotalQty('add');
     expect(panel.totalQty).toBe(most);
     expect(toast).toHaveBeenCalledWith(`You can choose up to ${max} with this offer.`, 2000, 'top');
   });
