@@ -174,3 +174,16 @@ describe('a ticket', () => {
     expect(await routerAtRest()).toBe(address);
   });
 });
+
+it.each([
+  ['/queue/store/5', 'queue/store', 'How many are you?'],
+  ['/queue/store/5/ticket/301', 'queue/ticket/301', 'Your number isA12'],
+  ['/queue/ticket/301', 'queue/ticket/301', 'Your number isA12'],
+])('%s offers to try again when it cannot be loaded', async (address, request, content) => {
+  const page = await open(address, (world) => void take(world, 2, 'other'));
+  page.faults.fail(request, { status: 500 });
+  await page.start();
+  await page.shows('This page could not be loaded.');
+  await page.tap('Try again');
+  await page.shows(content);
+});

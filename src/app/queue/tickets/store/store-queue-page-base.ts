@@ -37,6 +37,8 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
   /** Within its opening hours. */
   opened = true;
   isLoading = true;
+  /** There is nothing to show. */
+  hasFailed = false;
   paxOptions: PaxOption[] = [];
   ticketForm = this.newForm();
   readonly logoUrl = logoOf(this.context);
@@ -182,8 +184,9 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
     });
   }
 
-  private load(): void {
+  load(): void {
     const { dialogService } = this;
+    this.hasFailed = false;
     dialogService.superloading(true);
     this.storeQueues
       .fetch(this.storeId)
@@ -195,7 +198,10 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
           this.isLoading = false;
           this.follow();
         },
-        error: (error) => dialogService.showError(error),
+        error: (error) => {
+          this.hasFailed = this.isLoading;
+          dialogService.showError(error);
+        },
       });
   }
 

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OpeningHoursCardComponent } from '../../../ordering';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { salutationsIn } from '../salutations';
@@ -16,6 +17,7 @@ import { TicketFormComponent } from './ticket-form.component';
   selector: 'app-store-queue-view',
   imports: [
     ContainerLayoutComponent,
+    LoadFailedComponent,
     NavBarComponent,
     OpeningHoursCardComponent,
     QueueCardComponent,

@@ -1,7 +1,9 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
+  BehaviorSubject,
   catchError,
+  combineLatest,
   EMPTY,
   finalize,
   forkJoin,
@@ -32,6 +34,7 @@ export abstract class TicketDetailPageBase extends BasePage implements OnInit {
   private readonly storeQueues = inject(StoreQueues);
   private readonly firestoreService = inject(FirestoreService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly tries = new BehaviorSubject<void>(undefined);
 
   // From the address.
   ticketId: Id = '';
@@ -39,6 +42,7 @@ export abstract class TicketDetailPageBase extends BasePage implements OnInit {
   /** The guest has saved a pre-order and waits for the table to send it from. */
   quickOrder = false;
   ticketNotFound = false;
+  hasFailed = false;
   salutation = '';
 
   /** The held ticket, when it is that of the address. Other screens change the same record. */
@@ -56,12 +60,16 @@ export abstract class TicketDetailPageBase extends BasePage implements OnInit {
   override ngOnInit(): void {
     super.ngOnInit();
     // The router keeps the page for another ticket.
-    this.route.params
+    combineLatest([this.route.params, this.tries])
       .pipe(
-        switchMap(({ storeId, ticketId }) => this.show(storeId, ticketId)),
+        switchMap(([{ storeId, ticketId }]) => this.show(storeId, ticketId)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe();
+  }
+
+  load(): void {
+    this.tries.next();
   }
 
   orderClicked(): void {
@@ -82,7 +90,7 @@ export abstract class TicketDetailPageBase extends BasePage implements OnInit {
 
   private show(storeId: Id, ticketId: Id): Observable<unknown> {
     const { queueContext, context } = this;
-    Object.assign(this, { storeId, ticketId, ticketNotFound: false });
+    Object.assign(this, { storeId, ticketId, ticketNotFound: false, hasFailed: false });
     this.quickOrder = !!this.navParams.get('quickOrder');
     this.store =
       [queueContext.store, context.store].find((store) => sameId(store?.id, storeId)) ?? undefined;
@@ -100,7 +108,8 @@ export abstract class TicketDetailPageBase extends BasePage implements OnInit {
       tap((ticket) => this.hold(ticket)),
       catchError((error: unknown) => {
         this.ticketNotFound = readFailure(error).status === 404;
-        if (!this.ticketNotFound) this.dialogService.showError(error);
+        this.hasFailed = !this.ticketNotFound;
+        if (this.hasFailed) this.dialogService.showError(error);
         return EMPTY;
       }),
     );

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Ticket } from '../../../model/member/ticket';
 import { Store } from '../../../model/store/store';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { fullName } from '../salutations';
@@ -20,6 +21,7 @@ import { isCalled, ticketsAhead } from './ticket-state';
     ContainerLayoutComponent,
     DatePipe,
     IconComponent,
+    LoadFailedComponent,
     QueueStoreCardComponent,
     TicketNotFoundComponent,
     TicketPlaceholderComponent,

@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../ui/base-page';
 import { readFailure } from '../../../ui/failure';
 import { TicketService } from '../../../engine/queue/ticket.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { TicketNotFoundComponent } from './ticket-not-found.component';
@@ -15,6 +16,7 @@ import { TicketPlaceholderComponent } from './ticket-placeholder.component';
   selector: 'app-ticket-link-page',
   imports: [
     ContainerLayoutComponent,
+    LoadFailedComponent,
     NavBarComponent,
     TicketNotFoundComponent,
     TicketPlaceholderComponent,
@@ -31,6 +33,8 @@ import { TicketPlaceholderComponent } from './ticket-placeholder.component';
       <main center class="page-body">
         @if (isUnknown) {
           <app-ticket-not-found />
+        } @else if (hasFailed) {
+          <app-load-failed (retry)="load()" />
         } @else {
           <app-ticket-placeholder />
         }
@@ -46,7 +50,11 @@ import { TicketPlaceholderComponent } from './ticket-placeholder.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class TicketLinkPageComponent extends BasePage {
+  private readonly ticketService = inject(TicketService);
+  private readonly destroyRef = inject(DestroyRef);
+
   protected isUnknown = false;
+  protected hasFailed = false;
 
   /** A visit that begins here has nothing behind it. */
   protected readonly leave = () => {
@@ -56,9 +64,14 @@ export class TicketLinkPageComponent extends BasePage {
 
   constructor() {
     super();
-    inject(TicketService)
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed = false;
+    this.ticketService
       .getTicket(this.navParams.get('ticketId') ?? '')
-      .pipe(takeUntilDestroyed())
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ id, storeId }) => {
           this.isUnknown = !id;
@@ -67,7 +80,8 @@ export class TicketLinkPageComponent extends BasePage {
         },
         error: (error: unknown) => {
           this.isUnknown = readFailure(error).status === 404;
-          if (!this.isUnknown) this.dialogService.showError(error);
+          this.hasFailed = !this.isUnknown;
+          if (this.hasFailed) this.dialogService.showError(error);
         },
       });
   }
