@@ -7,6 +7,7 @@ import {
   address,
   cartShows,
   followLink,
+  nameAccount,
   noServicePanel,
   openMenu,
   serveDemo,
@@ -122,6 +123,9 @@ journey('what the page opens by itself comes one after the other', async (visit)
   ];
 
   await visit.open(`${TAKEAWAY}&addItemId=i1,i2`);
+  // Nobody gets past this sign-in, but whoever has mistyped the number gets back to it.
+  await nameAccount(visit, 102);
+  await signInPage(visit).getByRole('button', { name: 'Back' }).click();
   await signIn(visit);
   await dialogButton(visit, 'Got it').click();
   await question(visit, 'Noodles').getByRole('button', { name: 'Add' }).click();

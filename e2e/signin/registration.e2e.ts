@@ -1,6 +1,6 @@
 /** A guest becomes a member, and says more about themselves. */
 import assert from 'node:assert/strict';
-import { journey } from '../harness/journey.ts';
+import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { followLink, openMenu, signInPage } from '../steps/menu.ts';
@@ -141,6 +141,28 @@ journey('a member without a first name completes the profile, once', async (visi
   await open();
   assert.equal(await firstName.isEditable(), false);
   assert.equal(await firstName.inputValue(), 'Ann');
+});
+
+journey('a step back while the profile is being saved loses nothing of it', async (visit) => {
+  const { page, backend } = visit;
+  const fill = page.locator('app-fill-profile-page');
+  await beSignedIn(
+    visit,
+    backend.world.members.find(({ id }) => id === 142),
+  );
+  await openMenu(visit);
+  await followLink(visit, '/order/store/5/mode/takeaway(modal:auth/login/brand/1/fill)');
+  await fill.getByLabel('First name').fill('Ann');
+  await fill.getByLabel('Month').selectOption('2');
+  await fill.getByLabel('Day').selectOption('28');
+  await fill.getByLabel('Home district').selectOption('Central');
+  const release = backend.faults.hold('crm/member.json');
+  await fill.getByRole('button', { name: 'Save' }).click();
+  await eventually(() => backend.requestsTo('crm/member').at(-1)?.method, 'PUT');
+  await page.goBack();
+  await fill.waitFor({ state: 'detached' });
+  release();
+  await eventually(() => page.evaluate(() => JSON.stringify(localStorage)), /firstName[^,]*Ann/);
 });
 
 journey(

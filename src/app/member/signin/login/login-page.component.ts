@@ -73,9 +73,9 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
     );
   }
 
-  protected backClicked(): void {
-    if (this.forms.stage === 2 && !this.forms.isDirect) this.show(1);
-    else this.closeClicked();
+  /** Also where sign-in cannot be closed: the number may be mistyped. */
+  protected get canCorrectAccount(): boolean {
+    return this.forms.stage !== 1 && !this.forms.isDirect;
   }
 
   protected closeClicked(): void {

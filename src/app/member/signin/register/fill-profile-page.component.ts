@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../ui/base-page';
@@ -76,8 +75,7 @@ export class FillProfilePageComponent extends BasePage {
     const fields = this.fillFields.filter(({ editable }) => editable);
     const dateOf = () => timeOfBirthday(this.birthday);
     this.saver
-      .save(recordOf(fields, this.fillForm.getRawValue(), dateOf), !!this.proof)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .save(recordOf(fields, this.fillForm.getRawValue(), dateOf), !!this.proof, this.destroyRef)
       .subscribe(() => this.routingService.navigateCloseAllModal());
   }
 }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
@@ -84,8 +83,7 @@ export class FillProfilePageComponent extends BasePage implements OnInit {
       return date ? dayjs(date).startOf('month').format('YYYY-MM-DD') : null;
     };
     this.saver
-      .save(recordOf(this.fillFields, values, dateOf), this.proof.isVerified)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .save(recordOf(this.fillFields, values, dateOf), this.proof.isVerified, this.destroyRef)
       .subscribe(() => {
         this.askForSteps();
         this.routingService.back();

@@ -1,6 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { DataService } from '../../../../core/backend/data.service';
@@ -28,10 +28,11 @@ export class ProfileSaver {
   private readonly analyticsService = inject(AnalyticsService);
 
   /**
-   * Emits once it is saved. A failure is told, and emits nothing.
+   * Emits once it is saved, if the page is still there. A member who has left it meanwhile gets the
+   * new profile too. A failure is told, and emits nothing.
    * @param hasProof Whether the member has proved the contact as well.
    */
-  save(profile: object, hasProof: boolean): Observable<unknown> {
+  save(profile: object, hasProof: boolean, page: DestroyRef): Observable<unknown> {
     const record = { brandId: this.context.brandId, ...profile };
     return this.dataService.putWithParams<MemberRecord>('/api/v1/crm/member.json', record).pipe(
       sameSession(this.configService),
@@ -41,6 +42,7 @@ export class ProfileSaver {
         this.refused(error);
         return EMPTY;
       }),
+      filter(() => !page.destroyed),
     );
   }
 
