@@ -8,7 +8,10 @@ type Pushed = [command: string, name: string, params: object] | { event?: string
 
 /** The events on the tag manager's data layer, by name. Of a repeated one, the first. */
 async function tracked({ page }: Visit): Promise<Record<string, object>> {
-  const dataLayer = await page.evaluate<Pushed[]>('window.dataLayer');
+  // The tag library knows a command by its being an argument list.
+  const dataLayer = await page.evaluate<Pushed[]>(
+    'dataLayer.map((pushed) => (`${pushed}` === "[object Arguments]" ? [...pushed] : pushed))',
+  );
   return Object.fromEntries(
     dataLayer
       .map((pushed) => (Array.isArray(pushed) ? pushed.slice(1) : [pushed.event, pushed]))

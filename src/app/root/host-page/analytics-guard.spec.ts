@@ -60,12 +60,14 @@ describe('the guarded push', () => {
     expect(pushed(click)).toBe(click);
   });
 
-  it("keeps the positions of a command's arguments", () => {
-    expect(pushed(['event', document, { name: text(501) }])).toEqual([
-      'event',
-      undefined,
-      { name: text(500) },
-    ]);
+  it('keeps a command an argument list, with every argument in its position', () => {
+    const command = (function (..._values: unknown[]) {
+      // eslint-disable-next-line prefer-rest-params -- as `gtag` pushes it
+      return arguments;
+    })('event', document, { name: text(501) });
+    const result = pushed(command);
+    expect(Object.prototype.toString.call(result)).toBe('[object Arguments]');
+    expect([...(result as IArguments)]).toEqual(['event', undefined, { name: text(500) }]);
   });
 
   it('pushes a value that cannot be cleaned as it is', () => {

@@ -66,8 +66,16 @@ export function sanitizePushArgs(values: unknown[]): unknown[] {
   const clean = (value: unknown) => shrink(sanitizeValue(value), rawItemsCount(value));
   return values.map((value) => {
     if (isGtmInternal(value)) return value;
-    return isList(value) ? Array.from(value, clean) : clean(value);
+    if (!isList(value)) return clean(value);
+    const cleaned = Array.from(value, clean);
+    return Array.isArray(value) ? cleaned : argumentList(...cleaned);
   });
+}
+
+/** The tag library takes a list for a method call, and a command only in the form that `gtag` gives it. */
+function argumentList(..._values: unknown[]): IArguments {
+  // eslint-disable-next-line prefer-rest-params -- as said above
+  return arguments;
 }
 
 /** The length of the item list, that of `ecommerce` first, as it was pushed. */
