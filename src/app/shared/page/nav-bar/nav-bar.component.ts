@@ -3,7 +3,6 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
-  type DoCheck,
   EventEmitter,
   inject,
   Injector,
@@ -17,7 +16,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, take } from 'rxjs';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import type { MemberRecord } from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { DELAYS } from '../../../util/delays';
@@ -64,7 +62,7 @@ const QUICK_CLICKS_FOR_VERSION = 5;
   host: { '[attr.title]': 'null', '[class.in-dialog]': 'isInDialog' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
+export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   readonly injector = inject(Injector);
   readonly router = inject(Router);
   readonly route = inject(ActivatedRoute);
@@ -118,8 +116,6 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
   expandedItem = -1;
   currentUrl = '';
   customLogoRdvohk = false;
-  oldMemberId: MemberRecord['id'] | null = null;
-  oldMemberGuest: MemberRecord['guest'] | null = null;
   lastClickedVersion = 0;
   clickCountVersion = 0;
   memberSubs$?: Subscription;
@@ -155,13 +151,6 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
     this.injectRouteData();
   }
 
-  ngDoCheck(): void {
-    const { id, guest } = this.context.member ?? {};
-    if (id === this.oldMemberId || guest === this.oldMemberGuest) return;
-    this.oldMemberId = id;
-    this.oldMemberGuest = guest;
-  }
-
   ngOnDestroy(): void {
     this.memberSubs$?.unsubscribe();
   }
@@ -188,7 +177,7 @@ export class NavBarComponent implements OnChanges, OnInit, DoCheck, OnDestroy {
 
   checkFavorite(): boolean {
     const isOffered = this.favorite && this.settingManager.get('menu.showFav', false);
-    return isOffered && this.oldMemberGuest === false;
+    return isOffered && this.context.member?.guest === false;
   }
 
   menuClicked(): void {

@@ -9,6 +9,8 @@ const TABS: NavItem[] = [
   { match: 'home', icon: { name: 'house' }, activeIcon: { name: 'house-filled' } },
   { match: 'order', icon: { name: 'bowl' }, displayType: 'bigBtn' },
   { match: 'offers', image: 'promo.svg' },
+  // Matches the same address.
+  { match: 'ho', icon: { name: 'clock' } },
 ];
 
 async function show(language: string, options?: VisitOptions) {
@@ -32,8 +34,8 @@ describe('TabBarComponent', () => {
     fixture.componentInstance.tabSelected.subscribe(selected);
     tabs[2].click();
 
-    expect(tabs.map((tab) => tab.getAttribute('aria-current'))).toEqual(['page', null, null]);
-    expect(pictures).toEqual(['house-filled', 'bowl', 'promo-en']);
+    expect(tabs.map((tab) => tab.getAttribute('aria-current'))).toEqual(['page', null, null, null]);
+    expect(pictures).toEqual(['house-filled', 'bowl', 'promo-en', 'clock']);
     expect(selected).toHaveBeenCalledExactlyOnceWith(TABS[2]);
   });
 
@@ -42,7 +44,7 @@ describe('TabBarComponent', () => {
     const ad = Object.assign(new Ad(), { id: 1, trigger: ['app-seasonal-big-btn'], images });
     const { bar, pictures } = await show('zh-cn', { context: { ads: [ad] } });
 
-    expect(pictures).toEqual(['house-filled', '/lantern.png', 'promo-zh']);
+    expect(pictures).toEqual(['house-filled', '/lantern.png', 'promo-zh', 'clock']);
     expect(bar.style.getPropertyValue('--seasonal-big-btn-bg')).toContain('/night%20sky.png');
   });
 });

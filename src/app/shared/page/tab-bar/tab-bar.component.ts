@@ -58,8 +58,10 @@ export class TabBarComponent {
     return address && cssUrl(address);
   }
 
+  /** One at the most: a page of the membership may be named like another tab. */
   isTabActive(tab: NavItem): boolean {
-    return this.navigationMenuService.hasRouteMatch(tab, this.router.url);
+    const { navigationMenuService, router } = this;
+    return tab === this.tabs.find((one) => navigationMenuService.hasRouteMatch(one, router.url));
   }
 
   tabClicked(tab: NavItem): void {
