@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { cardOf } from '../../backend/payments/cards/tokens.ts';
-import { STRIPE_CARD } from '../../backend/payments/gateways/cards.ts';
+import { STRIPE_CARD, STRIPE_SECURE_CARD } from '../../backend/payments/gateways/cards.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { atSheet, savedCards, typeCard } from '../steps/cards.ts';
@@ -19,7 +19,7 @@ import { cartBecomesOrder, checkOutFeast, orderStatuses, paymentArea } from '../
 import { endPostHold, watchPostHold } from '../steps/post-hold.ts';
 import { CARDS } from './providers/card-leaks.ts';
 
-const CONFIRMED_AFTER_POST = { ...STRIPE_CARD, id: 7, gateway: 'stripeV2' };
+const CONFIRMED_AFTER_POST = { ...STRIPE_SECURE_CARD, id: 7 };
 
 journey('after a card is declined, cash places a new order', async (visit) => {
   await watchPostHold(visit);

@@ -61,11 +61,11 @@ export const cardProviders: Area = (app, world) => {
     const charge = [...world.payments.charges.values()]
       .filter(isPayable)
       .find(({ id, posted }) => secret === `${posted['paymentIntentId'] ?? id}_secret`);
-    if (!charge) return c.json({ error: { message: 'No such payment intent.' } });
+    if (!charge) return c.json({ refused: 'No such payment intent.' });
 
     const token = readToken(carrier);
     settle(world, charge, token.outcome === 'declined' ? 'declined' : 'paid');
-    if (charge.state !== 'paid') return c.json({ error: { message: DECLINED } });
+    if (charge.state !== 'paid') return c.json({ refused: DECLINED });
     if (keep) saveCard(world, charge, 'stripeV2', token);
     const isHeld = charge.posted['captureMethod'] === 'manual';
     return c.json({ paymentIntent: { status: isHeld ? 'requires_capture' : 'succeeded' } });

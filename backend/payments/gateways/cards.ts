@@ -70,14 +70,15 @@ const MASTERCARD: Gateway[] = [
 
 const key = 'pk_stand_in';
 export const STRIPE_CARD = { gateway: 'stripe', method: 'creditcard', key };
+/** Paid when Stripe's script confirms the intent, for which a card may ask for 3-D Secure. */
+export const STRIPE_SECURE_CARD = { ...STRIPE_CARD, gateway: 'stripeV2' };
 const STRIPE_TOKEN = byToken({ token: 'token', saved: 'card-token' });
 const STRIPE: Gateway[] = [
   { config: STRIPE_CARD, start: STRIPE_TOKEN },
   { config: { gateway: 'stripe', method: 'apple', key }, start: STRIPE_TOKEN },
   { config: { gateway: 'stripe', method: 'google', key }, start: STRIPE_TOKEN },
-  // These two are paid when Stripe's script confirms the intent.
   {
-    config: { gateway: 'stripeV2', method: 'creditcard', key },
+    config: STRIPE_SECURE_CARD,
     start({ world, charge }) {
       const paymentMethodId = savedCard(world, charge, charge.posted['tokenid'])?.value;
       return { order: { payInfo: { clientSecret: `${charge.id}_secret`, paymentMethodId } } };

@@ -7,7 +7,7 @@ import { hotel } from './hotel.ts';
 import { payCounter } from '../orders/payments.ts';
 import { nightMarketQueues, starStreetQueues } from './queues.ts';
 import { at, daily, delivers, picture, store, usualPayments } from '../brand/writing.ts';
-import { STRIPE_CARD } from '../../payments/gateways/cards.ts';
+import { STRIPE_SECURE_CARD } from '../../payments/gateways/cards.ts';
 import type { Json } from '../../records.ts';
 
 const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
@@ -25,7 +25,13 @@ export const stores = [
     starStreet,
     starStreetQueues,
     { phone: '2555 0118', fullPhone: '+85225550118', ...welcomes('noodles') },
-    { brand: { id: 1, groupId: 1, payments: [...usualPayments(), { id: 4, ...STRIPE_CARD }] } },
+    {
+      brand: {
+        id: 1,
+        groupId: 1,
+        payments: [...usualPayments(), { id: 4, ...STRIPE_SECURE_CARD }],
+      },
+    },
   ),
   teaHouse(
     6,

@@ -92,15 +92,24 @@ function elements({ clientSecret } = {}) {
   };
 }
 
+const refusal = (message) => ({ error: { type: 'card_error', message } });
+
 async function confirmIntent(secret, { token, error }, keep) {
   if (error) return { error };
   if (token.id.includes('secure')) {
     const choice = await sheet('3-D Secure', ['Approve', 'Refuse'], { isFrame: true });
-    if (choice === 'Refuse') return { error: { message: 'We could not authenticate your card.' } };
+    if (choice === 'Refuse') return refusal('We could not authenticate your card.');
   }
   const body = JSON.stringify({ secret, token: token.id, keep });
-  const answer = await fetch(`${PROVIDER}/stand-ins/cards/confirm`, { method: 'POST', body });
-  return answer.json();
+  try {
+    const answer = await fetch(`${PROVIDER}/stand-ins/cards/confirm`, { method: 'POST', body });
+    const { paymentIntent, refused } = await answer.json();
+    if (paymentIntent) return { paymentIntent };
+    if (refused) return refusal(refused);
+  } catch {
+    // Told like an answer without either: the script never throws.
+  }
+  return { error: { type: 'api_connection_error', message: 'We could not reach Stripe.' } };
 }
 
 window.Stripe = () => ({

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import type { ConfirmCardPaymentData } from '@stripe/stripe-js';
+import type { ConfirmCardPaymentData, StripeError } from '@stripe/stripe-js';
 import { firstValueFrom } from 'rxjs';
 import { v4 as uuid } from 'uuid';
+import { OUTCOME_UNKNOWN } from '../../../../core/backend/post-outcome';
 import type { CardToken } from '../../../../model/member/card-token';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { NOT_PAID } from '../../../framework/base/base-token.component';
@@ -48,6 +49,7 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
       .catch((error: Error) => ({ error, paymentIntent: undefined }));
 
     if (confirmed?.error) {
+      if (leavesDoubt(confirmed.error)) return this.tell(this.t.instant(OUTCOME_UNKNOWN));
       // The next press is a fresh attempt, not this order once more.
       if (this.order) this.order.uuid = uuid();
       return this.tell(confirmed.error.message);
@@ -107,4 +109,9 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
     this.dialogService.superloading(false);
     this.goDetailHandle(order);
   }
+}
+
+/** Stripe could not be reached or has failed itself, perhaps after it had taken the money. */
+function leavesDoubt(error: Error | StripeError): boolean {
+  return !('type' in error) || error.type.startsWith('api_');
 }
