@@ -11,7 +11,13 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
   imports: [ContainerLayoutComponent, NavBarComponent, TranslatePipe],
   template: `
     <app-container-layout>
-      <app-nav-bar nav [back]="canBack()" [backCallBack]="leave" [menu]="hasMenu()" />
+      <app-nav-bar
+        nav
+        [title]="'crm.ordering.ordering' | translate"
+        [back]="canBack()"
+        [backCallBack]="leave"
+        [menu]="hasMenu()"
+      />
       <main center class="page-body" [class.tab]="isTab()">
         <button type="button" (click)="routingService.goDirectory()">
           <img src="assets/images/order-mode/takeaway.svg" alt="" />

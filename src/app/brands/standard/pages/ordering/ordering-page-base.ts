@@ -5,12 +5,10 @@ import { BasePage } from '../../../../ui/base-page';
 import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 
 /** What `ordering-page.html` shows. */
 export const ORDERING_PAGE_PARTS = [
   ContainerLayoutComponent,
-  IconComponent,
   MatRipple,
   NavBarComponent,
   SafeHtmlPipe,
@@ -19,10 +17,10 @@ export const ORDERING_PAGE_PARTS = [
 
 /** The modes that the page can offer. */
 const MODES = new Map([
-  ['takeaway', { name: 'takeaway', i18n: 'modes.takeaway', icon: 'shopping_bag' }],
-  ['dinein', { name: 'dinein', i18n: 'modes.dinein', icon: 'restaurant_menu' }],
-  ['delivery', { name: 'delivery', i18n: 'modes.delivery', icon: 'delivery_dining' }],
-  ['web', { name: 'web', i18n: 'modes.web', icon: 'local_offer' }],
+  ['takeaway', { name: 'takeaway', i18n: 'modes.takeaway' }],
+  ['dinein', { name: 'dinein', i18n: 'modes.dinein' }],
+  ['delivery', { name: 'delivery', i18n: 'modes.delivery' }],
+  ['web', { name: 'web', i18n: 'modes.web' }],
 ]);
 
 /** Where an order begins: a tile for each way to get it, or no page at all. */
