@@ -2,8 +2,8 @@ import { pictureOf } from '../../home/banners.ts';
 import type { Json } from '../../records.ts';
 import { about, bilingual } from './writing.ts';
 
-const PHONE = { devices: ['mobile'] };
-const WIDE = { devices: ['tablet', 'desktop'] };
+export const PHONE = { devices: ['mobile'] };
+export const WIDE = { devices: ['tablet', 'desktop'] };
 
 const on = (...trigger: string[]) => ({ trigger });
 const since = (date: string) => ({ start: Date.parse(`${date}T09:00+08:00`) });

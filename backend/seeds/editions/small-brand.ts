@@ -1,6 +1,7 @@
 import { pictureOf } from '../../home/banners.ts';
 import type { InitDocument, Json, Store } from '../../records.ts';
 import { COUPONS_EXPIRE } from '../members/benefits.ts';
+import { PHONE, WIDE } from '../brand/ads.ts';
 import { initDocument } from '../brand/brand.ts';
 import { nav, translations } from '../brand/nav.ts';
 import { about, at, bilingual, item, menu, picture, section, store } from '../brand/writing.ts';
@@ -9,7 +10,6 @@ import { sceneName } from './scenes.ts';
 
 /** Pictures that are not twice as wide as high. */
 const TALL = {
-  'app-onboarding': 0.6,
   'app-home-popup': 1.333,
   'crm-home-popup': 1.333,
   'crm-home-news': 1.333,
@@ -17,6 +17,11 @@ const TALL = {
 /** Their names stand beside the pictures. */
 const PLAIN = /^(app-home-(news|promote|slider)|home-banner$|complete-profile)/;
 const HOME_TABS = 3;
+/** The slides of a dialog, which is tall on a phone. */
+const SLIDES = [
+  { ...PHONE, ratio: 0.6 },
+  { ...WIDE, ratio: 1.62 },
+];
 
 export const homeOf = ({ id, memberHome, module }: SmallBrand) =>
   memberHome && module === 'standard' ? `/crm/brand/${id}/home` : `/app/home/brand/${id}`;
@@ -27,11 +32,13 @@ const logoOf = ({ host }: SmallBrand) => ({ url: `/files/logos/${host}.svg` });
 /** Two ads for everything that its home shows. */
 function adsOf(brand: SmallBrand): Json[] {
   return brand.triggers.flatMap((trigger, row) =>
-    brand.banners.map(([, headline, line], index) => {
+    brand.banners.flatMap(([, headline, line], index) => {
       const scene = sceneName(brand, index);
-      const ratio = TALL[trigger as keyof typeof TALL] ?? brand.bannerRatio ?? 2;
-      return {
-        id: brand.id * 100 + row * 10 + index,
+      const usual = { ratio: TALL[trigger as keyof typeof TALL] ?? brand.bannerRatio ?? 2 };
+      const shapes = trigger === 'app-onboarding' ? SLIDES : [usual];
+      return shapes.map(({ ratio, ...devices }, shape) => ({
+        ...devices,
+        id: brand.id * 100 + row * 10 + shape * 5 + index,
         ...bilingual('name', headline.replaceAll('/', ' ')),
         ...bilingual('subtitle', line),
         ...about(`<p>${line.replace('|', '.</p>|<p>')}。</p>`),
@@ -48,7 +55,7 @@ function adsOf(brand: SmallBrand): Json[] {
           thumbnail: pictureOf(scene, 'still', 1.333),
         },
         ...brand.adsFor?.[trigger],
-      };
+      }));
     }),
   );
 }

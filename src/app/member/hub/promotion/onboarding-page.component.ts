@@ -7,7 +7,7 @@ import { AdSlidesComponent } from '../../../shared/member/slides/ad-slides.compo
 /** Whether the guest has seen the last slide, for the home page that opens this one. */
 const FINISHED = 'onboarding';
 
-/** How many slides show from a width on, the widest first. */
+/** How many slides have room from a width on, the widest first. */
 const PER_VIEW = [
   { from: 1440, slides: 4 },
   { from: 960, slides: 3.5 },
@@ -37,7 +37,11 @@ export class OnboardingPageComponent extends BasePage {
   @Input() showCloseBtn = true;
 
   protected readonly onboardings = this.adService.filterAds(this.context.ads, 'app-onboarding');
-  protected readonly perView = PER_VIEW.find(({ from }) => innerWidth >= from)?.slides ?? 1;
+  /** No more than there are: a few fill the dialog, too. */
+  protected readonly perView = Math.min(
+    PER_VIEW.find(({ from }) => innerWidth >= from)?.slides ?? 1,
+    this.onboardings.length,
+  );
 
   override ngOnInit(): void {
     super.ngOnInit();
