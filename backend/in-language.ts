@@ -6,12 +6,11 @@ export function inLanguage<T>(value: T, locale = 'en'): T {
   if (locale === 'multi') return value;
   if (Array.isArray(value)) return value.map((one) => inLanguage(one, locale)) as T;
   if (typeof value !== 'object' || value === null) return value;
-  const isChinese = locale.startsWith('zh');
   const members = Object.entries(value)
-    .filter(([name]) => !name.endsWith('_zh'))
+    .filter(([name]) => !/_zh(-cn)?$/.test(name))
     .map(([name, own]) => [
       name,
-      (isChinese && Reflect.get(value, `${name}_zh`)) || inLanguage(own, locale),
+      Reflect.get(value, `${name}_${locale}`) || inLanguage(own, locale),
     ]);
   return Object.fromEntries(members) as T;
 }

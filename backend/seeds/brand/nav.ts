@@ -1,5 +1,6 @@
 /** The entries of the tab bars and side menus. A brand that configures one list has no built-in one. */
 import type { Json } from '../../records.ts';
+import { simplified } from './simplified.ts';
 
 const mat = (name: string) => ({ icon: { src: 'mat', name } });
 const own = (name: string) => ({ icon: { name } });
@@ -116,25 +117,34 @@ export const nav = {
   ],
 };
 
-const inLanguage = (position: 0 | 1) => {
+/** In English, Chinese, Thai, Indonesian and Malay. */
+const inLanguage = (position: number) => {
   const pick = (texts: string) => texts.split('|')[position];
   return {
     'half-moon': {
-      'my-code': pick('My code|會員碼'),
-      more: pick('More|更多'),
-      queue: pick('Queue|排隊'),
-      coupons: pick('My coupons|我的優惠券'),
-      'stamp-cards': pick('Stamp cards|印花卡'),
-      'guest-menu': pick('Hotel guests|酒店住客'),
-      'room-bill': pick('Pay your room bill|結付房帳'),
-      'my-page': pick('Member home|會員主頁'),
-      allergies: pick('Allergies|食物敏感'),
+      'my-code': pick('My code|會員碼|รหัสของฉัน|Kode saya|Kod saya'),
+      more: pick('More|更多|เพิ่มเติม|Lainnya|Lagi'),
+      queue: pick('Queue|排隊|คิว|Antrean|Giliran'),
+      coupons: pick('My coupons|我的優惠券|คูปองของฉัน|Kupon saya|Kupon saya'),
+      'stamp-cards': pick('Stamp cards|印花卡|บัตรแสตมป์|Kartu stempel|Kad setem'),
+      'guest-menu': pick('Hotel guests|酒店住客|แขกโรงแรม|Tamu hotel|Tetamu hotel'),
+      'room-bill': pick(
+        'Pay your room bill|結付房帳|ชำระค่าห้องพัก|Bayar tagihan kamar|Bayar bil bilik',
+      ),
+      'my-page': pick('Member home|會員主頁|หน้าสมาชิก|Beranda anggota|Laman ahli'),
+      allergies: pick('Allergies|食物敏感|อาหารที่แพ้|Alergi|Alahan'),
     },
     directory: {
       pages: {
         'warning-page': {
           allergies: pick(
-            'Our kitchen works with <b>nuts, wheat and shellfish</b>. Please tell us about allergies before you order.|廚房使用<b>果仁、小麥及甲殼類海產</b>。如有食物敏感，請於點餐前告知我們。',
+            [
+              'Our kitchen works with <b>nuts, wheat and shellfish</b>. Please tell us about allergies before you order.',
+              '廚房使用<b>果仁、小麥及甲殼類海產</b>。如有食物敏感，請於點餐前告知我們。',
+              'ครัวของเราใช้<b>ถั่ว ข้าวสาลี และสัตว์น้ำมีเปลือก</b> หากแพ้อาหาร กรุณาแจ้งเราก่อนสั่ง',
+              'Dapur kami memakai <b>kacang, gandum, dan kerang</b>. Beri tahu kami tentang alergi sebelum memesan.',
+              'Dapur kami menggunakan <b>kacang, gandum dan kerang-kerangan</b>. Beritahu kami tentang alahan sebelum memesan.',
+            ].join('|'),
           ),
         },
       },
@@ -142,5 +152,14 @@ const inLanguage = (position: 0 | 1) => {
   };
 };
 
+const chinese = inLanguage(1);
+
 /** The brand's own words, for its own entries and its warning. */
-export const translations = { en: inLanguage(0), zh: inLanguage(1) };
+export const translations = {
+  en: inLanguage(0),
+  zh: chinese,
+  'zh-cn': JSON.parse(simplified(JSON.stringify(chinese))) as typeof chinese,
+  th: inLanguage(2),
+  id: inLanguage(3),
+  ms: inLanguage(4),
+};

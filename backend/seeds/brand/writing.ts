@@ -1,11 +1,15 @@
 /** Short ways to write the records of a menu, for the seeds and for journeys. */
 import type { Category, Group, Item, Json, Menu, Store } from '../../records.ts';
+import { simplified } from './simplified.ts';
 
 /** "Noodles|麵" gives the member in English and in Chinese. */
-export function bilingual<Name extends string>(member: Name, texts: string) {
-  const [english, chinese] = texts.split('|');
-  const both = { [member]: english, ...(chinese && { [`${member}_zh`]: chinese }) };
-  return both as Record<Name, string>;
+export function bilingual<Name extends string>(member: Name, both: string) {
+  const [english, chinese] = both.split('|');
+  const texts = chinese && {
+    [`${member}_zh`]: chinese,
+    [`${member}_zh-cn`]: simplified(chinese),
+  };
+  return { [member]: english, ...texts } as Record<Name, string>;
 }
 
 export const about = (texts: string) => bilingual('desc', texts);
