@@ -13,7 +13,7 @@ import {
   savedAddresses,
 } from '../steps/delivery.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, openMenu } from '../steps/menu.ts';
+import { address, modeBar, openMenu } from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
 
 async function middleOf(part: Locator): Promise<number> {
@@ -101,6 +101,7 @@ journey('an address is pinned on the map, and saved once by a double tap', async
     saves.map(({ params: { name, lat, lng } }) => [name, lat, lng]),
     [['work', '22.276', '114.168']],
   );
+  await eventually(() => modeBar(visit).innerText(), /Work/);
 
   async function dragMap(x: number, y: number): Promise<void> {
     // The page can be used before its map has been drawn.

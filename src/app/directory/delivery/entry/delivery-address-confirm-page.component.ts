@@ -9,7 +9,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 import type { MapMarker } from '../../map/map-marker';
 import { MapComponent } from '../../map/map.component';
 import { pointOf } from '../rules/address-fields';
-import { AddressNamePipe } from '../rules/address-name.pipe';
+import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 import { confirmText } from '../rules/address-texts';
 import { SettledAddress } from '../search/settled-address';
 

@@ -4,7 +4,7 @@ import type { DeliveryAddress } from '../../../core/context/directory/directory-
 import { type Id, sameId } from '../../../model/id';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { AddressNamePipe } from '../rules/address-name.pipe';
+import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 
 /** Saved addresses as cards, each with a way to delete it. The name is the button that chooses. */
 @Component({

@@ -5,6 +5,7 @@ import type { Store } from '../../../model/store/store';
 import { GridListComponent } from '../../../shared/page/grid-list/grid-list.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 import { StoreGridCardComponent } from '../../cards/store-grid-card.component';
 import { StoreListComponent } from '../../cards/lists/store-list.component';
 
@@ -12,6 +13,7 @@ import { StoreListComponent } from '../../cards/lists/store-list.component';
 @Component({
   selector: 'app-delivery-store-choice',
   imports: [
+    AddressNamePipe,
     GridListComponent,
     IconComponent,
     StoreGridCardComponent,

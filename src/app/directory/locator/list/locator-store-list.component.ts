@@ -17,7 +17,7 @@ import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.direct
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { AddressNamePipe } from '../../delivery/rules/address-name.pipe';
+import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 import { NextPageDirective } from '../../search/results/next-page.directive';
 import { SignInPrompt } from '../panels/sign-in-prompt.service';
 import { StoreDeliveryComponent } from '../panels/store-delivery.component';

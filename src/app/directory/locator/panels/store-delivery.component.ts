@@ -10,7 +10,7 @@ import { type Id, sameId } from '../../../model/id';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { AddressNamePipe } from '../../delivery/rules/address-name.pipe';
+import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 import { LocatorGuestLoginService } from '../locator-guest-login.service';
 
 /** The guest's saved addresses, of which one is chosen and confirmed. */

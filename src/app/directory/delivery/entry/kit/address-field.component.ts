@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { FieldErrorComponent } from '../../../../shared/forms/field-error.component';
 import { LabelledField } from '../../../../shared/forms/labelled-field';
 import type { NamedField } from '../../rules/address-fields';
-import { addressName } from '../../rules/address-name.pipe';
+import { addressName } from '../../../../ui/pipes/address-name.pipe';
 
 /** One part of an address. It may offer some texts, and any other can be typed. */
 @Component({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import type { FormControl } from '@angular/forms';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { AddressNamePipe } from '../../rules/address-name.pipe';
+import { AddressNamePipe } from '../../../../ui/pipes/address-name.pipe';
 import type { NamedField } from '../../rules/address-fields';
 import { AddressFieldComponent } from './address-field.component';
 

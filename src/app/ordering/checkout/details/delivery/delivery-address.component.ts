@@ -8,6 +8,7 @@ import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { textOf } from '../../../../util/localized';
 import { formatOrderDeliveryAddress } from '../../../../model/rules/address-text';
+import { addressName } from '../../../../ui/pipes/address-name.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { CheckoutState } from '../../page/checkout-state';
 import { AddressCompletion } from '../address-completion';
@@ -61,7 +62,7 @@ export class DeliveryAddressComponent implements OnInit {
     );
     return {
       title: DELIVER_TO,
-      name: this.firstOf('name', 'street').trim(),
+      name: addressName(this.t, this.firstOf('name', 'street').trim()),
       address,
       phone: this.orderContext.store?.location?.phone,
       changeable: true,

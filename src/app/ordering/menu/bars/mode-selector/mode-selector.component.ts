@@ -20,6 +20,7 @@ import { DELAYS } from '../../../../util/delays';
 import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
+import { addressName } from '../../../../ui/pipes/address-name.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { localized } from '../../../../util/localized';
 import { CateringService } from '../../../../engine/menu/catering.service';
@@ -277,7 +278,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
       orderMode: this.orderContext.mode,
       selectedMode: state?.mode,
       storeName: this.storeName,
-      address: this.isShowDeliveryAddress() ? address : null,
+      address: this.isShowDeliveryAddress() ? addressName(this.t, address) : null,
       cateringPlace: distributeMethod === 'takeaway' ? pickupStore?.name : deliveryAddress?.full,
     };
     return modeAndPlaceLines(facts, (key) => this.t.instant(key));

@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { translationOf } from '../../../ui/pipes/translation-of';
+import { translationOf } from './translation-of';
 
 /** What an address is called. "home" and the other names on offer are saved in one language. */
 export function addressName(t: TranslateService, name: string): string {
