@@ -41,6 +41,14 @@ const web = (title: string, route: string, more?: Json): Json => ({
 });
 const dialog = (title: string, path: string, more?: Json) =>
   web(title, `modal:${path}`, { back: true, ...more });
+/** A dialog in the menus of the phone app and of the web. */
+const everywhere = (title: string, path: string, more: Json): Json => ({
+  title,
+  route: `modal:${path}`,
+  channels: ['app', 'web', 'mobile'],
+  back: true,
+  ...more,
+});
 
 export const nav = {
   tabbar: [
@@ -83,6 +91,16 @@ export const nav = {
     dialog('stamp', 'crm/brand/@brandId/stamp', { ...MEMBERS, ...needs('crm:stampcard') }),
     dialog('inbox', 'crm/brand/@brandId/inbox', { ...MEMBERS, ...needs('crm:inbox') }),
     web('order-history', '#orderHistory', needs('brand:byod')),
+
+    everywhere('directory.components.side-menu.queue', 'directory/queue', {
+      ...mat('groups'),
+      ...needs('brand:queuing'),
+    }),
+    everywhere('crm.ewallet.ewallet-detail-page.title', 'crm/brand/@brandId/ewallet/details', {
+      ...mat('account_balance_wallet'),
+      ...MEMBERS,
+      ...needs('crm:ecredit'),
+    }),
 
     {
       title: 'half-moon.more',
