@@ -263,8 +263,8 @@ describe('the wallet page', () => {
       ...EFT,
       wallet: 'HK',
       subject: 'Food_Charge',
-      returnUrl: `${location.origin}/brand/1/payment/status/success?redirect=true`,
-      cancelUrl: `${location.origin}/brand/1/payment/status/failed?redirect=true`,
+      returnUrl: `${location.origin}/crm/brand/1/payment/status/success?redirect=true`,
+      cancelUrl: `${location.origin}/crm/brand/1/payment/status/failed?redirect=true`,
     });
     expect(location.hash).toBe('#wallet');
     location.hash = '';

@@ -87,7 +87,8 @@ export class EftPaymentComponent extends BasePaymentPage {
     const { app, appName } = this.context;
     const isInApp = app?.externalService?.isAndroid || app?.externalService?.isiOS;
     const shellOrigin = this.coreContext.appSchemesOrigin ?? location.origin;
-    const base = isInApp ? appName + shellOrigin : location.origin;
+    // In a browser the address itself opens the result, so it is that of the page.
+    const base = isInApp ? appName + shellOrigin : `${location.origin}/crm`;
     return `${base}/${this.resultPath(status)}?redirect=true`;
   }
 }
