@@ -3,7 +3,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
 import { cartLists, cartPanel, openCart } from '../steps/cart.ts';
-import { alertSays } from '../steps/checkout.ts';
+import { alertSays, overlay } from '../steps/checkout.ts';
 import { address, cartButton, cartShows, openMenu, tapItem } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
 
@@ -52,6 +52,24 @@ journey(
   },
   { viewport: DESKTOP },
 );
+
+journey('who steps back while the delivery is being checked stays at the menu', async (visit) => {
+  const { page, backend } = visit;
+  await openMenu(visit, '/order/store/5/mode/delivery?brandId=1&addressId=1');
+  await tapItem(visit, 'Curry chicken rice', 2);
+  await cartButton(visit).click();
+  const cart = page.locator('app-mobile-cart-page');
+  await cart.waitFor();
+  const release = backend.faults.hold(AVAILABILITY);
+  await cartButton(visit).click();
+  await overlay(visit).waitFor();
+  await page.goBack();
+  await cart.waitFor({ state: 'detached' });
+  release();
+  await overlay(visit).waitFor({ state: 'detached' });
+  await visit.settled();
+  assert.equal(address(visit).path, '/order/store/5/mode/delivery');
+});
 
 journey(
   'when another store delivers by now, the cart moves there with what it can serve',

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { type DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
@@ -41,7 +41,11 @@ export class CartChecks {
   }
 
   /** Calls `goOn` when all is well. Else the first check that fails has told the guest. */
-  async run(suggestions: Suggestions | undefined, goOn: () => void): Promise<void> {
+  async run(
+    suggestions: Suggestions | undefined,
+    cart: DestroyRef,
+    goOn: () => void,
+  ): Promise<void> {
     if (this.flow.isMenuFirstFlowAndNotConfirmed()) return this.flow.smartShowModeSelector();
 
     const objection = this.belowMinimum() ?? this.shortOfStock() ?? this.aboveMaximum();
@@ -54,7 +58,7 @@ export class CartChecks {
         if (order) this.analytics.trackContinueCheckout(order);
       });
     }
-    if (this.orderManager.mode !== 'delivery' || (await this.isStillDelivered())) goOn();
+    if (this.orderManager.mode !== 'delivery' || (await this.isStillDelivered(cart))) goOn();
   }
 
   private belowMinimum(): string | undefined {
@@ -85,8 +89,8 @@ export class CartChecks {
   }
 
   /** Loaded on use: the cart comes with every menu, and most need no directory. */
-  private async isStillDelivered(): Promise<boolean> {
+  private async isStillDelivered(cart: DestroyRef): Promise<boolean> {
     const { DeliveryCheck } = await import('./delivery-check');
-    return this.injector.get(DeliveryCheck).passes();
+    return this.injector.get(DeliveryCheck).passes(cart);
   }
 }

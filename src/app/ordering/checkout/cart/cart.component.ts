@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  EventEmitter,
+  inject,
+  Output,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
@@ -55,6 +62,7 @@ export class CartComponent extends OrderPageBase {
   protected readonly orderContextManager = inject(OrderContextManager);
   protected readonly controls = inject(LineControls);
   protected readonly checks = inject(CartChecks);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** All checks have passed; the host decides where the guest goes. */
   @Output() readonly checkout = new EventEmitter<void>();
@@ -81,7 +89,7 @@ export class CartComponent extends OrderPageBase {
   }
 
   checkoutClicked(): Promise<void> {
-    return this.checks.run(this.suggestions, () => this.checkout.emit());
+    return this.checks.run(this.suggestions, this.destroyRef, () => this.checkout.emit());
   }
 
   isShowSelectDiningPreference(): boolean {

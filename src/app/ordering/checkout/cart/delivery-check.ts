@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
@@ -28,14 +28,14 @@ export class DeliveryCheck {
   private readonly dialogService = inject(DialogService);
   private readonly questions = new Questions();
 
-  /** True when the order's own store does. If another does, the cart moves there. */
-  async passes(): Promise<boolean> {
-    let storeId: Id | undefined;
-    try {
-      storeId = await this.waitFor(this.servingStoreId());
-    } catch {
-      return this.refuse('byod.components.cart.delivery-availability-error');
-    }
+  /**
+   * True when the order's own store does. If another does, the cart moves there. Whoever has left the
+   * cart meanwhile hears nothing.
+   */
+  async passes(cart: DestroyRef): Promise<boolean> {
+    const storeId = await this.waitFor(this.servingStoreId()).catch(() => null);
+    if (cart.destroyed) return false;
+    if (storeId === null) return this.refuse('byod.components.cart.delivery-availability-error');
     if (!storeId) return this.refuse('byod.components.cart.delivery-not-available');
     if (sameId(storeId, this.orderContext.storeId)) return true;
 

@@ -2,17 +2,13 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, type Observable, startWith, switchMap, take } from 'rxjs';
-import { sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/profile/config.service';
-import { DataService } from '../../../core/backend/data.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import type { MemberRecord } from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { DELAYS } from '../../../util/delays';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { CheckoutExtras } from '../extras/checkout-extras';
 import { CheckoutState } from './checkout-state';
 import { InvalidItems } from './invalid-items';
@@ -24,9 +20,7 @@ const GREEN_PROGRAMME = 'ecolune';
 export class CheckoutMember {
   private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
-  private readonly memberContextManager = inject(MemberContextManager);
-  private readonly configService = inject(ConfigService);
-  private readonly dataService = inject(DataService);
+  private readonly memberRefresh = inject(MemberRefresh);
   private readonly settingManager = inject(SettingManager);
   private readonly orderManager = inject(OrderManager);
   private readonly router = inject(Router);
@@ -95,14 +89,11 @@ export class CheckoutMember {
   /** Points and balance may have changed since the sign-in. Without an answer the record stays. */
   private updateMember(): void {
     const { brandId, crm, groupId } = this.context;
-    this.dataService
-      .get<MemberRecord>('/api/v1/crm/member.json', { brandId: brandId ?? crm?.brandId, groupId })
-      .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
+    this.memberRefresh
+      .refresh({ brandId: brandId ?? crm?.brandId, groupId })
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (member) => {
-          this.memberContextManager.updateMemberData(member);
-          if (member.gm) this.memberContext.next('gm', member.gm);
-        },
+        next: (member) => member?.gm && this.memberContext.next('gm', member.gm),
         error: () => undefined,
       });
   }
