@@ -78,10 +78,6 @@ export class Data {
     return known.get(key);
   }
 
-  static cloneArray<T extends Data>(type: ModelClass<T>, models: readonly Data[]): T[] {
-    return models.map((model) => model.clone(type));
-  }
-
   /** Takes the first occurrence of the very element out of the list. */
   static remove<T>(list: T[], element: T): void {
     const index = list.indexOf(element);

@@ -28,7 +28,6 @@ import { showCartNotice, type CartNotice } from './cart-notices';
 import {
   choicesOf,
   chooseItem,
-  clearPlaceholders,
   hasRequiredModifiers,
   isInvisibleGroup,
   offersModifiers,
@@ -277,15 +276,6 @@ export class CartBase {
     this.restoreInvisiblePlaceholder(builder, group, item);
   }
 
-  clearInvisiblePlaceholder(
-    builder: OrderItemBuilder | undefined,
-    group: ItemGroup | undefined,
-    index: number,
-    added: Item,
-  ): void {
-    if (builder && group) clearPlaceholders(builder, group, index, added);
-  }
-
   restoreInvisiblePlaceholder(
     builder: OrderItemBuilder | undefined,
     group: ItemGroup | undefined,
@@ -364,10 +354,6 @@ export class CartBase {
 
   isCurrentItemHasRequiredModifier(item: Item): boolean {
     return !!item.mgroups?.some((group) => group.min);
-  }
-
-  isInvisibleGroup(group: ItemGroup): boolean {
-    return isInvisibleGroup(group);
   }
 
   /** The item has modifier groups, but none that the guest could see. */

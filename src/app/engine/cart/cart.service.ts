@@ -3,7 +3,6 @@ import { DirectoryContext } from '../../core/context/directory/directory-context
 import { DELAYS } from '../../util/delays';
 import { cloneDeep } from '../../util/clone-deep';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { MenuService } from '../loading/menu.service';
 import { MenuManager } from '../menu/menu-manager';
 import type { Category } from '../../model/menu/category';
 import { sameId, type Id } from '../../model/id';
@@ -33,18 +32,14 @@ import {
 } from './line-availability';
 import { inStoreOf, linesOf, storeManagerOf } from './order-lines';
 import {
-  DISCOUNT_ID_OFFER_ID_SEPARATOR,
   discountIdOfKey,
-  discountKey,
   entryKey,
   hasBenefit,
-  rewardDiscountId,
   unlockTypeOf,
   type UnlockEntry,
   type UnlockItemEntry,
-  type UnlockType,
 } from './unlock-entry';
-import { acceptsPromoCode, dropOffer, dropPromoCode } from './unlock-source';
+import { dropOffer, dropPromoCode } from './unlock-source';
 
 type Opt = ItemSelectionOpt | null;
 
@@ -53,10 +48,7 @@ type Opt = ItemSelectionOpt | null;
 export class CartService extends CartBase {
   private readonly injector = inject(Injector);
   private readonly directoryContext = inject(DirectoryContext);
-  readonly menuService = inject(MenuService);
   readonly routingService = inject(RoutingService);
-
-  readonly DISCOUNT_ID_OFFER_ID_SEPARATOR = DISCOUNT_ID_OFFER_ID_SEPARATOR;
 
   /** Holds the picks of an unlock dialog until they are confirmed. Never `clear` it: that deletes the saved carts. */
   unlockCatOrderManager: OrderManager | null = null;
@@ -137,10 +129,6 @@ export class CartService extends CartBase {
   }
 
   // Unlocked lines
-
-  getKeyOfDiscountWithOffer(discountId: Id, offerId?: Id | null): Id {
-    return discountKey(discountId, offerId);
-  }
 
   /** Starts the unlock order with copies of the guest's earlier picks for the same discounts. */
   createUnlockCatOrderManager(entries: UnlockEntry[]): OrderManager {
@@ -228,10 +216,6 @@ export class CartService extends CartBase {
     this.byodDialogService?.showAlert('', question, onAnswer, true);
   }
 
-  getUnlockTypeByDiscount(discount: Discount): UnlockType {
-    return unlockTypeOf(discount);
-  }
-
   /** Drops the offer or the promo code that brought the discount, whatever the unlock's minimum. */
   orderPromoCodesOrOffersHanle(discount: Discount, _min?: number, offerId?: Id | null): void {
     const type = unlockTypeOf(discount);
@@ -299,26 +283,9 @@ export class CartService extends CartBase {
     return offers.some(({ id }) => id === offer.id);
   }
 
-  /** Deselects the offers whose discount the order did not get. */
-  discountOfferHandle(): void {
-    this.orderManager.selectedOffers = this.orderManager.selectedOffers.filter((offer) =>
-      this.orderHasDiscount(rewardDiscountId(offer)),
-    );
-  }
-
   checkOrderHasAppliedPromoCode(code: string, severalCodes = false): boolean {
     const { order } = this.orderManager;
     return severalCodes ? !!order?.promoCodes?.includes(code) : order?.promoCode === code;
-  }
-
-  /** Whether the order's promo code brought one of its discounts. */
-  checkOrderIsHasCurrentPromoCodeDiscount(): boolean {
-    const { promoCode, discounts } = this.orderManager.order ?? {};
-    return !!promoCode && !!discounts?.some((discount) => acceptsPromoCode(discount, promoCode));
-  }
-
-  getOrderDiscountsByBenefitType(type: string): Discount[] {
-    return this.filterDiscountsByBenefitType(type, this.orderManager.order?.discounts);
   }
 
   filterDiscountsByBenefitType(type: string, discounts?: Discount[] | null): Discount[] {
@@ -331,10 +298,6 @@ export class CartService extends CartBase {
 
   getDiscountIdByCouponSetKey(code: string): Id | undefined {
     return Object.hasOwn(this.couponSetKeyMap, code) ? this.couponSetKeyMap[code] : undefined;
-  }
-
-  clearCouponSetKeyMap(): void {
-    this.couponSetKeyMap = {};
   }
 
   clearCartServiceDataAfterPostOrderJson(): void {
@@ -398,35 +361,6 @@ export class CartService extends CartBase {
       return !!category && areChoicesOnOffer(this.menuManager, line, category, occasion);
     });
     return { validOrder, invalidOrderItems };
-  }
-
-  isCanOrderAfterChangeTime(order: Order): boolean {
-    return this.isCanOrder(order.orderitems);
-  }
-
-  isCanOrder(lines: OrderItem[]): boolean {
-    return lines.every((line) => this.isCanOrderByOI(line));
-  }
-
-  /** The line's category is on the menu now, and each of its items can be ordered. */
-  isCanOrderByOI(line: OrderItem): boolean {
-    const { availableCategories, mode } = this.orderContext;
-    return (
-      !!availableCategories?.some(({ id }) => sameId(id, line.categoryId)) &&
-      line.items.every((item) => this.isCanOrderByItem(item, mode ?? undefined))
-    );
-  }
-
-  /** The item, as the menu has it, is served at the selected time and in the mode, and is in stock. */
-  isCanOrderByItem(given: Item, mode = 'takeaway'): boolean {
-    const item = this.orderManager.getStoreFromActiveManager()?.menu?.imap?.[given.id] ?? given;
-    const { store } = this.orderContext;
-    return (
-      !!store &&
-      this.menuManager.isAvailabeByPeriods(store, item.periods, this.menuManager.getTime(store)) &&
-      (!item.modes?.length || item.modes.includes(mode)) &&
-      !this.inventoryManager.isSoldout(item)
-    );
   }
 
   isVariationsAllSoldout(item?: Item | null): boolean {

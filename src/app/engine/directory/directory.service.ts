@@ -37,37 +37,20 @@ export class DirectoryService extends BaseService {
   readonly selectStore = lend(this.choice, 'selectStore');
   readonly checkAvailabilityOrderItemOnCart = lend(this.choice, 'checkAvailabilityOrderItemOnCart');
   readonly confirmAndNavigateToStartOrder = lend(this.handOver, 'confirmAndNavigateToStartOrder');
-  readonly confirmCateringHandle = lend(this.handOver, 'confirmCateringHandle');
   readonly hasCateringCompleted = lend(this.handOver, 'hasCateringCompleted');
-  readonly navigateToOrderPage = lend(this.navigation, 'navigateToOrderPage');
-  readonly confirmAndNavigateToStartQueue = lend(this.navigation, 'confirmAndNavigateToStartQueue');
   readonly navigateToDirectoryLandingPage = lend(this.navigation, 'navigateToDirectoryLandingPage');
   readonly navigateToAddAddressPage = lend(this.navigation, 'navigateToAddAddressPage');
   readonly navigateToAddressConfirmPage = lend(this.navigation, 'navigateToAddressConfirmPage');
 
   // Time
-  readonly getDateSlot = lend(this.slots, 'getDateSlot');
   readonly getNewTimeSlot = lend(this.slots, 'getNewTimeSlot');
-  readonly getTimeSlots = lend(this.slots, 'getTimeSlots');
-  readonly getEligibleTimeSlots = lend(this.slots, 'getEligibleTimeSlots');
   readonly createSlotTimeAsap = lend(this.slots, 'createSlotTimeAsap');
-  readonly isAvailablePickupSlot = lend(this.slots, 'isAvailablePickupSlot');
-  readonly isStoreHasFeaturePickupQuota = lend(this.slots, 'isStoreHasFeaturePickupQuota');
-  readonly getOnlyAvailableTimeSlot = lend(this.slots, 'getOnlyAvailableTimeSlot');
   readonly getSelectedTimeDurationText = lend(this.slots, 'getSelectedTimeDurationText');
-  readonly setAndSaveState = lend(this.schedule, 'setAndSaveState');
   readonly checkTimeAgainstTimeSlot = lend(this.schedule, 'checkTimeAgainstTimeSlot');
-  readonly setTimeWithCourierMinutes = lend(this.schedule, 'setTimeWithCourierMinutes');
   readonly getDelayTime = lend(this.leadTime, 'getDelayTime');
-  readonly getPreparationTime = lend(this.leadTime, 'getPreparationTime');
   readonly getCurrentTimeWithDelayTimestamp = lend(
     this.leadTime,
     'getCurrentTimeWithDelayTimestamp',
-  );
-  readonly getValidPeriod = lend(this.leadTime, 'getValidPeriod');
-  readonly checkPeriodAgainstPrestopFromStart = lend(
-    this.leadTime,
-    'checkPeriodAgainstPrestopFromStart',
   );
 
   // Addresses, and who delivers to them
@@ -81,18 +64,8 @@ export class DirectoryService extends BaseService {
   readonly getTempAddressUsingLongLat = lend(this.delivery, 'getTempAddressUsingLongLat');
   readonly searchAvailableStore = lend(this.delivery, 'searchAvailableStore');
   readonly callAvailabilityAPI = lend(this.delivery, 'callAvailabilityAPI');
-  readonly getAvailability = lend(this.delivery, 'getAvailability');
   readonly getCourierTime = lend(this.delivery, 'getCourierTime');
-  readonly getEstimatedTime = lend(this.delivery, 'getEstimatedTime');
   readonly getCourtMenu = lend(this.delivery, 'getCourtMenu');
-
-  get orderCutOffTime(): number {
-    return this.slots.orderCutOffTime;
-  }
-
-  get timeCutoffMode(): string[] {
-    return this.slots.timeCutoffMode;
-  }
 
   /** For callers that test opening hours without importing the models. */
   getStoreClass(): typeof Store {

@@ -3,7 +3,6 @@ import { storeClock } from '../../core/context/directory/store-clock';
 import { MainContext } from '../../core/context/main-context';
 import { DELAYS } from '../../util/delays';
 import { MethodPipe } from '../../util/caching/method-pipe';
-import { convertNowDateToStoreTimeZone } from '../../util/time/time-zone';
 import { admitsUser } from '../menu/availability/audience-rules';
 import { MenuManager } from '../menu/menu-manager';
 import { Data } from '../../model/data';
@@ -65,11 +64,6 @@ export class BaseMenuService {
 
   categoriesFliterByUserTypes(categories: readonly Category[], types: string[]): Category[] {
     return categories.filter((category) => this.isAllowed(category, category.users, types));
-  }
-
-  /** A date whose device-local fields show the store's wall clock. */
-  convertNowDateToStoreTimeZone(timezone?: string | null, time?: number | null): Date {
-    return convertNowDateToStoreTimeZone(timezone, time || this.menuManager.debugTime || undefined);
   }
 
   /** The brand's picture for a category or an item that has none of its own. */

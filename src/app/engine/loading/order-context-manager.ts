@@ -188,10 +188,6 @@ export class OrderContextManager {
     return this.sessions.open(storeId, mode, sid, true);
   }
 
-  setOrderSessionData(storeId: Id, mode: string, session: OrderSession): OrderSession {
-    return this.sessions.store(storeId, mode, session);
-  }
-
   sessionLogin(token?: string | null): Observable<MemberRecord> {
     return this.sessions.signIn(token);
   }
@@ -335,10 +331,6 @@ export class OrderContextManager {
   /** Keeps the cart for a later visit. A failure is shown, and answered with false. */
   savePreOrder(): Promise<boolean> {
     return this.preOrders().save();
-  }
-
-  postPreOrderSameAsPreKioskOrder(): Promise<boolean> {
-    return this.preOrders().post();
   }
 
   getQuery(name: string): string | null {

@@ -66,13 +66,6 @@ export class PriceManager {
     return rule?.level ?? 1;
   }
 
-  /** The rule that fits best, whatever its tier and priority. */
-  pickOrderMinMax(menu: Menu, mode: Mode, member: Customer, store?: Store | null) {
-    const time = this.getTime();
-    const scoreOf = (rule: PriceRule) => PriceRule.getMatch(rule, time, mode, member, store);
-    return bestRule(menu.priceRules, scoreOf, () => true);
-  }
-
   /** Puts the level of `pickPriceRule` in force. */
   updateBasePrice(menu: Menu, mode: Mode, member: Customer, store?: Store | null): void {
     const level = this.pickPriceRule(menu, mode, member, store);

@@ -5,6 +5,8 @@ import { Data } from '../../model/data';
 import { Item } from '../../model/menu/item';
 import type { Recommendation } from '../../model/menu/recommendation';
 import { OrderManager } from '../order/order-manager';
+import { groupRecommendations } from './recommendations/grouping';
+import { calculateScore, compileLikes } from './recommendations/scoring';
 import { RecommendationManager } from './recommendation-manager';
 
 const food = {
@@ -36,8 +38,8 @@ describe('RecommendationManager', () => {
     [['sour', 'sweet'], 1.75 + 1.2375 + 0.375],
   ])('scores the tastes %j', (segments, score) => {
     const item = Data.toData(Item, { segments });
-    const likes = manager.compileLikes(food);
-    expect(manager.calculateScore(null, food, item, likes).score).toBeCloseTo(score, 9);
+    const likes = compileLikes(food);
+    expect(calculateScore(null, food, item, likes).score).toBeCloseTo(score, 9);
   });
 
   it.each([
@@ -79,7 +81,7 @@ describe('RecommendationManager', () => {
       { id: 'tea', name: 'Tea', rating: 4 },
       { id: 'large', name: 'Latte (large)', rating: 5 },
     ]);
-    const groups = manager.groupRecommendations(manager.makeRecommendations(menu, null, food));
+    const groups = groupRecommendations(manager.makeRecommendations(menu, null, food));
     expect(groups.map((group) => [group.name, ids(group.recommendations)])).toEqual([
       ['Latte', ['large', 'small']],
       ['Tea', ['tea']],

@@ -11,20 +11,12 @@ import type { Recommendation } from '../../model/menu/recommendation';
 import { Brand } from '../../model/store/brand';
 import { OrderManager } from '../order/order-manager';
 import {
-  cleanName,
-  groupRecommendations,
-  setIfHigher,
-  sortRecommendationGroups,
-} from './recommendations/grouping';
-import {
-  addLikes,
   calculateScore,
   compareRecommendation,
   compileLikes,
   type Customer,
   type Likes,
   relationWeight,
-  shouldFeatured,
   type Taste,
 } from './recommendations/scoring';
 
@@ -37,16 +29,6 @@ export class RecommendationManager {
   private readonly menuManager = inject(MenuManager);
   private readonly orderManager = inject(OrderManager);
   private readonly inventory = inject(InventoryManager);
-
-  readonly compileLikes = compileLikes;
-  readonly addLikes = addLikes;
-  readonly calculateScore = calculateScore;
-  readonly shouldFeatured = shouldFeatured;
-  readonly compareRecommendation = compareRecommendation;
-  readonly groupRecommendations = groupRecommendations;
-  readonly sortRecommendationGroups = sortRecommendationGroups;
-  readonly setIfHigher = setIfHigher;
-  readonly cleanName = cleanName;
 
   shouldRecommend(brand: Brand | null | undefined): boolean {
     return Brand.hasFeature(brand, 'recommend');

@@ -34,10 +34,6 @@ export class InventoryManager {
     return this.getInv(item) === STOCK.hidden;
   }
 
-  isPublish(item?: Stocked | null): boolean {
-    return !this.isHidden(item) && !!item?.published;
-  }
-
   /** Whether fewer portions are left than wanted. An item in preparation is not sold out. */
   isSoldout(item?: Stocked | null, quantity = 1): boolean {
     const stock = this.getInv(item);
@@ -49,17 +45,8 @@ export class InventoryManager {
     return this.getInv(item) === STOCK.preparing;
   }
 
-  getSoldoutCount(items: readonly Stocked[], quantity = 1): number {
-    return items.filter((item) => this.isSoldout(item, quantity)).length;
-  }
-
   set(inventory: StockMap | null | undefined, version: number): void {
     this.inventory = inventory ?? {};
     this.version = version;
-  }
-
-  needUpdate(version: number): boolean {
-    console.log('inv version:', version, '>', this.version);
-    return version > this.version;
   }
 }

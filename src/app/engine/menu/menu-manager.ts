@@ -6,7 +6,7 @@ import type { Id } from '../../model/id';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
-import type { CategoryGroup, Menu } from '../../model/menu/menu';
+import type { Menu } from '../../model/menu/menu';
 import type { Recommendation } from '../../model/menu/recommendation';
 import { Store } from '../../model/store/store';
 import type { Device } from './availability/audience-rules';
@@ -36,17 +36,6 @@ export class MenuManager extends RecordAvailability {
   private readonly zone = inject(NgZone);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Legacy menus get no rules of their own: an item without an override follows `published`. */
-  readonly legacy = false;
-  needRecalMenuWhenMemberChange = false;
-
-  // The steps of preparation.
-  readonly processVariations = preparation.processVariations;
-  readonly patchItem = preparation.patchItem;
-  readonly checkIg = preparation.checkIg;
-  readonly checkMods = preparation.checkMods;
-  readonly addReverse = preparation.addReverse;
-
   static getCategory(menu: Maybe<Menu>, id: Id): Category | undefined {
     return menu?.cmap?.[id];
   }
@@ -58,11 +47,6 @@ export class MenuManager extends RecordAvailability {
   /** The group's item with exactly this id. */
   static getItem(_menu: Maybe<Menu>, group: Maybe<ItemGroup>, id: Id): Item | undefined {
     return group?.items?.find((item) => item.id === id);
-  }
-
-  /** Whether the item is ordered without the steps of a set. */
-  static isSingle({ igMode }: Category, _group: Maybe<ItemGroup>, item: Item): boolean {
-    return igMode === 'single' || (igMode !== 'combo' && !item.groupIds?.length);
   }
 
   protected override get currentDevice(): Device | undefined {
@@ -158,21 +142,6 @@ export class MenuManager extends RecordAvailability {
       .filter((category) =>
         this.isAvailableCategory(store, category, takeout, true, time, mode, modifierCopies),
       );
-  }
-
-  getAvailableCategoryGroups(store: Maybe<Store>): CategoryGroup[] {
-    const time = this.getTime(store);
-    if (!store?.menu?.cgroups || !Store.isOpeningHours(store, time)) return [];
-    return store.menu.cgroups.filter((group) => group.published && isScheduled(store, group, time));
-  }
-
-  getAvailableRecommendation(store: Maybe<Store>, ...when: StoreOccasion): Category | undefined {
-    const category = store?.menu?.recommendation;
-    return this.availableUnlisted(store, category && [category], when)?.[0];
-  }
-
-  getAvailableGifts(store: Maybe<Store>, ...when: StoreOccasion): Category[] | undefined {
-    return this.availableUnlisted(store, store?.menu?.gifts, when);
   }
 
   getAvailableUnlocks(store: Maybe<Store>, ...when: StoreOccasion): Category[] | undefined {

@@ -66,13 +66,6 @@ export class DiscountManager {
     return this.grant(order, promotion);
   }
 
-  /** Whether the promotion would apply now. */
-  checkPromotionConditionCanApply(order: Order, promotion: Discount, store: Store): boolean {
-    promotion.available = 0;
-    if (!promotion.enabled || !promotion.benefits?.length) return false;
-    return this.isInPeriod(promotion, store) && isSatisfied(order, promotion);
-  }
-
   /** False when a promotion of the same group and a higher priority has been applied. */
   checkGroupPriority(order: Order, promotion: Discount): boolean {
     const outranked = order.discounts.some(
@@ -106,11 +99,6 @@ export class DiscountManager {
 
   sortDiscountPrioInDescending(promotions: Discount[]): Discount[] {
     return promotions.sort((a, b) => priority(b) - priority(a));
-  }
-
-  /** Sorts the lines by their unit total. */
-  sortOrderItemInAscendingOrder(order: Order): void {
-    order.orderitems.sort((a, b) => a.total - b.total);
   }
 
   private resetDiscounts(order: Order): void {

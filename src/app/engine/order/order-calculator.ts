@@ -3,30 +3,20 @@ import { v4 as uuid } from 'uuid';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { unitTotal } from '../../model/builders/unit-total';
 import { type Id, sameId } from '../../model/id';
-import type { TaxRule } from '../../model/menu/tax-rule';
 import type { Order } from '../../model/order/order';
 import type { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
-import { addServiceCharge, deliveryCharge, isPacked, takeawayCharge } from './pricing/charges';
-import { currencyPlaces, payable, safeNumber, taxPlaces, trim } from './pricing/precision';
+import { isPacked } from './pricing/charges';
+import { payable } from './pricing/precision';
 import {
-  applySubOrderTax,
   priceSubOrder,
   splitByStore,
   subOrderDeliveryCharge,
   subOrderTakeawayCharge,
-  summarise,
 } from './pricing/split-order';
-import {
-  addRate,
-  addRule,
-  applyTax,
-  pointsValue,
-  type Taxable,
-  type TaxMap,
-} from './pricing/taxes';
+import { pointsValue } from './pricing/taxes';
 import type { Settings, Terms } from './pricing/terms';
-import { amountDue, calculateTotals, settleGrandTotal, usedPoints } from './totals';
+import { calculateTotals } from './totals';
 
 /** The money half of `StoreOrderManager`: it applies the rules of `totals.ts` to one store's order. */
 export abstract class OrderCalculator {
@@ -111,88 +101,9 @@ export abstract class OrderCalculator {
     line.total = unitTotal(line.items);
   }
 
-  calculateUsedPoints(itemPoints?: number, pointsToMoney?: number): number {
-    return usedPoints(itemPoints, pointsToMoney);
-  }
-
-  getHandling(): number {
-    return this.isEmpty() ? 0 : this.handleTakeawayCharge() + this.handleDeliveryCharge();
-  }
-
-  handleTakeawayCharge(): number {
-    if (isPacked(this.current)) this.updatePackageLine();
-    return takeawayCharge(this.current, this.terms.menu);
-  }
-
-  handleDeliveryCharge(): number {
-    return deliveryCharge(this.current, this.terms.menu);
-  }
-
-  /** The service charge; it is also added to `grandTotal`. */
-  getServiceCharge(): number {
-    return addServiceCharge(this.current, this.terms.menu);
-  }
-
-  /** The tax to add; the order's `taxes` are rewritten. */
-  getTax(): number {
-    return applyTax(this.current, this.terms);
-  }
-
-  /** Adds all rates of a rule for one item to the sums. */
-  calculateExTax(rule: TaxRule, item: Taxable, quantity: number, sums: TaxMap): void {
-    addRule(rule, item, quantity, sums, this.getPrecision());
-  }
-
-  /** Adds one rate for one item to the sums. */
-  addSubTax(
-    rate: number,
-    alias: string,
-    item: Taxable,
-    units: number,
-    sums: TaxMap,
-    rule: TaxRule,
-  ) {
-    addRate(rate, alias, item, units, sums, rule, this.getPrecision());
-  }
-
-  /** Sums the figures that the order holds into its `grandTotal`. */
-  calcGrandTotal(): void {
-    settleGrandTotal(this.current, this.terms);
-  }
-
-  /** `calcGrandTotal`, for figures that came from the back end. */
-  calcGrandTotalServer(): void {
-    this.calcGrandTotal();
-  }
-
-  getStoreGrandTotalPrecision(currency?: string | null): number {
-    return currencyPlaces(currency);
-  }
-
-  /** The decimal places of taxes; the fallback while there is no store. */
-  getPrecision(fallback = 0): number {
-    return this.getMasterStore() ? taxPlaces(this.terms) : fallback;
-  }
-
-  getSafeNum(value: unknown): number {
-    return safeNumber(value);
-  }
-
   /** What is left to pay after the points; may be negative. */
   getNetAmount(): number {
     return payable(this.current.grandTotal - pointsValue(this.current, this.terms), this.terms);
-  }
-
-  /** Sums `grandTotal` anew and trims it, even where trimming is switched off. */
-  setStoreGrandTotalFormat(): void {
-    this.current.grandTotal = trim(amountDue(this.current), this.terms);
-  }
-
-  /** The unit totals of the lines that the order's offers bring. */
-  getOfferItemPriceSafe(): number {
-    this.setStoreGrandTotalFormat();
-    const lines = this.current.offers.flatMap((offer) => offer.orderitems);
-    return lines.reduce((sum, line) => sum + line.total, 0);
   }
 
   /** An order over several stores as one priced sub order per store. */
@@ -228,14 +139,5 @@ export abstract class OrderCalculator {
 
   handleDeliveryChargeSafe(order: Order, store: Store, first: boolean): number {
     return subOrderDeliveryCharge(order, store.menu, first);
-  }
-
-  getTaxSafe(order: Order, store: Store): number {
-    return applySubOrderTax(order, store.menu);
-  }
-
-  /** Several orders as one bill. */
-  initOrdersMes(...args: Parameters<typeof summarise>): ReturnType<typeof summarise> {
-    return summarise(...args);
   }
 }

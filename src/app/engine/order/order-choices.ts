@@ -23,19 +23,9 @@ export abstract class OrderChoices {
     this.promoCode = code;
   }
 
-  /** Another name of `setPromoCode`. */
-  setDiscountCode(code: string | null): void {
-    this.setPromoCode(code);
-  }
-
   /** Adds one code to the list. */
   setPromoCodes(code: string): void {
     this.promoCodes.push(code);
-  }
-
-  /** Another name of `setPromoCodes`. */
-  setDicountCodes(code: string): void {
-    this.setPromoCodes(code);
   }
 
   resetPromoCodes(): void {

@@ -2,7 +2,6 @@ import { inject, Injectable, Injector, runInInjectionContext } from '@angular/co
 import { v4 as uuid } from 'uuid';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
-import type { BaseContext } from '../../core/context/base-context';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { injectLater } from '../../core/inject-later';
@@ -21,7 +20,7 @@ import { pick } from '../../model/pick';
 import type { Store } from '../../model/store/store';
 import { holds } from './lines/lines';
 import type { RebuildOptions, SavedOrder } from './lines/saved-lines';
-import { addressWithoutError, newOrder, type OrderOptions } from './new-order';
+import { newOrder, type OrderOptions } from './new-order';
 import { OrderChoices } from './order-choices';
 import { sumOver } from './pricing/split-order';
 import { StoreOrderManager } from './store-order-manager';
@@ -67,7 +66,6 @@ export class OrderManager extends OrderChoices {
   manager?: StoreOrderManager | null;
   count = 0;
   member?: Member | null;
-  trackAnalytics = true;
   /** Set on the manager in which rewards are being chosen: its `findOrderItem` finds those. */
   findsUnlockLines = false;
 
@@ -158,10 +156,6 @@ export class OrderManager extends OrderChoices {
     return options;
   }
 
-  getOrder(): Order | null | undefined {
-    return this.order;
-  }
-
   /** Makes room for a table's bill or a placed order. The cart waits, and stays the saved one. */
   putCartAside(): void {
     this.cartAside ??= pick(this, CART_MEMBERS);
@@ -205,11 +199,6 @@ export class OrderManager extends OrderChoices {
   clearOrderItems(track = false): void {
     for (const manager of this.managers) manager.clearOrderItems(track);
     this.calculateCourtOrder();
-  }
-
-  /** Deletes what a context store has saved. */
-  clearLocalOrderItems({ contextId }: Pick<BaseContext, 'contextId'>): void {
-    if (contextId) void this.storage.setStorage(contextId, null);
   }
 
   /** Adds the lines of a saved order. The `subs` of a food court replace those of their stores. */
@@ -312,14 +301,6 @@ export class OrderManager extends OrderChoices {
     return this.change((manager) => manager.reverseLookupItem(id));
   }
 
-  minusItem(...args: Args<'minusItem'>) {
-    return this.change((manager) => manager.minusItem(...args));
-  }
-
-  minusUnlockItem(...args: Args<'minusUnlockItem'>) {
-    return this.change((manager) => manager.minusUnlockItem(...args));
-  }
-
   minusOrderItem(...args: Args<'minusOrderItem'>) {
     return this.change((manager) => manager.minusOrderItem(...args));
   }
@@ -370,10 +351,6 @@ export class OrderManager extends OrderChoices {
     this.manager?.saveOrderCheckpoint();
   }
 
-  restoreLastOrderCheckpoint(): void {
-    this.manager?.restoreLastOrderCheckpoint();
-  }
-
   clearOrderCheckpoint(): void {
     this.manager?.clearOrderCheckpoint();
   }
@@ -399,10 +376,6 @@ export class OrderManager extends OrderChoices {
     return OrderItem.isSet(line);
   }
 
-  isCouponMainItemOi(line: OrderItem): boolean {
-    return OrderItem.getMainItem(line)?.type === 'coupon';
-  }
-
   /** True when there is enough of the item. */
   checkInventory(item: Item | null | undefined, quantity?: number): boolean {
     return !item || !this.inventory.isSoldout(item, quantity);
@@ -410,14 +383,6 @@ export class OrderManager extends OrderChoices {
 
   getInv(item: Item) {
     return this.inventory.getInv(item);
-  }
-
-  setSeats(seats: Order['seats']): void {
-    if (this.order) this.order.seats = seats;
-  }
-
-  setSource(source: Order['source']): void {
-    if (this.order) this.order.source = source;
   }
 
   /** Whether this order, which comes to nothing, may go to the checkout all the same. */
@@ -432,10 +397,6 @@ export class OrderManager extends OrderChoices {
   isAllItemPoints(): boolean {
     const lines = linesOf(this.order);
     return lines.length > 0 && lines.every((line) => line.categoryType === 'points');
-  }
-
-  removeErrorParam(): string {
-    return addressWithoutError();
   }
 
   private forgetOrder(): void {

@@ -25,7 +25,7 @@ import {
   type RebuildOptions,
   type SavedOrder,
 } from './lines/saved-lines';
-import { addressWithoutError, assignMember, newOrder, type OrderOptions } from './new-order';
+import { newOrder, type OrderOptions } from './new-order';
 import { OrderCalculator } from './order-calculator';
 
 const DEFAULT_PREPARATION_MINUTES = 15;
@@ -92,26 +92,11 @@ export class StoreOrderManager extends OrderCalculator {
     return this.order;
   }
 
-  getOrder(): Order | null | undefined {
-    return this.order;
-  }
-
-  setOrder(order: Order): void {
-    this.order = order;
-    this.calculate();
-  }
-
   clear(): void {
     this.order = this.member = this.mode = null;
     this.count = this.total = 0;
     this.quantities = {};
     this.bus.next('order', null);
-  }
-
-  setMember(member: Member | null): void {
-    this.member = member;
-    if (this.order && member) assignMember(this.order, member);
-    else if (this.order) this.order.member = this.order.memberNumber = undefined;
   }
 
   /** Lets the order spend the member's points. */
@@ -120,64 +105,11 @@ export class StoreOrderManager extends OrderCalculator {
     if (this.order && points) this.order.usablePoints = points;
   }
 
-  setStation(id: Order['stationId']): void {
-    this.current.stationId = this.current.station = id;
-  }
-
-  setBrandId(id: Order['brandId']): void {
-    this.current.brandId = id;
-  }
-
-  setSeats(seats: Order['seats']): void {
-    this.current.seats = seats;
-  }
-
-  setSource(source: Order['source']): void {
-    this.current.source = source;
-  }
-
-  setShippingFee(amount: number): void {
-    this.current.shipping = amount;
-  }
-
-  setPromoCode(code: Order['promoCode']): void {
-    this.current.promoCode = code;
-  }
-
-  /** Another name of `setPromoCode`. */
-  setDiscountCode(code: Order['promoCode']): void {
-    this.setPromoCode(code);
-  }
-
-  /** Adds one code to the order's list. */
-  setPromoCodes(code: string): void {
-    (this.current.promoCodes ??= []).push(code);
-  }
-
-  /** Another name of `setPromoCodes`. */
-  setDicountCodes(code: string): void {
-    this.setPromoCodes(code);
-  }
-
-  resetPromoCodes(): void {
-    this.current.promoCodes = [];
-  }
-
-  settingOrderType(type: string): void {
-    if (!this.order) return;
-    this.order.type = type;
-    this.order.takeout = type === 'takeaway';
-  }
-
   /** Makes this an order over several stores, billed by the master's terms. */
   setStores(stores: Store[], masterStoreId?: Store['id']): void {
     this.stores = stores;
     if (this.order) this.order.multi = true;
     if (masterStoreId) this.master = this.getStore(masterStoreId);
-  }
-
-  isTakeout(): boolean {
-    return this.mode === 'takeaway';
   }
 
   /** Whether the member's points cover that many more units of an item or a line. */
@@ -301,14 +233,6 @@ export class StoreOrderManager extends OrderCalculator {
     return candidates.find((line) => holds(line, item, anyModifiers, matchSets)) ?? null;
   }
 
-  /** The first line of a gift item for the same recipient. */
-  findOrderItemEgift(item: Item, anyModifiers = true, matchSets = false): OrderItem | null {
-    const matches = (line: OrderItem) =>
-      holds(line, item, anyModifiers, matchSets) &&
-      line.groups[0].items[0].custom?.recipient === item.custom?.recipient;
-    return this.current.orderitems.find(matches) ?? null;
-  }
-
   /** One unit less, or none at all; a line without units leaves the order. */
   minusOrderItem(line: OrderItem | null | undefined, removeAll?: boolean): void {
     if (!line) return;
@@ -328,10 +252,6 @@ export class StoreOrderManager extends OrderCalculator {
   ): void {
     const line = this.findOrderItem(item, anyModifiers, matchSets, position);
     this.minusOrderItem(line, line?.quantity === leastUnits(item, checkMinimum));
-  }
-
-  minusUnlockItem(item: Item, checkMinimum?: boolean, position?: number | null): void {
-    this.minusItem(item, true, true, checkMinimum, position);
   }
 
   removeUnlockItems(category: Pick<Category, 'id'>): void {
@@ -360,10 +280,6 @@ export class StoreOrderManager extends OrderCalculator {
 
   isSet(line: OrderItem): boolean {
     return OrderItem.isSet(line);
-  }
-
-  isOnlyPointsItem(): boolean {
-    return !this.isEmpty() && this.current.orderitems.every((l) => l.categoryType === 'points');
   }
 
   /** True when `extra` more units would be too many for a table order. */
@@ -435,10 +351,6 @@ export class StoreOrderManager extends OrderCalculator {
     }
     this.trackAnalytics = true;
     if (uuid && this.store.menu && !this.isEmpty()) order.uuid = uuid;
-  }
-
-  removeErrorParam(): string {
-    return addressWithoutError();
   }
 
   protected updatePackageLine(): void {

@@ -32,7 +32,6 @@ export class DigitalCouponService {
   selectedOffers: Offer[] = [];
   /** Whether the panel of the selected coupons is open. */
   expanded = false;
-  currentOfferId: Id = '';
   readonly itemUrl = this.getItemUrl();
 
   /** The virtual store; null for a brand that has none. */

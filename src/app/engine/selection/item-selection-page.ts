@@ -362,11 +362,6 @@ export class ItemSelectionPage extends BasePage {
     return this.orderManager.getQuantity(item) ?? 0;
   }
 
-  /** Whether the item has variations. */
-  getIsParent(item: Item): boolean {
-    return !!item.variations?.length;
-  }
-
   /** Whether a tap on the item asks for its variation. */
   isParent(item: Item): boolean {
     return Item.isVariations(item, this.settingManager.get('singleChildShowVariation', false));
@@ -386,19 +381,6 @@ export class ItemSelectionPage extends BasePage {
   /** A dialog that stays open beneath the item dialogs answers false. */
   isCloseAllDialogAfterAddToCart(): boolean {
     return true;
-  }
-
-  isCartPaymentMethodPromptEnabled(): boolean {
-    const { mode } = this.orderContext;
-    return (
-      mode !== 'byod' &&
-      mode !== 'preorder' &&
-      this.settingManager.get('cartPaymentMethodPrompt', false)
-    );
-  }
-
-  isCartPaymentMethodPromptEnabledByod(mode?: string | null): boolean {
-    return mode === 'byod' && this.settingManager.get('cartPaymentMethodPrompt', false);
   }
 
   getItemHandleModalOptions(opt?: Opt): AuxExtras {

@@ -176,20 +176,9 @@ export class OrderItemBuilder {
     this.orderItemBuilderChange();
   }
 
-  /** Takes over a line's set choices, to edit them. `steps` are the groups of the set. */
-  transferSubitems(line: OrderItem, steps: readonly ItemGroup[]): void {
-    this.transfer(line.groups.slice(1), steps);
-  }
-
   /** Takes over a line's main item and set choices. */
   transferAllItems(line: OrderItem, steps: readonly ItemGroup[]): void {
     this.transfer(line.groups, steps);
-  }
-
-  /** Takes the line's groups, without their items. */
-  updateByOi(line: OrderItem): void {
-    this.groups = line.groups.map((group) => cloneIG(group));
-    this.orderItemBuilderChange();
   }
 
   findItems(index: number): Item[] {
@@ -239,11 +228,6 @@ export class OrderItemBuilder {
 
   isCleared(index: number): boolean {
     return !this.groups[index] && !!this.qmap[index];
-  }
-
-  /** Whether the guest chose nothing here. An untouched group counts only when that is expected. */
-  noNeedSelected(index: number, expected?: boolean): boolean {
-    return expected ? !this.groups[index] : this.groups[index] === null;
   }
 
   /** Whether the given group at `index`, or at any index in use, has an item with modifiers. */

@@ -69,10 +69,6 @@ export class Benefit extends Data {
     return this.type !== 'unlock';
   }
 
-  isItemDiscount(): boolean {
-    return this.type === 'amount';
-  }
-
   round(amount: number): number {
     return MathUtil.round(amount, 2);
   }

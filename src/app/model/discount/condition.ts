@@ -113,8 +113,4 @@ export class Condition extends Data {
   setCode(code: string): void {
     this.code = code;
   }
-
-  setDisplay(display: string): void {
-    this.display = display;
-  }
 }

@@ -1,7 +1,6 @@
 import { Data } from '../data';
 import type { Id } from '../id';
 import { Category } from '../menu/category';
-import { type DiscountData, writeDiscount } from '../order/order-record';
 import { Benefit } from './benefit';
 import { Condition } from './condition';
 
@@ -48,10 +47,6 @@ export class Discount extends Data {
   quantity?: number;
   /** The part of the amount beyond the order's grand total. */
   overpay?: number;
-
-  static toDiscountData(discount: DiscountData): DiscountData {
-    return writeDiscount(discount);
-  }
 
   override toProperty(name: string, value: unknown): unknown {
     switch (name) {

@@ -1,17 +1,7 @@
 import type { MemberRecord, MembershipRecord } from '../../core/context/member/member-record';
 import { Data } from '../data';
 import type { Id } from '../id';
-import { pick } from '../pick';
 
-// prettier-ignore
-const RECORD_MEMBERS = [
-  'id', 'sessionId', 'username', 'storeId', 'type', 'regions', 'language', 'name', 'gender',
-  'education', 'occupation', 'firstName', 'lastName', 'groupId', 'brandId', 'phone', 'backendId',
-  'birthdate', 'marketing', 'cardNo', 'membership', 'tier', 'allowereceipt', 'ecredit', 'gm',
-  'kavriloId', 'referralCode', 'infoCompleted',
-] as const;
-
-export type MemberData = Partial<Pick<Member, (typeof RECORD_MEMBERS)[number]>>;
 export type OrderMemberData = Pick<Member, 'firstName' | 'lastName'>;
 
 /** Somebody who is signed in: a member of the programme, or a guest known by their device. */
@@ -64,10 +54,6 @@ export class Member extends Data {
   kavriloId?: string;
   kavriloPoint?: number;
   extra?: MemberRecord['extra'];
-
-  static toMemberData(member: MemberData): MemberData {
-    return pick(member, RECORD_MEMBERS);
-  }
 
   /** What an order tells of its member. */
   static toOrderMemberData({ firstName, lastName }: OrderMemberData): OrderMemberData {

@@ -1,6 +1,5 @@
 import { Data } from '../data';
 import type { Id } from '../id';
-import { type CategoryData, writeCategory } from '../order/order-record';
 import type { OpeningHoursRecord } from '../time/opening-hours';
 import { ItemGroup } from './item-group';
 
@@ -41,10 +40,6 @@ export class Category extends Data {
   memberTier?: string[];
   channels?: string[];
   containers?: string[];
-
-  static toCategoryData(category?: Category | null): CategoryData {
-    return writeCategory(category);
-  }
 
   get displayName(): string {
     return this.prefix ? this.prefix + this.name : this.name;

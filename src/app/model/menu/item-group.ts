@@ -1,7 +1,6 @@
 import { registerContainer } from '../containers';
 import { Data } from '../data';
 import type { Id } from '../id';
-import { type ItemGroupData, writeGroup, writeGroups } from '../order/order-record';
 import { Item } from './item';
 
 /**
@@ -67,22 +66,6 @@ export class ItemGroup extends Data {
     accept?: (item: Item) => boolean,
   ): Item[] {
     return Item.filterPublishedItems(group.items, group.cmap, ownerId, position, accept);
-  }
-
-  static toItemGroupsData(groups: readonly ItemGroup[], clean = false): ItemGroupData[] {
-    return writeGroups(groups, clean);
-  }
-
-  static toItemGroupData(group: ItemGroup, clean = false): ItemGroupData {
-    return writeGroup(group, clean);
-  }
-
-  getSelectedNames(): string {
-    return (this.selected ?? []).map((item) => item.name).join(',');
-  }
-
-  getSelectedItemIds(): string {
-    return (this.selected ?? []).map((item) => item.id).join(',');
   }
 
   override toProperty(name: string, value: unknown): unknown {

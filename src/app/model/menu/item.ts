@@ -2,7 +2,6 @@ import { containerClass } from '../containers';
 import { Data } from '../data';
 import type { Id } from '../id';
 import type { Discount } from '../discount/discount';
-import { type ItemData, writeItem, writeItems } from '../order/order-record';
 import type { Category } from './category';
 import { Coupon } from './coupon';
 import type { ItemGroup, PublishedMap } from './item-group';
@@ -201,14 +200,6 @@ export class Item extends Data {
   /** The price at a level from 1 to 9; the price in force when the item has none there. */
   static getPrice(item: Item, level?: number): number {
     return item[LEVEL_PRICES[(level ?? 1) - 1] ?? 'price1'] ?? item.price;
-  }
-
-  static toItemsData(items: readonly Item[], clean = false): ItemData[] {
-    return writeItems(items, clean);
-  }
-
-  static toItemData(item: Item, clean = false): ItemData {
-    return writeItem(item, clean);
   }
 
   override toProperty(name: string, value: unknown): unknown {

@@ -1,7 +1,6 @@
 import { Data } from '../data';
 import type { Id } from '../id';
 import type { OrderItem } from './order-item';
-import { type OfferData, writeOffer } from './order-record';
 import { Reward } from './reward';
 
 /** A member's coupon: one grant of a reward. */
@@ -23,14 +22,6 @@ export class Offer extends Data {
   reward?: Reward;
   /** The lines that come with the offer. */
   orderitems: OrderItem[] = [];
-
-  static toOffersData(offers: readonly Offer[]): OfferData[] {
-    return offers.map(writeOffer);
-  }
-
-  static toOfferData(offer: Offer): OfferData {
-    return writeOffer(offer);
-  }
 
   override toProperty(name: string, value: unknown): unknown {
     return name === 'reward' ? Data.toData(Reward, value) : value;

@@ -5,7 +5,7 @@ import type { Id } from '../id';
 import type { Category } from '../menu/category';
 import { Item } from '../menu/item';
 import { ItemGroup } from '../menu/item-group';
-import { type OrderItemData, writeOrderItem, writeOrderItems } from './order-record';
+import { type OrderItemData, writeOrderItem } from './order-record';
 
 type TypedLine = { category?: { type?: string }; categoryType?: string } | null | undefined;
 
@@ -98,10 +98,6 @@ export class OrderItem extends Data {
 
   static isOrderItemHasCategoryType(line: TypedLine, type: string): boolean {
     return line?.category?.type === type || line?.categoryType === type;
-  }
-
-  static toOrderItemsData(lines: readonly OrderItem[], clean = false): OrderItemData[] {
-    return writeOrderItems(lines, clean);
   }
 
   static toOrderItemData(line: OrderItem, clean = false): OrderItemData {

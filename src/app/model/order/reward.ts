@@ -2,7 +2,6 @@ import { Data } from '../data';
 import { Discount } from '../discount/discount';
 import { type Id, sameId } from '../id';
 import type { Order } from './order';
-import { type RewardData, writeReward } from './order-record';
 
 /** What an offer is good for. */
 export class Reward extends Data {
@@ -23,10 +22,6 @@ export class Reward extends Data {
   discount?: Discount;
   /** Names the discount when its record is not sent. */
   discountId?: Id;
-
-  static toRewardData(reward: Reward): RewardData {
-    return writeReward(reward);
-  }
 
   /** The reward's discount among those that the back end applied to the order. */
   findPromo_discount(order?: Order | null): Discount | undefined {

@@ -1,7 +1,7 @@
 import { DELAYS } from '../../util/delays';
 import { MethodPipe } from '../../util/caching/method-pipe';
 import { clockMinus } from '../rules/time/clock';
-import { describeWeek, weekdayName, weekdayRuns } from '../rules/time/hours-description';
+import { describeWeek, weekdayRuns } from '../rules/time/hours-description';
 import {
   isBeforeCutoff,
   isOpenAt,
@@ -56,10 +56,6 @@ export class OpeningHours extends Data implements OpeningHoursRecord {
   /** Day numbers as runs of names: "Mon-Wed,Fri". */
   static weekdays2Str(days: readonly number[]): string {
     return weekdayRuns(days);
-  }
-
-  static weekday2Str(day: number): string {
-    return weekdayName(day);
   }
 
   /** "HH:mm" less some minutes, wrapping past midnight. */

@@ -51,11 +51,6 @@ export class Slot extends Data implements TimeEntry {
     return within;
   }
 
-  /** Whether the entry opens on the time's weekday, at whatever hour. */
-  static isWeekdayOpen(entry: TimeEntry, time: number): boolean {
-    return entry.weekday === new Date(time).getDay() && hasOpenHours(entry);
-  }
-
   /** Whether the entry opens at all. */
   static isDateOpen(entry: TimeEntry, _time?: number): boolean {
     return hasOpenHours(entry);

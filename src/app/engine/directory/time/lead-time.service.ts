@@ -1,13 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import dayjs, { type ConfigType } from 'dayjs';
 import { catchError, EMPTY, firstValueFrom } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MINUTE } from '../../../util/time/clock-text';
 import type { Store } from '../../../model/store/store';
-import type { Period, PeriodWindow } from '../../../model/time/period';
 import { OrderManager } from '../../order/order-manager';
 import { DeliveryService } from '../delivery/delivery.service';
-import { hasNotice, orderablePeriods } from './period-rules';
 import { TimeSlotsService } from './time-slots.service';
 
 const USUAL_PREPARATION_MINUTES = 15;
@@ -45,15 +42,5 @@ export class LeadTimeService {
     );
     const courier = first?.couriers?.[0]?.minutes ?? USUAL_COURIER_MINUTES;
     return after(Math.max(preparation + courier, delay));
-  }
-
-  /** The menu periods of that day, today by default, that can still be ordered. */
-  getValidPeriod(time: number | null | undefined, store: Store): PeriodWindow[] {
-    const now = this.timeSlots.now(store);
-    return orderablePeriods(store, time || now, now);
-  }
-
-  checkPeriodAgainstPrestopFromStart(day: ConfigType, period: Period): boolean {
-    return hasNotice(period, dayjs(day).valueOf(), this.timeSlots.now());
   }
 }

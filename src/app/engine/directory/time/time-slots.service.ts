@@ -82,13 +82,6 @@ export class TimeSlotsService {
     );
   }
 
-  /** The pickup times of a day, as they come. */
-  getTimeSlots(storeId: Id, date: string, mode: string, useCache = true): Observable<Slot[]> {
-    return this.fetch('/api/v1/shop/pickup.json', { storeId, date, mode }, useCache).pipe(
-      map((slots) => slots.map((slot) => placeOnDay(slot, date))),
-    );
-  }
-
   /** Marks the slots that have room, and puts "as soon as possible" in front while that can be had. */
   async getEligibleTimeSlots(
     slots: Slot[],

@@ -7,11 +7,9 @@ import { convertNowDateToStoreTimeZone } from '../../../util/time/time-zone';
 import { TimeService } from '../../../util/time/time.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import type { Category } from '../../../model/menu/category';
-import { Item } from '../../../model/menu/item';
+import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import type { Store } from '../../../model/store/store';
-import type { OpeningHoursRecord } from '../../../model/time/opening-hours';
-import type { Period } from '../../../model/time/period';
 import { InventoryManager } from '../inventory-manager';
 import {
   admitsChannel,
@@ -22,13 +20,11 @@ import {
   type Device,
   isPublishedIn,
 } from './audience-rules';
-import { canCompleteGroup, canCompleteSet, type Completion, setKey } from './completion';
+import { canCompleteGroup, canCompleteSet, type Completion } from './completion';
 import {
-  isAboutToStart,
   isInStorePeriod,
   isItemScheduled,
   isModeServed,
-  isPeriodRunning,
   isScheduled,
   type Scheduled,
 } from './schedule-rules';
@@ -78,22 +74,9 @@ export abstract class RecordAvailability {
     return !tiers?.length || admitsTier(tiers, this.memberContext().member);
   }
 
-  isAvailabeByStartEnd(record: Scheduled, time: number): boolean {
-    return Item.isPublished(record, time);
-  }
-
   /** Whether one of the named periods of the store is running. */
   isAvailabeByPeriods(store: Store, codes: string[] | undefined, time: number): boolean {
     return isInStorePeriod(store, codes, time);
-  }
-
-  isPeriodAvailable(calendar: Maybe<OpeningHoursRecord>, period: Period, time: number): boolean {
-    return isPeriodRunning(calendar, period, time, Date.now());
-  }
-
-  /** False during the last minutes before the period starts. */
-  checkPrestopFromStart(time: number, period: Period): boolean {
-    return !isAboutToStart(period, time, Date.now());
   }
 
   isAvailableByMenuPeriodMode(
@@ -120,10 +103,6 @@ export abstract class RecordAvailability {
     container = this.platformService.getContainer(),
   ): boolean {
     return admitsChannel(record, channel, container);
-  }
-
-  isItemPublished(category: Maybe<Category>, group: Maybe<ItemGroup>, item: Item): boolean {
-    return isPublishedIn(category, group, item);
   }
 
   /** Whether the item is on offer. It may still be sold out, or in preparation. */
@@ -161,20 +140,6 @@ export abstract class RecordAvailability {
     return canCompleteGroup(ask, group, isModifier);
   }
 
-  /** The same without the items that are in preparation. */
-  isAvailableGroupCheckPrep(
-    store: Store,
-    category: Maybe<Category>,
-    group: ItemGroup,
-    takeout: Maybe<boolean>,
-    time: number,
-    isModifier = false,
-    mode?: Maybe<string>,
-  ): boolean {
-    const ask = this.readyNow(store, category, [takeout, time, mode]);
-    return canCompleteGroup(ask, group, isModifier);
-  }
-
   /** Whether every step of a set can be completed. */
   isAvailableCombo(
     store: Store,
@@ -193,12 +158,6 @@ export abstract class RecordAvailability {
     ...when: Occasion
   ): boolean {
     return canCompleteSet(this.readyNow(store, category, when), item);
-  }
-
-  /** Sets what `isAvailableCombo` answers until the memos are emptied. */
-  updateAvailableItem(category: Maybe<Category>, item: Maybe<Item>, value: boolean): void {
-    if (category && item)
-      CacheMapService.MenuManagerAvailableMap.set(setKey(category, item), value);
   }
 
   isAvailableAd(

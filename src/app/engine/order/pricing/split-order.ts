@@ -4,7 +4,6 @@ import { MathUtil } from '../../../model/math-util';
 import type { Menu } from '../../../model/menu/menu';
 import { Order } from '../../../model/order/order';
 import type { OrderItem } from '../../../model/order/order-item';
-import type { Store } from '../../../model/store/store';
 import { chargeLines, deliveryCharge, isPacked } from './charges';
 import { addRule, flatTax, rulesByItemType, type TaxMap } from './taxes';
 
@@ -75,29 +74,4 @@ export function sumOver(
   amount: 'total' | 'grandTotal' | 'serviceCharge' | 'tax' | 'discount',
 ): number {
   return orders.reduce((sum, order) => sum + (order[amount] ?? 0), 0);
-}
-
-/** Several orders as one bill, for display. */
-export function summarise(
-  orders: readonly Order[],
-  promotions: Order['promotions'],
-  storeMap: Record<string, { store?: Store } | undefined>,
-) {
-  const [first] = orders;
-  if (!first) return undefined;
-  return {
-    total: sumOver(orders, 'total'),
-    tax: sumOver(orders, 'tax'),
-    serviceCharge: sumOver(orders, 'serviceCharge'),
-    grandTotal: sumOver(orders, 'grandTotal'),
-    discount: 0,
-    pointsFactor: 0,
-    pointEarned: 0,
-    currencySign: storeMap[String(first.storeId)]?.store?.currencySign ?? '',
-    orderitems: orders.flatMap((order) => order.orderitems),
-    promotions,
-    promoCodes: [],
-    discounts: [],
-    takeout: first.takeout,
-  };
 }

@@ -118,11 +118,6 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
     this.openDialog(ITEM_DIALOGS.unlockCategory, input, autoClose, onAnswer);
   }
 
-  /** The key that the lines of this discount and offer carry. */
-  getDiscountIdByOffer(discountId: Id, offerId?: Id | null): Id {
-    return discountKey(discountId, offerId);
-  }
-
   /** The lines of the order that a reward unlocked. */
   getUnlockOrderItems(): OrderItem[] {
     return linesOf(this.orderManager.order).filter(

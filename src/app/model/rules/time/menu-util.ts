@@ -112,9 +112,4 @@ export class MenuUtil {
   static getStoreOpeningsByDay(store: Store, weekday: number): TimeEntry {
     return store.openings?.weekdays?.[weekday] ?? {};
   }
-
-  /** The moment at which the clock shows "HH:mm" on the day of `time`. */
-  static toTime(hhmm: string, time?: number | null): number {
-    return atClock(hhmm, time || Date.now());
-  }
 }

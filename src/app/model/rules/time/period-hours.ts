@@ -28,16 +28,6 @@ export type WeekdayStartAndEnd = [
   open: boolean,
 ];
 
-/** Minutes that the store needs before an order can be picked up. */
-export function getPickupDelayTime(store?: StoreHours | null): number {
-  return Number(store?.pos?.pickupDelay) || 0;
-}
-
-/** Minutes that the store needs before an order can be delivered. */
-export function getDeliveryDelayTime(store?: StoreHours | null): number {
-  return Number(store?.pos?.deliveryDelay) || 0;
-}
-
 /** The clock text at which the store closes on the date's weekday. */
 export function getClosedTime(store: StoreHours | null | undefined, date = new Date()): string {
   return store?.openings?.weekdays?.[date.getDay()]?.endTime || '24:00';

@@ -101,10 +101,6 @@ export class PhDiscountCardService {
     this.phCards = [];
   }
 
-  getCardByKey<Key extends keyof this>(key: Key): this[Key] {
-    return this[key];
-  }
-
   getGroupSize(): number {
     return this.groupSize;
   }

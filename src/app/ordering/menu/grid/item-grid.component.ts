@@ -37,7 +37,7 @@ import { IsItemVisibleDirective } from './scrolling/is-item-visible.directive';
 import { KeepPlaceDirective } from './scrolling/keep-place.directive';
 import { NearScreenDirective } from './scrolling/near-screen.directive';
 import { CategorySectionComponent } from './section/category-section.component';
-import { categoryHeight, layOutSections, type Measures, type Section } from './section/sections';
+import { layOutSections, type Measures, type Section } from './section/sections';
 
 const GROUP_TITLE_HEIGHT = 80;
 const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
@@ -134,10 +134,6 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
 
   ngOnDestroy(): void {
     clearTimeout(this.silence);
-  }
-
-  calHeight(category: Category): number {
-    return categoryHeight(category, this.measures);
   }
 
   /** Lays the sections out anew. */

@@ -40,23 +40,10 @@ export class ModifierService {
     return mdBuilder.getQuantity(item, mgroup, mitem) > (mitem.baseQty || 0);
   }
 
-  /** A group is never chosen as a whole. */
-  isMGroupSelected(_mdBuilder: ModifierBuilder, _mgroup: ItemGroup): boolean {
-    return false;
-  }
-
   minusClicked(mdBuilder: ModifierBuilder, item: Item, mgroup: ItemGroup, mitem: Item): void {
     if (mdBuilder.getQuantity(item, mgroup, mitem) > (mitem.min ?? Infinity)) {
       mdBuilder.minus(item, mgroup, mitem);
     }
-  }
-
-  /** The line that says how many different modifiers may be chosen. */
-  @MethodPipe()
-  getChoiceLimitRules(mgroup?: ItemGroup | null): string {
-    const count = mgroup?.choiceLimit ?? 0;
-    if (!boundsOf(mgroup) || count <= 1) return '';
-    return this.t.instant('byod.services.modifier-service.select-choices', { count });
   }
 
   /** The line under a group's title that says how many to choose. */

@@ -240,10 +240,6 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
     return expire < this.timeService.getTime() ? 'EXPIRED' : dayjs(expire).format('HH:mm');
   }
 
-  isAllConfirmed(): boolean {
-    return this.orderFlowManager.isAllConfirmed();
-  }
-
   isModeConfirmed(): boolean {
     return this.orderFlowManager.isModeConfirmed();
   }

@@ -27,7 +27,7 @@ import { IntersectionObserverDirective } from '../../../../shared/directives/int
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
-import { coversTiers, fallbackPicture, fromPrice, memberBadges } from './card-rules';
+import { fallbackPicture, fromPrice, memberBadges } from './card-rules';
 import { DishPictureComponent } from './dish-picture.component';
 import { ExclusiveMarksComponent } from './exclusive-marks.component';
 import { ItemTagPipe } from './item-tag.pipe';
@@ -162,10 +162,6 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
 
   getValidMembershipTags(tiers: string[] | undefined, badges: Badge[]): Badge[] {
     return memberBadges(tiers, badges, this.settingManager.get('isCombinedMembershipTags', true));
-  }
-
-  isCheckMembershipMatch(value: string | string[], badgeTiers?: string[]): boolean {
-    return coversTiers(value, badgeTiers);
   }
 
   protected get name(): string {
