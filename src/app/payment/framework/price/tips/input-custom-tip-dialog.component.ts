@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { DialogNameDirective } from '../../../../shared/directives/dialog-name.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
@@ -18,7 +19,7 @@ export interface CustomTipData {
 /** Asks for a tip of the guest's own. */
 @Component({
   selector: 'app-input-custom-tip-dialog',
-  imports: [DialogNameDirective, IconComponent, ReactiveFormsModule],
+  imports: [DialogNameDirective, IconComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './input-custom-tip-dialog.component.html',
   styles: `
     .field {

@@ -6,6 +6,7 @@ import {
   Input,
   Output,
 } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
@@ -19,15 +20,16 @@ import type { Tipping } from './tipping';
 /** The tips to choose from, and the way to an amount of one's own. */
 @Component({
   selector: 'app-tip-block',
-  imports: [IconComponent, PriceDisplayPipe],
+  imports: [IconComponent, PriceDisplayPipe, TranslatePipe],
   templateUrl: './tip-block.component.html',
   styleUrl: './tip-block.component.scss',
-  host: { role: 'group', 'aria-label': 'Tipping', lang: 'en' },
+  host: { role: 'group', '[attr.aria-label]': "t.instant('pay.tips.heading')" },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class TipBlockComponent {
   private readonly dialogService = inject(DialogService);
   protected readonly context = inject(MainContext);
+  protected readonly t = inject(TranslateService);
 
   @Input({ required: true }) tipping!: Tipping;
   /** What percentages are taken of. */
