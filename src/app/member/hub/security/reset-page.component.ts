@@ -15,8 +15,7 @@ import { CrmPasswordService } from '../../signin/kit/reset/crm-password.service'
 import { LoginResetRequests } from '../../signin/kit/reset/login-reset-requests';
 import { newPasswordForm, STRONG_PASSWORD_ERRORS } from '../../signin/kit/reset/new-password-form';
 import { showCodeFailure, showResetSuccess } from '../../signin/kit/reset/reset-alerts';
-import { ResetAccountComponent } from '../../signin/kit/reset/reset-account.component';
-import { ResetCodeComponent } from '../../signin/kit/reset/reset-code.component';
+import { ResetStepsComponent } from '../../signin/kit/reset/reset-steps.component';
 import { WITHOUT_ACCOUNT } from '../../signin/kit/reset/without-account';
 import { underOverlay } from '../../signin/kit/under-overlay';
 
@@ -33,8 +32,7 @@ import { underOverlay } from '../../signin/kit/under-overlay';
     NewPasswordComponent,
     PasswordFieldComponent,
     ReactiveFormsModule,
-    ResetAccountComponent,
-    ResetCodeComponent,
+    ResetStepsComponent,
     SignInFrameComponent,
     TranslatePipe,
   ],
