@@ -70,14 +70,14 @@ export class CodeScannerComponent implements AfterViewInit, OnDestroy {
   /** Leaves the page, and gives the text to whoever waits for it there. */
   handOver(text: string, receive: (text: string) => void): void {
     this.stop();
-    this.routingService.back();
+    this.routingService.leave();
     setTimeout(() => receive(text), DELAYS.scannedCode);
   }
 
   /** Leaves the page, and then says why. */
   async leaveWith(showReason: () => void): Promise<void> {
     this.isDone = true;
-    this.routingService.back();
+    this.routingService.leave();
     // A history step closes alerts.
     await this.routingService.historySettled();
     showReason();

@@ -50,7 +50,6 @@ export class RewardDetail {
 
   variant: DetailVariant = WEB_DETAIL;
   private navParams?: NavParams;
-  /** Without `offer` and `reward` the page has lost its input. */
   facts: DetailFacts = {
     todayTime: Date.now(),
     showsScan: this.settings.get('crm.showScanButton', false),
@@ -59,6 +58,7 @@ export class RewardDetail {
     showsUseAlways: this.settings.get('isShowUseCouponButton', false),
   };
 
+  /** Without a coupon or a reward, as after a reload of the dialog, the page goes back to the list. */
   open(navParams: NavParams, variant: DetailVariant): void {
     this.navParams = navParams;
     this.variant = variant;
@@ -69,6 +69,7 @@ export class RewardDetail {
       reward: navParams.get<RewardRecord>('reward'),
       type: navParams.get<OfferType>('type'),
     };
+    if (!this.facts.offer && !this.facts.reward) this.routingService.leave();
   }
 
   run(action: DetailAction): void {
