@@ -11,7 +11,7 @@
     renderButton(place, { width }) {
       const button = document.createElement('button');
       Object.assign(button, { type: 'button', textContent: 'Sign in with Google' });
-      button.style.cssText = `width: ${width}px; height: 32px; border: 0; border-radius: 4px;
+      button.style.cssText = `width: ${width}px; height: 32px; border: 0; border-radius: 4px; text-align: center;
         background: #1a73e8; color: #fff; font: 500 14px system-ui; cursor: pointer`;
       button.onclick = () => client.callback({ credential: credentialOf(client) });
       place.replaceChildren(button);

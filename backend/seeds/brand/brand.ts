@@ -33,10 +33,13 @@ const agreements = [
     frequency: 'session',
     activeAccept: true,
     mime: 'text/html',
-    ...bilingual('title', 'Terms of ordering|點餐條款'),
+    ...bilingual(
+      'title',
+      'Terms of ordering|點餐條款|เงื่อนไขการสั่งอาหาร|Ketentuan pemesanan|Terma pesanan',
+    ),
     ...bilingual(
       'body',
-      '<p>Your order goes to the kitchen <b>as soon as you place it</b>.</p><p>Please tell us about allergies first.</p>|<p>訂單<b>確認後會即時</b>送往廚房。</p><p>如有食物敏感，請先告知我們。</p>',
+      '<p>Your order goes to the kitchen <b>as soon as you place it</b>.</p><p>Please tell us about allergies first.</p>|<p>訂單<b>確認後會即時</b>送往廚房。</p><p>如有食物敏感，請先告知我們。</p>|<p>ออเดอร์จะส่งถึงครัว<b>ทันทีที่คุณยืนยัน</b></p><p>หากแพ้อาหาร กรุณาแจ้งเราก่อน</p>|<p>Pesanan Anda langsung ke dapur <b>begitu Anda memesan</b>.</p><p>Beri tahu kami dulu jika ada alergi.</p>|<p>Pesanan anda terus ke dapur <b>sebaik sahaja anda memesan</b>.</p><p>Sila beritahu kami dahulu tentang alahan.</p>',
     ),
   },
   {
@@ -45,7 +48,10 @@ const agreements = [
     trigger: ['register', 'home', 'app-privacy'],
     mime: 'application/pdf',
     ...file('privacy.pdf'),
-    ...bilingual('title', 'Privacy notice|私隱聲明'),
+    ...bilingual(
+      'title',
+      'Privacy notice|私隱聲明|นโยบายความเป็นส่วนตัว|Kebijakan privasi|Notis privasi',
+    ),
   },
   {
     id: 14,

@@ -53,16 +53,43 @@ const required = { required: true };
 
 const choice = (value: string, display: string) => ({ value, ...bilingual('display', display) });
 
-const genders = [choice('F', 'Female|女'), choice('M', 'Male|男'), choice('O', 'Other|其他')];
+const genders = [
+  choice('F', 'Female|女|หญิง|Perempuan|Perempuan'),
+  choice('M', 'Male|男|ชาย|Laki-laki|Lelaki'),
+  choice('O', 'Other|其他|อื่น ๆ|Lainnya|Lain-lain'),
+];
 
 export const regFields = [
-  field('phone', 'phone', 'Mobile number|手機號碼', '5123 4567|5123 4567', required),
-  field('firstName', 'text', 'First name|名字', 'Siu Ming|小明', required),
-  field('lastName', 'text', 'Last name|姓氏', 'Chan|陳'),
-  field('email', 'email', 'E-mail|電郵', 'name@mail.example|name@mail.example', { editable: true }),
-  field('gender', 'text', 'Gender|性別', '', { options: genders, editable: true }),
-  field('birthdate', 'date', 'Birthday|生日'),
-  field('livingDistrict', 'region', 'Home district|居住地區', '', { editable: true }),
+  field(
+    'phone',
+    'phone',
+    'Phone number|電話號碼|หมายเลขโทรศัพท์|Nomor telepon|Nombor telefon',
+    '5123 4567|5123 4567',
+    required,
+  ),
+  field(
+    'firstName',
+    'text',
+    'First name|名字|ชื่อ|Nama depan|Nama pertama',
+    'Siu Ming|小明',
+    required,
+  ),
+  field('lastName', 'text', 'Last name|姓氏|นามสกุล|Nama belakang|Nama keluarga', 'Chan|陳'),
+  field('email', 'email', 'E-mail|電郵|อีเมล|Email|E-mel', 'name@mail.example|name@mail.example', {
+    editable: true,
+  }),
+  field('gender', 'text', 'Gender|性別|เพศ|Jenis kelamin|Jantina', '', {
+    options: genders,
+    editable: true,
+  }),
+  field('birthdate', 'date', 'Birthday|生日|วันเกิด|Tanggal lahir|Hari lahir'),
+  field(
+    'livingDistrict',
+    'region',
+    'Home district|居住地區|เขตที่อยู่|Distrik tempat tinggal|Daerah kediaman',
+    '',
+    { editable: true },
+  ),
 ];
 
 export const countryCodes = [
@@ -79,7 +106,10 @@ export const joiningAgreements = [
     trigger: ['register'],
     passive: true,
     mime: 'text/html',
-    ...bilingual('title', 'Terms of membership|會員條款'),
+    ...bilingual(
+      'title',
+      'Terms of membership|會員條款|เงื่อนไขสมาชิก|Ketentuan keanggotaan|Terma keahlian',
+    ),
     ...bilingual(
       'body',
       '<p>Points are added when an order is paid, and last for a year.</p>|<p>積分於付款後存入，有效期為一年。</p>',
@@ -92,7 +122,7 @@ export const joiningAgreements = [
     passive: true,
     activeAccept: true,
     mime: 'text/html',
-    ...bilingual('title', 'House rules|會所守則'),
+    ...bilingual('title', 'House rules|會所守則|กฎของสมาชิก|Aturan anggota|Peraturan ahli'),
     ...bilingual(
       'body',
       '<p>One membership to a person. Please bring it along.</p>|<p>每人只限一個會籍，請隨身攜帶。</p>',

@@ -2,14 +2,17 @@
 import type { Category, Group, Item, Json, Menu, Store } from '../../records.ts';
 import { simplified } from './simplified.ts';
 
-/** "Noodles|麵" gives the member in English and in Chinese. */
-export function bilingual<Name extends string>(member: Name, both: string) {
-  const [english, chinese] = both.split('|');
-  const texts = chinese && {
-    [`${member}_zh`]: chinese,
-    [`${member}_zh-cn`]: simplified(chinese),
-  };
-  return { [member]: english, ...texts } as Record<Name, string>;
+const OTHER_LANGUAGES = ['zh', 'th', 'id', 'ms'];
+
+/** "Noodles|麵" gives the member in English and in Chinese. Thai, Indonesian and Malay may follow. */
+export function bilingual<Name extends string>(member: Name, texts: string) {
+  const [english, ...others] = texts.split('|');
+  const translated = others
+    .map((text, index) => [`${member}_${OTHER_LANGUAGES[index]}`, text])
+    .filter(([, text]) => text);
+  const record = { [member]: english, ...Object.fromEntries(translated) };
+  if (others[0]) record[`${member}_zh-cn`] = simplified(others[0]);
+  return record as Record<Name, string>;
 }
 
 export const about = (texts: string) => bilingual('desc', texts);
