@@ -26,11 +26,11 @@ const checkout = async () =>
 const partnerLanding = async () =>
   (await import('./checkout/kavrilo-auth-challenge.component')).KavriloAuthChallengeComponent;
 const recommendations = async () =>
-  (await import('./menu/extra/recommendation-page.component')).RecommendationPageComponent;
+  (await import('./menu/favorites/recommendation-page.component')).RecommendationPageComponent;
 const favorites = async () =>
-  (await import('./menu/extra/favorite-item-page.component')).FavoriteItemPageComponent;
+  (await import('./menu/favorites/favorite-item-page.component')).FavoriteItemPageComponent;
 const noService = async () =>
-  (await import('./menu/page/no-service-page.component')).NoServicePageComponent;
+  (await import('./menu/panels/no-service/no-service-page.component')).NoServicePageComponent;
 const orderDetail = async () =>
   (await import('./status/detail/page/order-detail-page.component')).OrderDetailPageComponent;
 const orderHistory = async () =>

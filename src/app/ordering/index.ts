@@ -2,7 +2,7 @@
 export { DialogFrameComponent } from './dialogs/parts/dialog-frame.component';
 export type { Article } from './menu/actions/entry-articles';
 export { tableRefusal } from './menu/service/service-decision';
-export { OpeningHoursCardComponent } from './menu/panels/opening-hours-card.component';
+export { OpeningHoursCardComponent } from './menu/panels/opening-hours/opening-hours-card.component';
 export { modePicture } from './status/mode-picture';
 
 export const loadReorderPage = async () =>

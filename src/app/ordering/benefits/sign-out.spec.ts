@@ -4,8 +4,8 @@ import { openBistro, voucher } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { OfferService } from '../menu/extra/offer.service';
-import { PhDiscountCardService } from '../menu/extra/ph-discount-card.service';
+import { OfferService } from './offer.service';
+import { PhDiscountCardService } from './ph-discount-card.service';
 
 it('cards, member code and offers stay with a guest who signs in, and go with the member', async () => {
   const { context } = openBistro({ providers: [overStandIn().provider] });

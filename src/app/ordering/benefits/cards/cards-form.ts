@@ -7,7 +7,7 @@ import {
   Validators,
 } from '@angular/forms';
 import { isEmptyOrWhiteSpaceValidator } from '../../../util/forms/validators';
-import type { PhCard } from '../../menu/extra/ph-discount-card.service';
+import type { PhCard } from '../ph-discount-card.service';
 
 export type CardForm = FormGroup<Record<keyof PhCard, FormControl<string>>>;
 

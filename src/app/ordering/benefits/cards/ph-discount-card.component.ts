@@ -3,7 +3,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';
+import { PhDiscountCardService } from '../ph-discount-card.service';
 import { groupSizes } from './card-limits';
 
 /** Invites the guest to show discount cards, then lists them and asks for the size of the party. */

@@ -14,7 +14,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 import { injectOpening } from '../../dialogs/base/dialog-opening';
 import { DialogFrameComponent } from '../../dialogs/parts/dialog-frame.component';
 import type { Article } from '../../menu/actions/entry-articles';
-import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';
+import { PhDiscountCardService } from '../ph-discount-card.service';
 import { CARD_ROLES, cardDiscounts, mostCards } from './card-limits';
 import { createCardFormGroup, initCardsForm } from './cards-form';
 

@@ -15,7 +15,7 @@ import { ThrottleClickDirective } from '../../../shared/directives/throttle-clic
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DialogFrameComponent } from '../../dialogs/parts/dialog-frame.component';
-import { OfferService } from '../../menu/extra/offer.service';
+import { OfferService } from '../offer.service';
 import { OfferCardComponent } from './offer-card.component';
 import { choiceKind, OfferChoice } from './offer-choice';
 import { filterRewards, type Occasion, type Programme } from './offer-lists';

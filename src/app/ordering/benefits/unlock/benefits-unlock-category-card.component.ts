@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { inStoreOf } from '../../../engine/cart/order-lines';
 import { discountIdOfKey } from '../../../engine/cart/unlock-entry';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { OfferService } from '../../menu/extra/offer.service';
+import { OfferService } from '../offer.service';
 import { CARD_RULES } from './card-rules';
 import { UnlockCardBase } from './unlock-card-base';
 import { UnlockLineComponent } from './unlock-line.component';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { OrderItem } from '../../../model/order/order-item';
-import { OfferService } from '../../menu/extra/offer.service';
+import { OfferService } from '../offer.service';
 import { BenefitsUnlockCategoryCardComponent } from './benefits-unlock-category-card.component';
 import { BenefitsUnlockItemCardComponent } from './benefits-unlock-item-card.component';
 import { CARD_RULES, standsOn } from './card-rules';

@@ -20,7 +20,7 @@ import { FingerprintService } from '../../../platform/device/fingerprint.service
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { EwalletService } from '../../../shared/member/ewallet.service';
-import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';
+import { PhDiscountCardService } from '../../benefits/ph-discount-card.service';
 import { CheckoutState } from '../page/checkout-state';
 import { PartnerCard } from '../points/partner-card';
 import { CheckoutPayments } from '../pricing/checkout-payments';

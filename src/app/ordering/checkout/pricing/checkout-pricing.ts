@@ -13,7 +13,7 @@ import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { OfferService } from '../../menu/extra/offer.service';
+import { OfferService } from '../../benefits/offer.service';
 import { AddressCompletion } from '../details/address-completion';
 import { CheckoutExtras } from '../extras/checkout-extras';
 import { BusyOverlay } from '../page/busy-overlay';

@@ -6,7 +6,7 @@ import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { PhDiscountCardComponent } from '../../benefits/cards/ph-discount-card.component';
 import { EcoluneMemberComponent } from '../../benefits/programmes/ecolune-member.component';
-import { PhDiscountCardService } from '../../menu/extra/ph-discount-card.service';
+import { PhDiscountCardService } from '../../benefits/ph-discount-card.service';
 import { barOfOrder } from '../bar/bars';
 import { OrderDetailsComponent } from '../details/order-details.component';
 import { Accessory2CarouselComponent } from '../extras/add-ons/accessory2-carousel.component';

@@ -9,8 +9,8 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { TimeService } from '../../../util/time/time.service';
 import { Store } from '../../../model/store/store';
-import { MenuPrompts } from '../page/menu-prompts';
-import { MenuState } from '../page/menu-state';
+import { MenuPrompts } from '../page/state/menu-prompts';
+import { MenuState } from '../page/state/menu-state';
 
 /** A text of the brand's, with its variants for each language. */
 export interface Article {

@@ -13,7 +13,7 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../engine/selection/table-no.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { MenuPrompts } from '../page/menu-prompts';
+import { MenuPrompts } from '../page/state/menu-prompts';
 import { EntryArticles } from './entry-articles';
 
 /** Finds out at which table the guest sits, and with how many. */

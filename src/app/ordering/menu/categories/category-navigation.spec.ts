@@ -7,8 +7,8 @@ import { Data } from '../../../model/data';
 import { Category } from '../../../model/menu/category';
 import { Ad } from '../../../model/store/ad';
 import { ByodBannerComponent } from './byod-banner.component';
-import { CategoryGridSelectComponent } from './category-grid-select.component';
-import { CategorySideSelectComponent } from './category-side-select.component';
+import { CategoryGridSelectComponent } from './overview/category-grid-select.component';
+import { CategorySideSelectComponent } from './side-menu/category-side-select.component';
 
 const sources = (images: HTMLElement[]) => images.map((img) => img.getAttribute('src'));
 

@@ -6,7 +6,7 @@ import { readFailure } from '../../../ui/failure';
 import { LazyService } from '../../../platform/container/lazy.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { Questions } from '../actions/questions';
-import { MenuPrompts } from '../page/menu-prompts';
+import { MenuPrompts } from '../page/state/menu-prompts';
 import { ServiceState } from '../service/service-state';
 
 const SESSION_EXPIRED = 406;

@@ -12,11 +12,11 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import type { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { EntryArticles } from '../actions/entry-articles';
-import { LinkActions } from '../actions/link-actions';
+import { LinkActions } from '../actions/links/link-actions';
 import { TableStep } from '../actions/table-step';
-import { MenuPrompts } from '../page/menu-prompts';
-import { MenuState } from '../page/menu-state';
-import { MenuView } from '../page/menu-view';
+import { MenuPrompts } from '../page/state/menu-prompts';
+import { MenuState } from '../page/state/menu-state';
+import { MenuView } from '../page/state/menu-view';
 import { tableRefusal } from '../service/service-decision';
 import { ServicePrompts } from '../service/service-prompts';
 import { ServiceState } from '../service/service-state';

@@ -8,9 +8,9 @@ import { EntryArticles } from '../actions/entry-articles';
 import { TableStep } from '../actions/table-step';
 import { DirectorySelection } from '../loading/directory-selection';
 import { ServiceState } from '../service/service-state';
-import { MenuPrompts } from './menu-prompts';
-import { MenuState } from './menu-state';
-import { MenuView } from './menu-view';
+import { MenuPrompts } from './state/menu-prompts';
+import { MenuState } from './state/menu-state';
+import { MenuView } from './state/menu-view';
 
 /** What every page with a menu provides. Each injects only those before it. */
 export const MENU_PROVIDERS: Provider[] = [

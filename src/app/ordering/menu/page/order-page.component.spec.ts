@@ -14,7 +14,7 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import { Data } from '../../../model/data';
 import { Court } from '../../../model/store/court';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { LinkActions } from '../actions/link-actions';
+import { LinkActions } from '../actions/links/link-actions';
 
 const MEMBER = { id: 1, guest: false, sessionId: 'S1' };
 

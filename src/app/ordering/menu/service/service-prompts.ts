@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { Questions } from '../actions/questions';
-import { MenuPrompts } from '../page/menu-prompts';
-import { MenuState } from '../page/menu-state';
+import { MenuPrompts } from '../page/state/menu-prompts';
+import { MenuState } from '../page/state/menu-state';
 import { ServiceState } from './service-state';
 
 /** Asks for what would open a menu that is shut: a sign-in, or another time. */

@@ -6,7 +6,7 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
 import type { Article } from '../../actions/entry-articles';
-import { hasSameHours } from '../../panels/opening-hours';
+import { hasSameHours } from '../../panels/opening-hours/opening-hours';
 
 const ORDERING_OPTIONS = [
   { mode: 'takeaway', icon: 'local_mall', label: 'byod.components.order-store-info.takeaway' },

@@ -5,13 +5,13 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { MemberBinding } from '../actions/member-binding';
-import { DirectorySelection } from '../loading/directory-selection';
-import { MenuLoader } from '../loading/menu-loader';
+import { MemberBinding } from '../actions/member/member-binding';
+import { DirectorySelection } from './directory-selection';
+import { MenuLoader } from './menu-loader';
 import { ServiceState } from '../service/service-state';
-import { type MenuAddress, readPreview } from './menu-address';
-import { MenuState } from './menu-state';
-import { MenuView } from './menu-view';
+import { type MenuAddress, readPreview } from '../page/state/menu-address';
+import { MenuState } from '../page/state/menu-state';
+import { MenuView } from '../page/state/menu-view';
 
 /** Starts the menu page afresh from its address. */
 @Injectable()

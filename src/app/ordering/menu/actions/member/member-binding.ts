@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
-import { ConfigService } from '../../../core/backend/profile/config.service';
-import { MemberContext } from '../../../core/context/member/member-context';
-import { OrderContext } from '../../../core/context/order/order-context';
-import type { OrderSession } from '../../../core/context/order/order-session';
-import { maskPhoneNumber } from '../../../util/phone/mask-phone-number';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import { HomeService } from '../../../platform/container/home.service';
-import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
-import { MenuPrompts } from '../page/menu-prompts';
-import { Questions } from './questions';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import type { OrderSession } from '../../../../core/context/order/order-session';
+import { maskPhoneNumber } from '../../../../util/phone/mask-phone-number';
+import { OrderContextManager } from '../../../../engine/loading/order-context-manager';
+import { HomeService } from '../../../../platform/container/home.service';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { PlatformService } from '../../../../core/shell/platform.service';
+import { MenuPrompts } from '../../page/state/menu-prompts';
+import { Questions } from '../questions';
 
 /** Inside the app container, ties the member to the table, so that its orders earn their points. */
 @Injectable()

@@ -2,15 +2,15 @@ import { TestBed } from '@angular/core/testing';
 import { voucher } from '@test/records/bistro';
 import { type MenuPageOptions, openMenuPage, turnPasses, until } from '@test/pages/menu-page';
 import { of } from 'rxjs';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { cloneDeep } from '../../../util/clone-deep';
-import { Data } from '../../../model/data';
-import { Item } from '../../../model/menu/item';
-import type { Order } from '../../../model/order/order';
-import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { cloneDeep } from '../../../../util/clone-deep';
+import { Data } from '../../../../model/data';
+import { Item } from '../../../../model/menu/item';
+import type { Order } from '../../../../model/order/order';
+import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
+import { DeepLinkService } from '../../../../platform/container/deep-link.service';
 import { LinkActions } from './link-actions';
-import { Questions } from './questions';
+import { Questions } from '../questions';
 
 const withQueue = (queue: (links: DeepLinkService) => void, options?: MenuPageOptions) =>
   openMenuPage('takeaway', { ...options, before: () => queue(TestBed.inject(DeepLinkService)) });

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { onSignOut } from '../../../core/context/member/sign-outs';
-import type { Offer } from '../../../model/order/offer';
+import { onSignOut } from '../../core/context/member/sign-outs';
+import type { Offer } from '../../model/order/offer';
 
 /** Prices the order again: first setting up the payments anew, and leaving unlocks alone, if asked. */
 export type OrderPricing = (

@@ -1,8 +1,8 @@
 import type { HttpRequest } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { openMenuPage, turnPasses, until } from '@test/pages/menu-page';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
+import { PlatformService } from '../../../../core/shell/platform.service';
 
 const isBinding = (request: HttpRequest<unknown>) =>
   String(request.serializeBody()).includes('isBindSpot=true');

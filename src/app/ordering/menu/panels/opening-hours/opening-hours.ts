@@ -1,7 +1,7 @@
 /* A store's hours, in the forms in which guests read them. */
-import { getWeekdayStartAndEnd } from '../../../model/rules/time/period-hours';
-import type { Period } from '../../../model/time/period';
-import type { TimeEntry } from '../../../model/time/slot';
+import { getWeekdayStartAndEnd } from '../../../../model/rules/time/period-hours';
+import type { Period } from '../../../../model/time/period';
+import type { TimeEntry } from '../../../../model/time/slot';
 
 /** By the index of a day in `weekdays`. */
 const WEEKDAYS = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'] as const;

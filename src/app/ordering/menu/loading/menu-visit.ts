@@ -9,13 +9,13 @@ import { sameId } from '../../../model/id';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
-import { LinkActions } from '../actions/link-actions';
-import { DirectorySelection } from '../loading/directory-selection';
-import { needsNewLoad } from './menu-address';
-import { MenuPrompts } from './menu-prompts';
+import { LinkActions } from '../actions/links/link-actions';
+import { DirectorySelection } from './directory-selection';
+import { needsNewLoad } from '../page/state/menu-address';
+import { MenuPrompts } from '../page/state/menu-prompts';
 import { MenuStarter } from './menu-starter';
-import { MenuState } from './menu-state';
-import { MenuView } from './menu-view';
+import { MenuState } from '../page/state/menu-state';
+import { MenuView } from '../page/state/menu-view';
 
 /** Decides when the menu page loads: at first, with another order's address, and after a sign-in. */
 @Injectable()

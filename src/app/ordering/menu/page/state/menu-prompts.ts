@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
-import { ServiceState } from '../service/service-state';
+import { PromptQueue } from '../../../../platform/navigation/dialogs/prompt-queue';
+import { ServiceState } from '../../service/service-state';
 
 /** What the menu page may open by itself, in the order in which it comes before the guest. */
 const TURNS = ['notice', 'signIn', 'mode', 'member', 'table', 'time', 'articles', 'link'] as const;

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { setUpApp } from '@test/pages/app';
 import { bistroStore } from '@test/records/bistro';
 import { render } from '@test/render';
-import { Data } from '../../../model/data';
-import { Period } from '../../../model/time/period';
+import { Data } from '../../../../model/data';
+import { Period } from '../../../../model/time/period';
 import { OpeningHoursCardComponent } from './opening-hours-card.component';
 
 const DAYS: Record<string, object> = {

@@ -1,4 +1,4 @@
-import type { NavParams } from '../../../platform/navigation/nav-params';
+import type { NavParams } from '../../../../platform/navigation/nav-params';
 
 const TABLE_MODES = ['dinein', 'byod'];
 

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
-import { MainContext } from '../../../core/context/main-context';
-import { MemberContext } from '../../../core/context/member/member-context';
-import type { MemberRecord } from '../../../core/context/member/member-record';
-import { SettingManager } from '../../../core/context/setting-manager';
-import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import { OrderManager } from '../../../engine/order/order-manager';
-import { RoutingService } from '../../../platform/navigation/routing.service';
+import { MainContext } from '../../../../core/context/main-context';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import type { MemberRecord } from '../../../../core/context/member/member-record';
+import { SettingManager } from '../../../../core/context/setting-manager';
+import { FavoriteItemService } from '../../../../engine/loading/favorite-item.service';
+import { OrderContextManager } from '../../../../engine/loading/order-context-manager';
+import { OrderManager } from '../../../../engine/order/order-manager';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { MemberBinding } from './member-binding';
 
 /** Keeps menu, order and favourites in step with whoever is signed in. */

@@ -8,14 +8,14 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { includesId } from '../../../core/context/order/order-session';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { type Id, sameId } from '../../../model/id';
-import type { Category } from '../../../model/menu/category';
-import type { CategoryGroup } from '../../../model/menu/menu';
-import { ImgComponent } from '../../../shared/pictures/img.component';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
-import { categoryFallbackUrl } from './category-fallback';
+import { includesId } from '../../../../core/context/order/order-session';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { type Id, sameId } from '../../../../model/id';
+import type { Category } from '../../../../model/menu/category';
+import type { CategoryGroup } from '../../../../model/menu/menu';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { categoryFallbackUrl } from '../category-fallback';
 
 /** The categories beside the menu on wide screens. Narrow ones only hide it: it still serves `catId`. */
 @Component({

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { NoServiceComponent } from './no-service.component';
 
 function showPanel(inputs: Partial<NoServiceComponent>) {

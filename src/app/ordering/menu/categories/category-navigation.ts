@@ -9,8 +9,8 @@ import type { CategoryGroup } from '../../../model/menu/menu';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { Verification, type WarningSubject } from '../actions/verification';
-import { MenuState } from './menu-state';
-import { MenuView } from './menu-view';
+import { MenuState } from '../page/state/menu-state';
+import { MenuView } from '../page/state/menu-view';
 
 /** Keeps the category overview, the tabs, the side menu and the grid in step. */
 @Injectable()

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { NavParams } from '../../../platform/navigation/nav-params';
+import { NavParams } from '../../../../platform/navigation/nav-params';
 import { type MenuAddress, readMenuAddress } from './menu-address';
 
 /** The address of the menu page: as it is now, and as the present load has taken it. */

@@ -1,23 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timer } from 'rxjs';
-import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { storeClock } from '../../../core/context/directory/store-clock';
-import { MainContext } from '../../../core/context/main-context';
-import { OrderContext } from '../../../core/context/order/order-context';
-import { SettingManager } from '../../../core/context/setting-manager';
-import { DELAYS } from '../../../util/delays';
-import { localized } from '../../../util/localized';
-import { TimeService } from '../../../util/time/time.service';
-import { CartService } from '../../../engine/cart/cart.service';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import type { Order } from '../../../model/order/order';
-import { OrderItem } from '../../../model/order/order-item';
-import { OrderManager } from '../../../engine/order/order-manager';
-import { ItemGate } from '../grid/item-gate';
-import { MenuPrompts } from '../page/menu-prompts';
-import { CheckoutEntry } from './checkout-entry';
-import { Questions } from './questions';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
+import { storeClock } from '../../../../core/context/directory/store-clock';
+import { MainContext } from '../../../../core/context/main-context';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import { SettingManager } from '../../../../core/context/setting-manager';
+import { DELAYS } from '../../../../util/delays';
+import { localized } from '../../../../util/localized';
+import { TimeService } from '../../../../util/time/time.service';
+import { CartService } from '../../../../engine/cart/cart.service';
+import { OrderContextManager } from '../../../../engine/loading/order-context-manager';
+import type { Order } from '../../../../model/order/order';
+import { OrderItem } from '../../../../model/order/order-item';
+import { OrderManager } from '../../../../engine/order/order-manager';
+import { ItemGate } from '../../grid/item-gate';
+import { MenuPrompts } from '../../page/state/menu-prompts';
+import { CheckoutEntry } from '../checkout-entry';
+import { Questions } from '../questions';
 
 /** Brings earlier orders, or single lines of them, into the cart, as far as they can be had. */
 @Injectable()

@@ -11,24 +11,24 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { DELAYS } from '../../../util/delays';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import type { Period } from '../../../model/time/period';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
+import { DELAYS } from '../../../../util/delays';
+import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { Period } from '../../../../model/time/period';
 import {
   OrderFlowManager,
   type TimeSelectionResult,
-} from '../../../engine/selection/order-flow-manager';
-import { ImgComponent } from '../../../shared/pictures/img.component';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+} from '../../../../engine/selection/order-flow-manager';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { OrderPageBase } from '../../../dialogs/base/order-page-base';
 import {
   NO_SERVICE_LAYOUTS,
   type NoServiceLayout,
   WAY_OUT_LABELS,
   type WayOut,
 } from './no-service-layouts';
-import { OpeningHoursCardComponent } from './opening-hours-card.component';
+import { OpeningHoursCardComponent } from '../opening-hours/opening-hours-card.component';
 
 export interface NoServiceParam {
   /** Open the time selection as soon as this record arrives. */
