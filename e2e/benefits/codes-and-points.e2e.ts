@@ -5,6 +5,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { lastPriced, pickUnlocked, toastSays } from '../steps/benefits.ts';
 import {
+  alertSays,
   amountIs,
   applyCode,
   openCheckout,
@@ -84,10 +85,8 @@ journey('a code is checked, priced and cleared', async (visit) => {
   await amountIs(visit, '$ 68');
 
   visit.backend.faults.fail('validity.json', { status: 500 });
-  const checked = visit.page.waitForResponse(/validity/);
   await applyCode(visit, 'MOON10');
-  await checked;
-  await visit.settled();
+  await alertSays(visit, 'Something went wrong');
   assert.equal(await codeBlock(visit).getByRole('textbox').inputValue(), 'MOON10');
 });
 

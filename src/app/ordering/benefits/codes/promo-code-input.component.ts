@@ -109,7 +109,10 @@ export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
     this.dataService
       .get<CodeValidity | null>('/api/v1/coupon/validity.json', query)
       .pipe(
-        catchError(() => EMPTY),
+        catchError((error: unknown) => {
+          this.dialogService.showError(error);
+          return EMPTY;
+        }),
         finalize(() => (this.isChecking = false)),
         takeUntilDestroyed(this.destroyRef),
       )

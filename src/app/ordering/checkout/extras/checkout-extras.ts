@@ -20,6 +20,7 @@ import type {
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { suggestionsFor } from '../cart/suggestions';
 import { CheckoutState } from '../page/checkout-state';
+import { PricingAlerts } from '../pricing/pricing-alerts';
 import { AccessoryService } from './accessories/accessory.service';
 import {
   AdditionalItemsDialogComponent,
@@ -47,6 +48,7 @@ export class CheckoutExtras implements OnDestroy {
   private readonly accessoryService = inject(AccessoryService);
   private readonly addOns = inject(Accessory2Service);
   private readonly state = inject(CheckoutState);
+  private readonly alerts = inject(PricingAlerts);
   private opener?: ItemOpener;
   private suggestionTaken?: Subscription;
 
@@ -182,8 +184,7 @@ export class CheckoutExtras implements OnDestroy {
     const key = this.addOns.hasAccessory2InCart()
       ? 'byod.pages.checkout-page.alert-accessory2-only-order'
       : 'byod.pages.checkout-page.alert-accessory-only-order';
-    const message = this.t.instant(key) || ONLY_EXTRAS;
-    this.dialogService.showAlert('', message, () => this.routingService.back());
+    this.alerts.turnBack(this.t.instant(key) || ONLY_EXTRAS);
     return false;
   }
 

@@ -20,6 +20,7 @@ import { PlaceOrder } from '../placing/place-order';
 import { Repayment } from '../placing/repayment';
 import { PartnerCard } from '../points/partner-card';
 import { CheckoutPayments } from '../pricing/checkout-payments';
+import { PricingAlerts } from '../pricing/pricing-alerts';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
 import { BillViewComponent } from '../views/bill-view.component';
 import { RepaymentViewComponent } from '../views/repayment-view.component';
@@ -62,6 +63,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly state = inject(CheckoutState);
+  private readonly alerts = inject(PricingAlerts);
   private readonly payments = inject(CheckoutPayments);
   private readonly extras = inject(CheckoutExtras);
   private readonly fulfilment = inject(Fulfilment);
@@ -158,8 +160,9 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
     const { valid, maxAmountAllowed } = this.orderContextManager.isMaxOrderAmountAllowedBreached();
     if (valid) return false;
     const amount = this.priceDisplayPipe.transform(maxAmountAllowed, true, this.context);
-    const message = this.t.instant('byod.components.cart.max-order-amount-reached', { amount });
-    this.dialogService.showAlert('', message, () => this.back());
+    this.alerts.turnBack(
+      this.t.instant('byod.components.cart.max-order-amount-reached', { amount }),
+    );
     return true;
   }
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { copySelection } from '../../../core/context/directory/directory-state';
@@ -23,6 +23,7 @@ export class PricingAlerts {
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly priceDisplayPipe = inject(PriceDisplayPipe);
   private readonly state = inject(CheckoutState);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Shown in the bar until the next price comes. */
   errorMsg: string | null = null;
@@ -66,6 +67,14 @@ export class PricingAlerts {
         : 'byod.pages.checkout-page.invalid-pickup-time';
     const onAnswer = (answer: AlertAnswer) => answer === 'confirm' && this.changeTime();
     this.lock(message || this.t.instant(key), false, onAnswer);
+  }
+
+  /** For an order that cannot stay here. A step back in the browser closes the alert, too. */
+  turnBack(message: string): void {
+    this.dialogService.showAlert('', message, async () => {
+      await this.routingService.historySettled();
+      if (!this.destroyRef.destroyed) this.routingService.back();
+    });
   }
 
   changeTime(): void {
