@@ -43,3 +43,13 @@ export function latestOnly(): AnswerFilter {
       return answers.pipe(takeUntil(superseded));
     });
 }
+
+/**
+ * Answers are marked with the session under which they were asked. A record that is kept on the
+ * device must not keep it as well: that would outlast a sign-out.
+ */
+export function withoutSession<Answer extends object>(answer: Answer): Answer {
+  const copy = { ...answer };
+  Reflect.deleteProperty(copy, 'sessionId');
+  return copy;
+}

@@ -3,6 +3,7 @@ import { Court } from '../../model/store/court';
 import { Crm } from '../../model/store/crm';
 import { Data } from '../../model/data';
 import { Store } from '../../model/store/store';
+import { withoutSession } from '../answers';
 import type { ContextData, InitJson } from './init/init-document';
 
 /** A copy of a context from the back end in which brand, court, store and programme are models. */
@@ -19,11 +20,4 @@ export function readInitDocument(json: InitJson): InitJson {
   const document = withoutSession(json);
   if (json.context) document.context = readContext(json.context);
   return document;
-}
-
-/** Answers are marked with the session they were asked under, which must not outlive it here. */
-function withoutSession<Answer extends object>(answer: Answer): Answer {
-  const copy = { ...answer };
-  Reflect.deleteProperty(copy, 'sessionId');
-  return copy;
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { map, type Observable } from 'rxjs';
+import { withoutSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
@@ -31,7 +32,9 @@ export class MenuRequests {
       container: this.platform.getContainer(),
       'ngsw-bypass': true,
     });
-    return this.dataService.get(address, {}, false, true, useMenuHost).pipe(map(toStore));
+    return this.dataService
+      .get<object | null>(address, {}, false, true, useMenuHost)
+      .pipe(map(toStore));
   }
 
   /** A store to look at. */
@@ -43,7 +46,7 @@ export class MenuRequests {
       container: this.platform.getContainer(),
       channel: this.platform.getMenuChannel(),
     });
-    return this.dataService.get(address).pipe(map(toStore));
+    return this.dataService.get<object | null>(address).pipe(map(toStore));
   }
 
   /** Store id, mode and container come from the page's address, so all of them are encoded. */
@@ -57,8 +60,8 @@ export class MenuRequests {
 }
 
 /** An answer without a store is a failed load, not a store that offers nothing. */
-function toStore(record: unknown): Store {
-  const store = Data.toData(Store, record);
+function toStore(record: object | null): Store {
+  const store = Data.toData(Store, withoutSession(record ?? {}));
   if (store.id == null) throw new Error('The answer holds no store.');
   return store;
 }
