@@ -179,8 +179,6 @@ export const DELAYS = {
   // Item dialogs
   tagMemoLifetime: 5_000,
   partnerMemoLifetime: 1_000,
-  scheduleMemoLifetime: 3_000,
-  chipWindowMemoLifetime: 5_000,
   /** From the start of the scroll to a modifier group until its header shakes. */
   modifierGroupShake: 875,
   /** The list of an unlock dialog shakes when too little is chosen. */

@@ -4,6 +4,7 @@ import type { BistroOptions } from '@test/records/bistro';
 import type { GroupSketch } from '@test/records/menu-fixtures';
 import { drawDialog, openSetMenu } from '@test/records/sets';
 import { CartBase } from '../../../engine/cart/cart-base';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { workingCopyOf } from '../kit/set-groups';
 import type { ItemGroupListBase } from './item-group-list-base';
 import { MgItemGridComponent } from './lists/mg-item-grid.component';
@@ -41,7 +42,7 @@ function drawList<T extends ItemGroupListBase>(
     cart.add(oibuilder, choice, group);
   });
   view.dialog.minusClicked.subscribe((choice) => cart.discard(oibuilder, choice, group));
-  return { ...view, menu, taps, marked: (mark: string) => view.texts(`.${mark} .name`) };
+  return { ...view, menu, oibuilder, taps, marked: (mark: string) => view.texts(`.${mark} .name`) };
 }
 
 const abc = [{ id: 'a', max: 2 }, { id: 'b' }, { id: 'c' }];
@@ -143,24 +144,22 @@ describe('the lists of a group', () => {
 
   it('offer the modifiers of a chosen item, and show when they are complete', () => {
     const ice = { id: 'ice', min: 1, items: [{ id: 'less' }, { id: 'warm', modes: ['byod'] }] };
-    const { dialog, menu, press, all } = drawList(MgItemGridComponent, {
+    const { dialog, menu, oibuilder, press, all } = drawList(MgItemGridComponent, {
       items: [{ id: 'tea', modifiers: [ice] }],
     });
     expect(all('app-request-button')).toEqual([]);
-    press('tea', 'Special request');
-    expect(menu.opened).toMatchObject([
-      { route: 'order/dialog/item-modifiers', input: { item: { id: 'tea', step: 0 } } },
-    ]);
+    press('tea');
+    const asked = vi.fn();
+    dialog.showItemModifiers.subscribe(asked);
+    press('Special request');
+    expect(asked).toHaveBeenCalledExactlyOnceWith(dialog.items[0]);
     expect(all('app-request-button .done')).toEqual([]);
 
-    const { mdBuilder } = dialog;
+    const mdBuilder = new ModifierBuilder(menu.store, oibuilder.build()!);
     const [group] = dialog.items[0].mgroups!;
     expect(group.items.map(({ id }) => id)).toEqual(['less']);
     mdBuilder.setMod(mdBuilder.items[0], group, group.items[0], 1);
-    const handedUp = vi.fn();
-    dialog.updateMdBuilder.subscribe(handedUp);
-    menu.answer({ mdBuilder });
+    mdBuilder.build();
     expect(all('app-request-button .done')).toHaveLength(1);
-    expect([handedUp.mock.calls, menu.closed]).toEqual([[[mdBuilder]], ['one']]);
   });
 });

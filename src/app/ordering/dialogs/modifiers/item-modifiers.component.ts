@@ -8,14 +8,11 @@ import {
   type OnInit,
   Output,
 } from '@angular/core';
-import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../ui/base-page';
 import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { Id } from '../../../model/id';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import { ModifierService } from '../../menu/rules/modifier.service';
-import { modifierMode, narrowModifiers } from '../groups/offered-choices';
+import { ModifierService } from './rules/modifier.service';
 import { MitemSelectListComponent } from './lists/mitem-select-list.component';
 import type { ModifierTap } from './modifier-dialog-base';
 import { ModifierSectionComponent } from './parts/modifier-section.component';
@@ -27,19 +24,13 @@ import { ModifierSectionComponent } from './parts/modifier-section.component';
   templateUrl: './item-modifiers.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ItemModifiersComponent extends BasePage implements OnInit {
-  readonly modifierService = inject(ModifierService);
-  readonly orderContext = inject(OrderContext);
+export class ItemModifiersComponent implements OnInit {
+  protected readonly modifierService = inject(ModifierService);
 
-  @Input() isEdit = false;
-  /** Its groups are cut down to the ordering mode in place, so it must be the dialog's own copy. */
   @Input({ required: true }) item!: Item;
   @Input({ required: true }) mdBuilder!: ModifierBuilder;
-  /** Not read: the builder knows its store. */
-  @Input() override store = this.context.store;
   /** The position of the one group to show; -1 shows all. */
-  // eslint-disable-next-line @angular-eslint/no-input-rename -- hosts know it as `index`
-  @Input('index') indexOfMG = -1;
+  @Input() index = -1;
   /** With all groups: each has its name, and folds to what is chosen once it is full. */
   @Input({ transform: booleanAttribute }) showExpandAndCollapse = false;
 
@@ -47,34 +38,16 @@ export class ItemModifiersComponent extends BasePage implements OnInit {
   @Output() readonly minusClicked = new EventEmitter<ModifierTap>();
 
   /** Which groups are expanded, by id. */
-  readonly showAllFiltersMap: Record<Id, boolean> = {};
+  protected readonly expanded: Record<Id, boolean> = {};
 
-  override ngOnInit(): void {
-    this.initData();
+  ngOnInit(): void {
+    for (const { id } of this.item.mgroups ?? []) this.expanded[id] = true;
   }
 
-  initData(): void {
-    narrowModifiers(this.item, modifierMode(this.orderContext.mode, this.navParams.get('m')));
-    if (!this.showExpandAndCollapse) return;
-    for (const { id } of this.item.mgroups ?? []) this.showAllFiltersMap[id] = true;
-  }
-
-  _minusClicked(item: Item, group: ItemGroup, mItem: Item): void {
-    this.minusClicked.emit({ item, group, mItem });
-  }
-
-  _itemClicked(item: Item, group: ItemGroup, mItem: Item): void {
+  protected choose(group: ItemGroup, mItem: Item): void {
+    const { item } = this;
     this.itemClicked.emit({ item, group, mItem });
     // The host has applied the tap by now.
-    this.showAllFiltersMap[group.id] = this.mdBuilder.canAdd(item, group, mItem);
-  }
-
-  isGroupCompleted(item: Item, group: ItemGroup): boolean {
-    return this.modifierService.isMGroupCompleted(this.mdBuilder, item, group);
-  }
-
-  /** Folds or expands a group. */
-  toggleFilters({ id }: ItemGroup): void {
-    this.showAllFiltersMap[id] = !this.showAllFiltersMap[id];
+    this.expanded[group.id] = this.mdBuilder.canAdd(item, group, mItem);
   }
 }

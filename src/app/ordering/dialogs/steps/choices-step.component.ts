@@ -11,7 +11,6 @@ import { GroupRuleComponent } from '../groups/parts/group-rule.component';
 import { ItemDialogState } from '../kit/item-dialog-state';
 import { SetChoices } from '../kit/set-choices';
 import { MgItemListFilterVariationComponent } from '../variations/list/mg-item-list-filter-variation.component';
-import { LineModifiers } from './line-modifiers';
 import { StepChoices } from './step-choices';
 
 /** The step of one group of the set: its rule, and its choices in the list that fits them. */
@@ -33,7 +32,6 @@ export class ChoicesStepComponent {
   protected readonly context = inject(MainContext);
   protected readonly state = inject(ItemDialogState);
   protected readonly choices = inject(SetChoices);
-  protected readonly modifiers = inject(LineModifiers);
   protected readonly stepChoices = inject(StepChoices);
   protected readonly asGrid = inject(SettingManager).get('comboStepShowsGrid3', false);
 

@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { choicesOf } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';
 import { InventoryManager } from '../../../engine/menu/inventory-manager';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import { ModifierService } from '../../menu/rules/modifier.service';
+import { ModifierService } from '../modifiers/rules/modifier.service';
 import { ItemDialogState } from '../kit/item-dialog-state';
 
 /**
@@ -21,14 +20,10 @@ export class LineModifiers {
 
   /** Absent until there is a line. */
   modifierBuilder?: ModifierBuilder;
-  /** Hands the lists each new builder. */
-  readonly $GroupItemModifierFinished = new Subject<ModifierBuilder>();
 
   renew(): ModifierBuilder {
     const { orderItemBuilder: line } = this.state;
-    this.modifierBuilder = new ModifierBuilder(line.store, line.build() ?? undefined);
-    this.$GroupItemModifierFinished.next(this.modifierBuilder);
-    return this.modifierBuilder;
+    return (this.modifierBuilder = new ModifierBuilder(line.store, line.build() ?? undefined));
   }
 
   /** Writes a builder's choices into the line. One from a dialog above knows its own group only. */

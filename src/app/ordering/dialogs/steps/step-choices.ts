@@ -24,7 +24,7 @@ export class StepChoices implements ChoiceTaker {
   /** A tap of the guest, who is then asked for the modifiers that the choice requires. */
   tapped(group: ItemGroup, item: Item): void {
     const asks = !this.hasOnlyPlaceholders(item) && item.mgroups?.some(({ min }) => min > 0);
-    if (this.mgitemClick(group, item) && asks) this.autoShowItemModifiers(group, item);
+    if (this.mgitemClick(group, item) && asks) this.showItemModifiers(group, item);
   }
 
   /** The number of the step travels with the order. */
@@ -45,19 +45,18 @@ export class StepChoices implements ChoiceTaker {
     return true;
   }
 
-  private hasOnlyPlaceholders(item: Item): boolean {
-    return this.baseCartService.isAllMGroupInvisibleBySubItem(item);
-  }
-
-  private autoShowItemModifiers(group: ItemGroup, item: Item): void {
-    const { editOi, orderItemBuilder: oibuilder, store } = this.state;
+  showItemModifiers(group: ItemGroup, item: Item): void {
+    const { orderItemBuilder, store } = this.state;
     const { orderContext } = this;
-    const orderItem = oibuilder.build();
-    const input = { store, group, item, oibuilder, orderItem, orderContext, isEdit: !!editOi };
+    const input = { store, group, item, orderItem: orderItemBuilder.build(), orderContext };
     this.openAbove<{ mdBuilder?: ModifierBuilder } | undefined>(
       ITEM_DIALOGS.itemModifiers,
       input,
       (result) => this.modifiers.updateMdBuilder(result?.mdBuilder),
     );
+  }
+
+  private hasOnlyPlaceholders(item: Item): boolean {
+    return this.baseCartService.isAllMGroupInvisibleBySubItem(item);
   }
 }

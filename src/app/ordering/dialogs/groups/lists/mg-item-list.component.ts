@@ -1,21 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  EventEmitter,
-  inject,
-  Input,
-  type OnDestroy,
-  type OnInit,
-  Output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Subscription } from 'rxjs';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { translationOf } from '../../../../ui/pipes/translation-of';
-import { InventoryService } from '../../../../engine/menu/inventory.service';
-import { MenuManager } from '../../../../engine/menu/menu-manager';
-import type { Id } from '../../../../model/id';
 import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemGroupListBase } from '../item-group-list-base';
@@ -37,66 +24,29 @@ import { NoNeedComponent } from '../parts/no-need.component';
   styleUrl: './mg-item-list.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class MgItemListComponent extends ItemGroupListBase implements OnInit, OnDestroy {
-  readonly inventoryService = inject(InventoryService);
-  readonly menuManager = inject(MenuManager);
-
+export class MgItemListComponent extends ItemGroupListBase implements OnInit {
   /** Sub-groups can be folded. */
   @Input() collapsibleMode = false;
-  @Output() readonly showViewOnlyModifierPopup = new EventEmitter<Item>();
 
+  /** The items that name a sub-group, by its name; in the order first met. */
+  protected readonly subGroups = new Map<string, Item[]>();
   /** Whether a sub-group is unfolded, by its name. */
-  expandState: Record<string, boolean> = {};
-  soldoutCacheMap: Record<Id, boolean> = {};
-  preparingCacheMap: Record<Id, boolean> = {};
-  private stockChanges?: Subscription;
+  protected expandState: Record<string, boolean> = {};
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.mapSubGroupItem();
-    if (this.collapsibleMode) {
-      const isOpen = !this.settingManager.get('itemSubGroupCollapse', true);
-      this.expandState = Object.fromEntries(this.subGroupKey.map((name) => [name, isOpen]));
+    for (const item of this.items) {
+      if (!item.group) continue;
+      this.subGroups.set(item.group, [...(this.subGroups.get(item.group) ?? []), item]);
     }
-    this.stockChanges = this.inventoryService.invChange$.subscribe(() => {
-      this.soldoutCacheMap = {};
-      this.preparingCacheMap = {};
-      this.menuManager.clearAvailableMap();
-    });
+    this.items = this.items.filter((item) => !item.group);
+    const isOpen = !this.settingManager.get('itemSubGroupCollapse', true);
+    for (const name of this.subGroups.keys()) this.expandState[name] = isOpen;
   }
 
   override _mgitemClick(item: Item): void {
-    const isAtMax =
-      this.group.repeat && this.getQuanlity(this.group, item) >= (item.max || Infinity);
-    if (!this.orderContext.viewMode && !isAtMax) this.reportTap(item);
-  }
-
-  override _minusClicked(item: Item): void {
-    if (this.orderContext.viewMode) return;
-    item.quantity = 0;
-    this.reportMinus(item);
-  }
-
-  _showViewOnlyModifierPopup(item: Item): void {
-    this.showViewOnlyModifierPopup.emit(item);
-  }
-
-  expandClicked(name: string): void {
-    this.expandState[name] = !this.expandState[name];
-  }
-
-  isSoldout(item: Item): boolean {
-    return (this.soldoutCacheMap[this.cartService.getItemId(item)] ??=
-      this.cartService.isSoldout(item));
-  }
-
-  isPreparing(item: Item): boolean {
-    return (this.preparingCacheMap[this.cartService.getItemId(item)] ??=
-      this.cartService.isPreparing(item));
-  }
-
-  ngOnDestroy(): void {
-    this.stockChanges?.unsubscribe();
+    const isAtMax = this.group.repeat && this.getQuantity(item) >= (item.max || Infinity);
+    if (!this.orderContext.viewMode && !isAtMax) super._mgitemClick(item);
   }
 
   /** Menus name their own sub-groups; one that the brand has not translated shows as it is. */

@@ -4,7 +4,6 @@ import { DELAYS } from '../../../../util/delays';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { MethodPipe } from '../../../../util/caching/method-pipe';
-import type { Id } from '../../../../model/id';
 import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ModifierItemSelectBase } from './modifier-item-select-base';
@@ -18,21 +17,11 @@ import { ModifierItemSelectBase } from './modifier-item-select-base';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MitemSelectListComponent extends ModifierItemSelectBase {
-  /** Which groups are expanded, by id. The host changes it in place. */
-  @Input() showAllFiltersMap: Record<Id, boolean> = {};
-  /** A group that is not expanded shows only what is chosen. */
-  @Input() showExpandAndCollapse = false;
+  /** Shows only what is chosen. */
+  @Input() collapsed = false;
 
-  /** The other half of the modifier's pair. */
-  @MethodPipe(DELAYS.partnerMemoLifetime)
-  getAbsentItemName(mitem: Item): Item | undefined {
-    return this.mdBuilder?.findAbsentItemByAbsentid(mitem, this.mgroup.items);
-  }
-
-  protected rowsOf(index: number): Item[] {
-    const isCollapsed = this.showExpandAndCollapse && !this.showAllFiltersMap[this.mgroup.id];
-    const modifiers = isCollapsed ? this.getHaveSelectItem(index) : this.classifyItemMap[index];
-    return modifiers.filter((mitem) => this.isListed(mitem));
+  protected rowsOf(subList: Item[]): Item[] {
+    return this.collapsed ? subList.filter((mitem) => this.isSelected(mitem)) : subList;
   }
 
   /** Whose name the row shows. Half-way between the halves of a pair, neither name is true. */
@@ -47,9 +36,13 @@ export class MitemSelectListComponent extends ModifierItemSelectBase {
     return baseQty ? Math.max(0, price * (quantity - baseQty)) : price;
   }
 
-  /** The minus leaves with the last unit, and must not take the focus along. */
-  protected takeOne(mitem: Item, row: HTMLElement): void {
-    this._minusClicked(mitem);
-    if (!this.getMitemQuanlity(mitem)) row.focus();
+  protected override isLowerable(mitem: Item): boolean {
+    return this.getQuantity(mitem) > 0;
+  }
+
+  /** The other half of the modifier's pair. */
+  @MethodPipe(DELAYS.partnerMemoLifetime)
+  private getAbsentItemName(mitem: Item): Item | undefined {
+    return this.mdBuilder?.findAbsentItemByAbsentid(mitem, this.mgroup.items);
   }
 }

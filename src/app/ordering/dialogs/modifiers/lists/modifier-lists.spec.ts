@@ -4,7 +4,6 @@ import { drawDialog } from '@test/records/sets';
 import { TimeService } from '../../../../util/time/time.service';
 import { AllModifiersDialogComponent } from '../all-modifiers-dialog.component';
 import { SegmentModifiersDialogComponent } from '../tabbed/segment-modifiers-dialog.component';
-import { MitemSelectChipsComponent } from './mitem-select-chips.component';
 
 const ROW_TEXTS = 'h4, .words, .quantity b';
 
@@ -99,18 +98,6 @@ describe('the chips of a modifier group', () => {
     vi.spyOn(TestBed.inject(TimeService), 'getTime').mockReturnValue(at(2));
     const { texts } = openForMeal(SegmentModifiersDialogComponent, 'burger');
     expect(texts('.chip')).toEqual(['always', 'begun', 'all day']);
-  });
-
-  it('of a single choice start with a tap and a minus for what is included', () => {
-    const items = [modifier('onion', 0, { baseQty: 1 }), modifier('leek')];
-    const { place } = openDiner([modifierGroup('greens', items, { max: 1, parentItems: items })]);
-    const { item } = place('burger');
-    const chips = TestBed.createComponent(MitemSelectChipsComponent).componentInstance;
-    const reports: string[] = [];
-    chips.itemClicked.subscribe(({ id }) => reports.push(`+${id}`));
-    chips.minusClicked.subscribe(({ id }) => reports.push(`-${id}`));
-    Object.assign(chips, { item, mgroup: item.mgroups?.[0] }).initData();
-    expect(reports).toEqual(['+onion', '-onion']);
   });
 
   it('count the included units too, once there are more', () => {

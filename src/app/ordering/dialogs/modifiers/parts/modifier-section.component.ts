@@ -13,7 +13,7 @@ import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { ModifierService } from '../../../menu/rules/modifier.service';
+import { ModifierService } from '../rules/modifier.service';
 
 /**
  * One modifier group in a dialog: how many to choose, whether that is done, and the list that the

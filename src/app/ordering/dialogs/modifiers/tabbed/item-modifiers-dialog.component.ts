@@ -3,7 +3,6 @@ import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../../model/menu/item';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 import { ItemModifiersComponent } from '../item-modifiers.component';
-import type { ModifierTap } from '../modifier-dialog-base';
 import { ItemTabsComponent } from '../parts/item-tabs.component';
 import { ModifiersFooterComponent } from './modifiers-footer.component';
 import { TabbedModifiersBase } from './tabbed-modifiers-base';
@@ -24,14 +23,8 @@ import { TabbedModifiersBase } from './tabbed-modifiers-base';
 })
 export class ItemModifiersDialogComponent extends TabbedModifiersBase {
   readonly item = this.input.item;
-  readonly oibuilder = this.input.oibuilder;
-  readonly isEdit = !!this.input.isEdit;
   /** The open tab. */
   selected = 0;
-
-  isMItemSelected({ item, group, mItem }: ModifierTap): boolean {
-    return !!this.mdBuilder && this.modifierService.isSelected(this.mdBuilder, item, group, mItem);
-  }
 
   initData(): void {
     this.modifiableItems = this.startBuilder()
@@ -57,8 +50,9 @@ export class ItemModifiersDialogComponent extends TabbedModifiersBase {
   private takeOnlyChoices(item: Item): void {
     for (const group of item.mgroups ?? []) {
       const { items, min, max } = group;
-      if (items.length === 1 && min === 1 && max === 1)
-        this.itemClicked(item, group, items[0], true);
+      if (items.length === 1 && min === 1 && max === 1) {
+        this.itemClicked({ item, group, mItem: items[0] }, true);
+      }
     }
   }
 }

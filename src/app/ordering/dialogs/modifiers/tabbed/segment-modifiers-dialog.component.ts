@@ -68,10 +68,6 @@ export class SegmentModifiersDialogComponent extends TabbedModifiersBase impleme
     this.shakeTimer = setTimeout(() => (this.transition = true), DELAYS.modifierGroupShake);
   }
 
-  isIndex(one: number | undefined, other: number): boolean {
-    return one === other;
-  }
-
   /** A tab that the guest opens has nothing to point at. */
   protected openTab(index: number): void {
     this.selectedTab = index;

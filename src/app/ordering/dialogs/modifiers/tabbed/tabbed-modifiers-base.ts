@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import type { OrderContext } from '../../../../core/context/order/order-context';
 import { ModifierBuilder } from '../../../../model/builders/modifier-builder';
-import type { OrderItemBuilder } from '../../../../model/builders/order-item-builder';
 import { shallowCopy } from '../../../../engine/menu/copy-records';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
@@ -28,9 +27,6 @@ export interface GroupModifiersInput {
   /** Shares its entries with the set's builder, which so sees what is confirmed here. */
   orderItem: OrderItem;
   item: Item;
-  oibuilder: OrderItemBuilder;
-  isEdit: boolean;
-  editOi: OrderItem;
 }
 
 /** The dialogs that show the entries of one group of a set, a tab for each. */
@@ -72,7 +68,6 @@ export abstract class TabbedModifiersBase
     const line = shallowCopy(orderItem);
     line.groups = orderItem.groups.filter(({ id }) => id === ig?.id);
     this.mdBuilder = new ModifierBuilder(store, line);
-    this.refreshMods();
     return this.mdBuilder.findItems(line);
   }
 

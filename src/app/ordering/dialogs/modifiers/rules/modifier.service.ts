@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../../util/delays';
-import { MethodPipe } from '../../../util/caching/method-pipe';
-import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
-import { Item } from '../../../model/menu/item';
-import type { ItemGroup } from '../../../model/menu/item-group';
+import { DELAYS } from '../../../../util/delays';
+import { MethodPipe } from '../../../../util/caching/method-pipe';
+import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
+import { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
 
 /** Modifiers in sub-lists. Those without a key form one more list at the end. */
 export interface ClassifiedItems {
@@ -19,9 +19,6 @@ const UNLIMITED = 99;
 @Injectable({ providedIn: 'root' })
 export class ModifierService {
   private readonly t = inject(TranslateService);
-
-  /** Modifiers that share this member are alternatives, and are listed together. */
-  readonly MITEM_CLASSIFY_KEYWORD = 'mgroup';
 
   /** Whether every modifier group of every item has reached its minimum. */
   @MethodPipe()
@@ -92,31 +89,12 @@ export class ModifierService {
     }
   }
 
-  /** Every chosen modifier of the builder, in one list. */
-  setModSelected(mdBuilder?: ModifierBuilder | null): Item[] {
-    return Object.values(mdBuilder?.mods ?? {}).flatMap((groups) =>
-      groups.flatMap(({ items }) => items),
-    );
-  }
-
-  /** How a summary names a chosen modifier; nothing for one that is kept off the receipt. */
-  getModifierItemDisplay({ marker, name, quantity }: Item): string | undefined {
-    if (marker === 'no-receipt') return undefined;
-    return quantity > 1 ? `${name} x ${quantity}` : name;
-  }
-
-  /** Copies of the group's modifiers, in sub-lists of alternatives. */
-  proccessClassifyData(mgroup: ItemGroup): ClassifiedItems {
-    const copies = mgroup.items.map((mitem) => mitem && Object.assign(new Item(), mitem));
-    return this.classify(copies, this.MITEM_CLASSIFY_KEYWORD);
-  }
-
-  /** Sorts items into sub-lists by one of their members, in order of first appearance. */
-  classify(items: (Item | null | undefined)[], member: keyof Item): ClassifiedItems {
-    const present = items.filter((item) => !!item);
-    const keyOf = (item: Item) => String(item[member] || '');
-    const keyValArr = [...new Set(present.map(keyOf))].filter(Boolean);
-    const lists = [...keyValArr, ''].map((key) => present.filter((item) => keyOf(item) === key));
+  /** Copies of the group's modifiers, with alternatives together: they share the member `mgroup`. */
+  proccessClassifyData({ items }: ItemGroup): ClassifiedItems {
+    const copies = items.filter(Boolean).map((mitem) => Object.assign(new Item(), mitem));
+    const keyOf = (mitem: Item) => String(mitem.mgroup || '');
+    const keyValArr = [...new Set(copies.map(keyOf))].filter(Boolean);
+    const lists = [...keyValArr, ''].map((key) => copies.filter((mitem) => keyOf(mitem) === key));
     return { keyValArr, classifyItemMap: lists.filter((list) => list.length) };
   }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
-import { ModifierBuilder } from '../../../model/builders/modifier-builder';
+import { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import { ModifierService } from './modifier.service';
 
 /** A dish with one modifier group of the options A, B and C. */
@@ -19,7 +19,9 @@ function configure(rules: object, options: Record<string, object> = {}) {
     [builder, item, group, group.items.find((option) => option.id === id)!] as const;
   const tap = (ids: string) => [...ids].forEach((id) => service.itemClicked(...at(id)));
   const chosen = () =>
-    service.setModSelected(builder).map((option) => service.getModifierItemDisplay(option));
+    Object.values(builder.mods)
+      .flatMap((groups) => groups.flatMap(({ items }) => items))
+      .map(({ name, quantity }) => (quantity > 1 ? `${name} x ${quantity}` : name));
   return { service, builder, item, group, at, tap, chosen };
 }
 
