@@ -177,7 +177,6 @@ export const DELAYS = {
   verificationLimit: 60_000,
   verificationLimitLocally: 10_000,
   // Item dialogs
-  tagMemoLifetime: 5_000,
   partnerMemoLifetime: 1_000,
   /** From the start of the scroll to a modifier group until its header shakes. */
   modifierGroupShake: 875,

@@ -8,7 +8,6 @@ import { linesOf } from '../../../engine/cart/order-lines';
 import { LayoutService } from '../../../engine/loading/layout.service';
 import type { Category } from '../../../model/menu/category';
 import { sameId, type Id } from '../../../model/id';
-import type { Item } from '../../../model/menu/item';
 import { MathUtil } from '../../../model/math-util';
 import type { CategoryGroup } from '../../../model/menu/menu';
 import { OrderItem } from '../../../model/order/order-item';
@@ -24,14 +23,6 @@ export class OrderPageBase extends BaseComponent {
   readonly orderContext = inject(OrderContext);
   readonly digitalCouponService = inject(DigitalCouponService);
 
-  canAddItem(item: Item): boolean {
-    return this.cartService.canAddItem(item);
-  }
-
-  canMinusItem(item: Item): boolean {
-    return this.cartService.canMinusItem(item);
-  }
-
   /** The total that the ordering screens show: unlocked lines and accessories wait for the checkout. */
   getDisplayTotal(): number {
     const { order, multi } = this.orderManager;
@@ -43,7 +34,7 @@ export class OrderPageBase extends BaseComponent {
   }
 
   /** A voucher pays for its item alone: this is what the choices and modifiers cost on top. */
-  getTotalItemVoucherAddOnPrice(): number {
+  private getTotalItemVoucherAddOnPrice(): number {
     const { selectedOffers, couponType } = this.digitalCouponService;
     const vouchers = selectedOffers.filter(({ reward }) => reward?.type === couponType);
     const extras = (this.orderManager.order?.orderitems ?? [])
@@ -60,20 +51,12 @@ export class OrderPageBase extends BaseComponent {
 
   /** The category, if it is available now. */
   @MethodPipe(DELAYS.categoryMemoLifetime)
-  findCatById(categoryId: Id): Category | undefined {
+  private findCatById(categoryId: Id): Category | undefined {
     return this.orderContext.availableCategories?.find(({ id }) => id === categoryId);
   }
 
   /** The group's categories in its order, with a gap for each that is not available now. */
   findGroupCats(group?: CategoryGroup | null): (Category | undefined)[] {
     return group?.categoryIds?.map((id) => this.findCatById(id)) ?? [];
-  }
-
-  findCGroup(category: Category): CategoryGroup | undefined {
-    return this.orderContext.cgroups?.find(({ categoryIds }) => categoryIds?.includes(category.id));
-  }
-
-  isCGroupFirstCat(group: CategoryGroup | null | undefined, category: Category): boolean {
-    return group?.categoryIds?.[0] === category.id;
   }
 }

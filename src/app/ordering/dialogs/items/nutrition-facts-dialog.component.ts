@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../ui/base-page';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
@@ -16,22 +16,13 @@ type View = 'nutrients' | 'allergy';
   styleUrl: './nutrition-facts-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class NutritionFactsDialogComponent extends BasePage implements OnInit {
-  readonly selectedItem: Item = Object.assign(new Item(), this.navParams.input);
-  view: View = 'nutrients';
+export class NutritionFactsDialogComponent extends BasePage {
+  protected readonly item: Item = Object.assign(new Item(), this.navParams.input);
+  protected view: View =
+    this.item.nutrients?.length || !this.item.allergy?.length ? 'nutrients' : 'allergy';
 
   protected readonly tabs = [
     { view: 'nutrients', key: 'byod.dialogs.nutrition-facts-dialog.nutrients' },
     { view: 'allergy', key: 'byod.dialogs.nutrition-facts-dialog.allergy' },
   ] as const;
-
-  override ngOnInit(): void {
-    super.ngOnInit();
-    const { nutrients, allergy } = this.selectedItem;
-    if (!nutrients?.length && allergy?.length) this.view = 'allergy';
-  }
-
-  switchView(view: View): void {
-    this.view = view;
-  }
 }

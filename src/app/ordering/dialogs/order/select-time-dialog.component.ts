@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 /** Draws nothing: the time is chosen in the directory. Its address and its name stay valid. */
 @Component({
@@ -7,10 +6,4 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
   template: '',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class SelectTimeDialogComponent {
-  private readonly directoryContext = inject(DirectoryContext);
-
-  get getSelectedTime(): string | null | undefined {
-    return this.directoryContext.state?.humanScheduleTime;
-  }
-}
+export class SelectTimeDialogComponent {}

@@ -3,8 +3,11 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { Data } from '../../../model/data';
 import { ItemTagPipe } from '../../menu/grid/card/item-tag.pipe';
-import { tagColor, tagPicture } from '../base/tag-looks';
+
+const PLAIN_COLOR = '#000';
+const PICTURE_WIDTH = 400;
 
 /** An item's tags, as the pictures of their badges or as labels in their colours. */
 @Component({
@@ -32,10 +35,13 @@ export class ItemTagsComponent implements OnChanges {
 
   protected looks: { tag: string; color: string; picture: string }[] = [];
 
+  /** A tag looks like the badge of the menu that names it. */
   ngOnChanges(): void {
-    const { menu } = this.orderContext;
-    this.looks = (this.tags ?? [])
-      .filter(Boolean)
-      .map((tag) => ({ tag, color: tagColor(menu, tag), picture: tagPicture(menu, tag) }));
+    const badges = this.orderContext.menu?.badges ?? [];
+    this.looks = (this.tags ?? []).filter(Boolean).map((tag) => {
+      const badge = badges.find((other) => other.tag === tag);
+      const picture = Data.getImage(badge, 'default', PICTURE_WIDTH, true) ?? '';
+      return { tag, color: badge?.bgColor || PLAIN_COLOR, picture };
+    });
   }
 }

@@ -6,7 +6,6 @@ import type { OrderManager } from '../../../engine/order/order-manager';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { isLineOf } from '../../../engine/selection/variations';
 import { canComplete } from '../kit/can-complete';
-import { tagColor } from '../base/tag-looks';
 
 /** The base of what shows unlocked items. Picks wait in an order of their own until confirmed. */
 @Directive()
@@ -16,10 +15,6 @@ export abstract class UnlockPicksBase extends ItemSelectionPage {
 
   isSoldout(item: Item): boolean {
     return this.cartService.isSoldout(item);
-  }
-
-  getTagBackGroundColor(tag: string): string {
-    return tagColor(this.orderContext.menu, tag);
   }
 
   /** The picks from the entry's store. */

@@ -20,10 +20,6 @@ interface MessageLine {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ItemRemarkDialogComponent extends BasePage {
-  readonly Message = 'Item Message';
-  readonly subtitleText = 'Please enter your message';
-  /** With "auto", a label stands inside its field until that has text or the focus. */
-  readonly floatLabelControl = 'auto';
   /** The item; absent when the address was opened without an opener. */
   readonly data = this.navParams.input['data'] as Item | undefined;
 

@@ -25,7 +25,7 @@ describe('the search dialog', () => {
     const { dialog } = openSearch({ items: { noodles: { modes: ['byod'] } } });
     dialog.fControl.setValue(text);
     dialog.onSearch();
-    const items = dialog.searchResults.flatMap((hit) => hit.items.map(({ itemObj }) => itemObj));
+    const items = dialog.searchResults!.flatMap((hit) => hit.items.map(({ itemObj }) => itemObj));
     expect(items.map(({ id }) => id)).toEqual(found);
     expect(items.flatMap(({ variations }) => variations)).toEqual([]);
   });
@@ -71,6 +71,6 @@ describe('the search dialog', () => {
       dialog.confirmSearch();
     }
     expect(phone.callsOf('keyboard.hide')).toHaveLength(4);
-    expect(dialog.recentSearchKeywords).toEqual(['abc', 'ABC']);
+    expect(dialog.recent.keywords).toEqual(['abc', 'ABC']);
   });
 });

@@ -3,7 +3,6 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   type ElementRef,
   inject,
   type OnInit,
@@ -13,18 +12,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule, MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, distinctUntilChanged, filter, map, startWith } from 'rxjs';
-import { StorageService } from '../../../../core/backend/storage/storage.service';
+import { debounceTime, distinctUntilChanged, map, startWith } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { DELAYS } from '../../../../util/delays';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { MenuService } from '../../../../engine/loading/menu.service';
-import { RecommendationManager } from '../../../../engine/loading/recommendation-manager';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
-import type { Recommendation } from '../../../../model/menu/recommendation';
 import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
 import { ShellBridge } from '../../../../core/shell/shell-bridge';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
@@ -32,6 +27,8 @@ import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
 import { ItemGate } from '../../../menu/grid/item-gate';
 import { DialogFrameComponent } from '../../parts/dialog-frame.component';
 import { afterFirstFrame } from '../../../../util/page/later-frames';
+import { RecentKeywords } from './recent-keywords';
+import { RecommendedItems } from './recommended-items';
 import {
   buildIndex,
   findEntries,
@@ -40,13 +37,6 @@ import {
   type SearchResult,
   suggestionsFor,
 } from './search-index';
-
-export enum ShowType {
-  moreChoices = 1,
-  searchResult = 2,
-}
-
-const USUAL_RECOMMENDATIONS = 6;
 
 /** Finds items by their name in any of the brand's languages, and adds them as the menu does. */
 @Component({
@@ -61,35 +51,27 @@ const USUAL_RECOMMENDATIONS = 6;
     ReactiveFormsModule,
     TranslatePipe,
   ],
+  providers: [RecentKeywords, RecommendedItems],
   templateUrl: './search-item-dialog.component.html',
   styleUrl: './search-item-dialog.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SearchItemDialogComponent extends ItemSelectionPage implements OnInit {
   private readonly menuManager = inject(MenuManager);
-  private readonly menuService = inject(MenuService);
-  private readonly recommendationManager = inject(RecommendationManager);
   private readonly directoryContext = inject(DirectoryContext);
-  private readonly storageService = inject(StorageService);
   private readonly shell = inject(ShellBridge);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly gate = new ItemGate();
+  readonly recent = inject(RecentKeywords);
+  protected readonly recommended = inject(RecommendedItems);
 
   @ViewChild('field') private field?: ElementRef<HTMLInputElement>;
   @ViewChild(MatAutocompleteTrigger) private suggestionPanel?: MatAutocompleteTrigger;
 
   readonly fControl = new FormControl('', { nonNullable: true });
-  showType = ShowType.moreChoices;
   dsSearchItems: SearchCategory[] = [];
   itemNameOptions: string[] = [];
-  searchResults: SearchResult[] = [];
-  searchResultsTotal = 0;
-  /** Oldest first. */
-  recentSearchKeywords: string[] = [];
-  /** What is recommended while nothing is typed. */
-  general: Recommendation[] = [];
-  readonly max = this.settingManager.get('menu.aiRecommendCount', 0) || USUAL_RECOMMENDATIONS;
-  canMakeRecommendation = false;
+  /** Absent while nothing is typed. */
+  searchResults?: SearchResult[];
 
   private readonly settledText = this.fControl.valueChanges.pipe(
     debounceTime(DELAYS.searchTyping),
@@ -101,9 +83,12 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
     startWith([]),
   );
 
-  protected readonly ShowType = ShowType;
   /** The text that the results belong to. */
   protected searchedText = '';
+
+  protected get searchResultsTotal(): number {
+    return this.searchResults?.reduce((sum, { items }) => sum + items.length, 0) ?? 0;
+  }
 
   constructor() {
     super();
@@ -114,13 +99,7 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
 
   override ngOnInit(): void {
     super.ngOnInit();
-    void this.loadRecentSearch();
     this.settledText.subscribe(() => this.onSearch());
-    this.orderContext
-      .listen('availableCategories')
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.makeRecommendations());
-    this.listenUserBehavior();
   }
 
   // Searching
@@ -133,8 +112,8 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
 
   onSearch(): void {
     const keyword = this.fControl.value.trim();
-    this.showType = keyword ? ShowType.searchResult : ShowType.moreChoices;
     const { store, mode } = this.orderContext;
+    this.searchResults = undefined;
     if (!keyword || !store) return;
 
     const when = [mode === 'takeaway', this.directoryContext.storeClock(store), mode] as const;
@@ -142,7 +121,6 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
     this.searchResults = findEntries(this.dsSearchItems, keyword, (category, item) =>
       this.menuManager.isAvailableItem(store, category, category.groups[0], item, ...when),
     );
-    this.searchResultsTotal = this.searchResults.reduce((sum, { items }) => sum + items.length, 0);
   }
 
   clearSearchKeyword(): void {
@@ -151,23 +129,15 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
   }
 
   /** Enter: the guest has finished typing. */
-  confirmSearch(_event?: Event): void {
+  confirmSearch(): void {
     if (this.platformService.isNative() || this.platformService.isSDK()) {
       // Not every container has the plugin; the keyboard then just stays.
       this.shell.keyboard.hide().catch(() => undefined);
     }
     const keyword = this.fControl.value.trim();
     if (!keyword) return;
-    this.saveRecentSearch(keyword);
+    this.recent.add(keyword);
     this.suggestionPanel?.closePanel();
-  }
-
-  keywordOptionSelected(name: string): void {
-    this.saveRecentSearch(name);
-  }
-
-  recentSearchKeywordClicked(keyword: string): void {
-    this.fControl.setValue(keyword);
   }
 
   itemClicked(category: Category, itemgroup: ItemGroup, item: Item, type: 'add' | 'remove'): void {
@@ -181,55 +151,6 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
     return true;
   }
 
-  // Recent keywords
-
-  getRecentSearchStorageKey(): string {
-    return `${this.orderContext.storeId}.recentSearch`;
-  }
-
-  async loadRecentSearch(): Promise<void> {
-    const stored = this.storageService.getStorage<string[]>(this.getRecentSearchStorageKey());
-    this.recentSearchKeywords = (await stored.catch(() => null)) ?? [];
-  }
-
-  saveRecentSearch(keyword: string): void {
-    const recent = this.recentSearchKeywords;
-    if (!recent.includes(keyword)) this.keepRecent([...recent, keyword]);
-  }
-
-  clearAllRecentSearchItems(): void {
-    this.keepRecent([]);
-  }
-
-  // Recommendations
-
-  listenUserBehavior(): void {
-    this.orderContext
-      .listen('behavior')
-      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => {
-        this.canMakeRecommendation = true;
-        this.makeRecommendations();
-      });
-  }
-
-  makeRecommendations(): void {
-    if (!this.canMakeRecommendation) return;
-    const { menu, store, behavior } = this.orderContext;
-    const time = this.directoryContext.storeClock(
-      store,
-      this.menuService.getUserSelectTime_number(),
-    );
-    this.general = this.recommendationManager.makeRecommendations(
-      menu,
-      this.context.member,
-      behavior?.food,
-      'main',
-      this.max,
-      time,
-    );
-  }
-
   /** There is nothing to suggest yet, so the panel is not built before the guest types. */
   private focusEmptyField(): void {
     const { field, suggestionPanel } = this;
@@ -237,12 +158,5 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
     suggestionPanel.autocompleteDisabled = true;
     field.nativeElement.focus();
     suggestionPanel.autocompleteDisabled = false;
-  }
-
-  private keepRecent(keywords: string[]): void {
-    this.recentSearchKeywords = keywords;
-    this.storageService
-      .setStorage(this.getRecentSearchStorageKey(), keywords)
-      .catch((error) => console.warn('The recent searches were not stored', error));
   }
 }

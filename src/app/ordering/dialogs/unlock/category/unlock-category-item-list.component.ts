@@ -43,8 +43,6 @@ export class UnlockCategoryItemListComponent extends UnlockPicksBase implements 
   @Input({ required: true }) unlock!: UnlockEntry;
   @Input() isCoupon = false;
   @Input() isEditCoupon = false;
-  /** The position of the tab. */
-  @Input() index = 0;
   /** With coupons: the line that this tab's choice made. */
   @Input() couponLine?: OrderItem;
 
