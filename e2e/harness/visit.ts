@@ -105,7 +105,11 @@ export class Visit {
   /** Waits until nothing loads, changes or moves any more. For pictures; journeys wait for texts. */
   async settled(): Promise<void> {
     for (let tries = 0; tries < 20; tries++) {
-      const calm = await this.page.evaluate(staysCalm, 400);
+      const calm = await this.page.evaluate(staysCalm, 400).catch((error: Error) => {
+        // The document has given way to another one.
+        if (!error.message.includes('context was destroyed')) throw error;
+        return false;
+      });
       if (calm && this.#loading.size === 0) return;
     }
   }
@@ -162,7 +166,7 @@ function shiftClock(offset: number): void {
 
 /** Runs in the page. Whether the document has something to show, and stays as it is for a while. */
 async function staysCalm(duration: number): Promise<boolean> {
-  let calm = document.fonts.status === 'loaded' && !!document.body.innerText.trim();
+  let calm = document.fonts.status === 'loaded' && !!document.body?.innerText.trim();
   const observer = new MutationObserver(() => (calm = false));
   observer.observe(document, { subtree: true, childList: true });
   await new Promise((done) => setTimeout(done, duration));

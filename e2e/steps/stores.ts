@@ -20,8 +20,8 @@ export async function searchStores({ page }: Visit, text: string): Promise<void>
   await field.press('Enter');
 }
 
-/** Puts a code before the device's camera, which it fills from the next page on. */
-export async function showToCamera({ page }: Visit, text: string): Promise<void> {
+/** Puts a code, or a blank sheet, before the device's camera, which it fills from the next page on. */
+export async function showToCamera({ page }: Visit, text?: string): Promise<void> {
   await page.addInitScript(
     (rows) => {
       navigator.mediaDevices.getUserMedia = () => {
@@ -41,6 +41,6 @@ export async function showToCamera({ page }: Visit, text: string): Promise<void>
         return Promise.resolve(canvas.captureStream());
       };
     },
-    encode(text, { border: 0 }).data,
+    text ? encode(text, { border: 0 }).data : [],
   );
 }

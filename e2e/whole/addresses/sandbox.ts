@@ -1,0 +1,37 @@
+import type { Addresses } from './row.ts';
+
+/** The developers' pages. */
+export const sandbox: Addresses = {
+  everybody: [
+    '/app/scan',
+    '/test/module/store/500',
+    '/test/adhoc/store/500',
+    '/test/abtest/store/500',
+    '/test/access/store/500',
+    '/test/embed/store/500',
+    '/test/layout',
+    '/test/blank',
+    '/test/setting/store/500',
+    '/test/font/store/500',
+    '/test/theme/store/500',
+    '/test/tokens/store/500',
+    '/test/deeplink/store/500',
+    '/test/image',
+    '/test/swiper',
+    '/test/pwa/brand/500',
+    '/test/context/store/500',
+    '/test/kiosk/store/500',
+    '/test/app/store/500',
+    '/test/miniapp/store/500',
+    '/test/dialog/aux1',
+    '/test/dialog/aux2',
+    '/test/fingerprint/store/500',
+    '/test/animation-tabbar/store/500',
+    '/test/adhoc2/store/500/test',
+    '/test/shared',
+    '/test/dialogs',
+    '/test/dialog-a',
+    '/test/dialog-b',
+    '/test/dialog-c',
+  ],
+};

@@ -1,0 +1,85 @@
+/** Opens every address of an area, as a guest and as member 101. */
+import assert from 'node:assert/strict';
+import { initOf } from '../../backend/init-of.ts';
+import { seedOrders } from '../../backend/seeds/orders/orders.ts';
+import { barriersIn } from '../harness/accessibility.ts';
+import { journey } from '../harness/journey.ts';
+import { screenFaults } from '../harness/screen-faults.ts';
+import type { Visit } from '../harness/visit.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { followLink } from '../steps/menu.ts';
+import { localUrl } from '../steps/page.ts';
+import { showToCamera } from '../steps/stores.ts';
+import type { Addresses } from './addresses/row.ts';
+
+type Row = [address: string, leadsTo?: string];
+
+/** The words of the screens that have been checked: guest and member see many alike. */
+const checked = new Set<string>();
+
+const withoutQuery = (address: string) => address.replace(/\?[^)]*/, '');
+
+/** Follows a link to the address, and says what is wrong there. */
+async function faultsAt(visit: Visit, address: string, leadsTo?: string): Promise<string[]> {
+  const { page } = visit;
+  const known = visit.problems.length;
+  const [below, dialog] = address.split('(');
+  // A dialog opens over its page, and never over another dialog.
+  if (dialog && localUrl(visit) !== below) {
+    await followLink(visit, below);
+    await visit.settled();
+  }
+  await followLink(visit, address);
+  await visit.settled();
+
+  const reached = localUrl(visit);
+  const faults = visit.problems.slice(known);
+  if (leadsTo && !withoutQuery(reached).startsWith(leadsTo)) faults.push(`Leads to ${reached}`);
+  faults.push(...(await screenFaults(visit)));
+  const words = await page.locator('body').innerText();
+  if (!checked.has(words)) faults.push(...(await barriersIn(visit)));
+  checked.add(words);
+  return faults;
+}
+
+function opens(title: string, { programme }: Addresses, who: Who, rows: Row[]): void {
+  journey(
+    title,
+    async (visit) => {
+      seedOrders(visit.backend.world, visit.url);
+      await showToCamera(visit);
+      if (who === 'a member') await beSignedIn(visit);
+      const { brandId } = initOf(visit.backend.world, visit.url).context;
+      await visit.open(`/app/home/brand/${brandId}`);
+      await visit.settled();
+      const faults: Record<string, string[]> = {};
+      for (const [address, leadsTo] of rows) {
+        const found = await faultsAt(visit, address, leadsTo);
+        if (found.length) faults[address] = found;
+      }
+      assert.deepEqual(faults, {});
+    },
+    { programme },
+  );
+}
+
+export type Who = 'a guest' | 'a member';
+
+/** Each visitor comes only where a page is shown to them. What others see there is checked as well. */
+export function opensAddresses(
+  area: string,
+  addresses: Addresses,
+  visitors: Who[] = ['a guest', 'a member'],
+): void {
+  const { everybody = [], members = [], guests = [], forwards = {} } = addresses;
+  for (const who of visitors) {
+    const [own, foreign] = who === 'a member' ? [members, guests] : [guests, members];
+    const shown = [...everybody, ...own].map((address): Row => [address, withoutQuery(address)]);
+    const rows = [
+      ...shown,
+      ...Object.entries(forwards),
+      ...foreign.map((address): Row => [address]),
+    ];
+    if (shown.length) opens(`${who} opens every address of ${area}`, addresses, who, rows);
+  }
+}
