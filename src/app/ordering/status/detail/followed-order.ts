@@ -25,6 +25,8 @@ export class FollowedOrder {
 
   /** Replaced with every change. */
   order?: PlacedOrder;
+  /** It did not come, and the page has nothing else to show. */
+  hasFailed = false;
   /** When the last version came, by the device's clock. */
   lastUpdateTime = '';
 
@@ -42,6 +44,7 @@ export class FollowedOrder {
     const isHere = sameId(placed?.storeId, this.orderContext.store?.id);
     if (placed && isHere && !this.platformService.isAliApp()) this.setData(placed);
 
+    this.hasFailed = false;
     const query = { locale: 'multi', ...(this.context.court && { court: true }) };
     this.dialogService.superloading(true);
     this.dataService
@@ -52,7 +55,10 @@ export class FollowedOrder {
       )
       .subscribe({
         next: (answer) => this.setData(mergeOrder(this.order, answer)),
-        error: (error: unknown) => this.dialogService.showError(error),
+        error: (error: unknown) => {
+          this.hasFailed = !this.order;
+          this.dialogService.showError(error);
+        },
       });
   }
 

@@ -13,6 +13,7 @@ import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.compone
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { ListFailureComponent } from '../../history/list-failure.component';
 import { OrderCardComponent } from '../../card/order-card.component';
 import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting } from '../../layout';
 import { CartClearing } from '../cart-clearing';
@@ -39,6 +40,7 @@ const NOT_ORDERED_AGAIN = ['web', 'membership', 'ecredit', 'checkout'];
     ContainerLayoutComponent,
     IconComponent,
     ImgComponent,
+    ListFailureComponent,
     NavBarComponent,
     OrderBannersComponent,
     OrderCardComponent,
@@ -60,7 +62,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   private readonly pageQuery = inject(PageQuery);
   private readonly destroyRef = inject(DestroyRef);
 
-  private readonly orderId = String(this.navParams.get('orderId'));
+  protected readonly orderId = String(this.navParams.get('orderId'));
   protected readonly showBack = this.navParams.get('back') === 'true';
   protected readonly showLang = !this.platformService.isSDK() && !this.platformService.isApp();
   protected readonly groupMode = !!this.route.snapshot.queryParams['groupId'];
