@@ -127,6 +127,23 @@ journey('a recommended dish waits for the store that the guest picks', async (vi
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
+journey('the offers lead on to all of them, and to the rewards', async (visit) => {
+  const { page } = visit;
+  const offers = page.locator('app-special-offer');
+  showNoPopup(visit);
+  await beSignedIn(visit);
+  await visit.open(MEMBER_HOME);
+  await offers.getByRole('button', { name: 'See all offers' }).click();
+  await eventually(() => address(visit).path, '/crm/brand/1/promotions');
+  await page.locator('app-promo-page').getByText('A cool start to any bowl').waitFor();
+  await page.goBack();
+  await offers.getByRole('button', { name: 'Rewards' }).click();
+  await eventually(() => address(visit).path, '/app/rewards/brand/1');
+
+  await visit.open(`${MEMBER_HOME}?topage=%23rewards`);
+  await eventually(() => address(visit).path, '/crm/brand/1/reward');
+});
+
 journey('an ad pops up once, and then the invitation to complete the profile', async (visit) => {
   const { page } = visit;
   await beSignedIn(

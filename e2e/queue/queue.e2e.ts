@@ -5,6 +5,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
+import { openSideMenu } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, followLink, signIn } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
@@ -54,6 +55,24 @@ journey('a party takes one ticket, and finds it again', async (visit) => {
   await dialogButton(visit, 'OK').click();
   await partySize(visit).waitFor();
   assert.equal(visit.backend.world.tickets[0].status, 'cancelled');
+});
+
+journey('the side menu leads to the stores with a queue, and then to the ticket', async (visit) => {
+  const { page } = visit;
+  const openQueues = async () => {
+    await visit.open(HOME);
+    await (await openSideMenu(visit)).getByRole('button', { name: 'Join the queue' }).click();
+    return page.getByRole('dialog').locator('app-queue-page');
+  };
+  const stores = await openQueues();
+  await stores.getByRole('button', { name: 'Half Moon Star Street', exact: true }).click();
+  await partySize(visit).selectOption('6');
+  await pageButton(visit, 'Take a ticket').click();
+  await closeReminder(visit);
+
+  await (await openQueues()).getByRole('button', { name: /C1/ }).click();
+  await eventually(() => address(visit).path, TICKET);
+  await eventually(() => ownNumber(visit).innerText(), 'C1');
 });
 
 journey(

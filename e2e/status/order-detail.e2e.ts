@@ -64,6 +64,20 @@ journey('a food court’s order is as far as its slowest stall', async (visit) =
   await eventually(() => address(visit).path, '/order/store/31/mode/takeaway');
 });
 
+journey('an order at a table leads back to that table', async (visit) => {
+  const { page, backend } = visit;
+  backend.world.init.context['ads'] = [];
+  const record = takeaway({ type: 'byod', spot: '12', session: 'K1' });
+  await openOrder(visit, placedEarlier(visit, { record, statuses: ['ready'] }));
+  await page.getByRole('button', { name: 'Order again' }).click();
+  for (const button of ['Order now', 'Continue as a guest', 'Go on as a guest']) {
+    await pageButton(visit, button).click();
+  }
+  await page.locator('app-item-card').first().waitFor();
+  const { path, query } = address(visit);
+  assert.deepEqual([path, query['spot'], query['key']], ['/order/store/5/mode/byod', '12', 'K1']);
+});
+
 journey('coming back from paying empties that cart, and no later one', async (visit) => {
   const { page } = visit;
   const order = placedEarlier(visit, { record: takeaway(), statuses: ['paid'] });

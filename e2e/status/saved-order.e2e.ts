@@ -2,9 +2,10 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { overlay } from '../steps/checkout.ts';
+import { APP_START, overlay } from '../steps/checkout.ts';
 import { cartButton, cartShows, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
 import { pageButton, textsOf } from '../steps/page.ts';
+import { showToCamera } from '../steps/stores.ts';
 
 async function saveTwoNoodles(visit: Visit): Promise<void> {
   const { page } = visit;
@@ -49,11 +50,16 @@ journey('a pre-order that the device keeps lists its dishes', async (visit) => {
   assert.deepEqual(await textsOf(visit.page.locator('app-saved-line')), ['2x Noodles $ 96']);
 });
 
-journey('at the table, a pre-order goes on by itself', async (visit) => {
+journey('at the table whose code the guest scans, a pre-order goes on by itself', async (visit) => {
+  const { backend, url } = visit;
+  const { context } = backend.world.init;
+  context['ads'] = [];
+  Object.assign(context.config.data, { qrcodeScan: true });
+  await showToCamera(visit, `${url}/home/store/5?mode=byod&spot=12&key=K1`);
   await saveTwoNoodles(visit);
-  visit.backend.world.init.context['ads'] = [];
-  await visit.open('/home/store/5?mode=byod&spot=12&key=K1');
-  await pageButton(visit, 'Continue as a guest').click();
+  await pageButton(visit, 'Scan the table’s code').click();
+  // The application starts anew.
+  await pageButton(visit, 'Continue as a guest').click({ timeout: APP_START });
   await pageButton(visit, 'Go on as a guest').click();
   await cartShows(visit, 2, '$ 96');
 });
