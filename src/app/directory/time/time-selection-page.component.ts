@@ -16,7 +16,7 @@ import { ASAP_ID } from '../../engine/directory/time/slot-rules';
 import { ScheduleService } from '../../engine/directory/time/schedule.service';
 import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
 import type { Slot } from '../../model/time/slot';
-import type { TimeSelectionResult } from '../../engine/selection/order-flow-manager';
+import type { TimeSelectionResult } from '../../engine/selection/time-selection';
 import { DialogFrameComponent } from '../../ordering';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { DIRECTORY_DATE_FORMATS, DirectoryDateAdapter } from './directory-date-adapter';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro, voucher } from '@test/records/bistro';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { OrderContextManager } from '../loading/order-context-manager';
+import { OrderLimits } from '../order/order-limits';
 import { Data } from '../../model/data';
 import { Discount } from '../../model/discount/discount';
 
@@ -111,10 +111,10 @@ it('leaves it to the cart to hold an order below the minimum back', () => {
     menu: { settings: { minTakeawayTotal: 100 } },
   });
   add('rice');
-  const manager = TestBed.inject(OrderContextManager);
+  const limits = TestBed.inject(OrderLimits);
   expect(orders.order?.total).toBe(80);
-  expect(manager.getMinOrderAmount()).toBe(100);
-  expect(manager.disableCheckout()).toBe(false);
+  expect(limits.getMinOrderAmount()).toBe(100);
+  expect(limits.disableCheckout()).toBe(false);
 });
 
 describe('what can still be had', () => {

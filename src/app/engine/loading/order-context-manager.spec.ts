@@ -17,6 +17,7 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
 import { MenuManager } from '../menu/menu-manager';
+import { OrderLimits } from '../order/order-limits';
 import { OrderManager } from '../order/order-manager';
 import { OrderContextManager } from './order-context-manager';
 
@@ -152,7 +153,7 @@ describe('OrderContextManager', () => {
       expect(context.session?.spot?.status).toBe('open');
     });
 
-    it('signs in with the token of the address first, and then removes it', () => {
+    it('signs in with the token of the address first, and then removes it', async () => {
       const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
       visit('?sessionToken=T1');
       const answers = load();
@@ -164,6 +165,7 @@ describe('OrderContextManager', () => {
       expect(session.request.headers.get('sid')).toBe('T1');
       expect(answers.mock.calls).toEqual([[[context.store, context.session]]]);
       expect(TestBed.inject(MemberContext).member?.membership).toEqual({ tier: 'Gold' });
+      await vi.waitFor(() => expect(navigate).toHaveBeenCalled());
       expect(navigate.mock.calls[0][1]?.queryParams).toEqual({ sessionToken: null });
     });
 
@@ -294,10 +296,11 @@ describe('OrderContextManager', () => {
   ])('judges a %s order under %j with a total of %s', (mode, settings, price, expected) => {
     open({ items: [{ id: 'dish', price }], menu: { settings } }, mode);
     if (price !== null) orders.addSingleItemById('dish');
+    const limits = TestBed.inject(OrderLimits);
     expect({
-      min: manager.getMinOrderAmount(),
-      disabled: manager.disableCheckout(),
-      valid: manager.isMaxOrderAmountAllowedBreached().valid,
+      min: limits.getMinOrderAmount(),
+      disabled: limits.disableCheckout(),
+      valid: limits.isMaxOrderAmountAllowedBreached().valid,
     }).toEqual(expected);
   });
 

@@ -1,35 +1,16 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
-import {
-  catchError,
-  EMPTY,
-  forkJoin,
-  from,
-  map,
-  type Observable,
-  of,
-  skip,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, type Observable, of, skip, tap } from 'rxjs';
 import { latestOnly } from '../../core/answers';
-import { ConfigService } from '../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import type { MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
 import type { OrderSession } from '../../core/context/order/order-session';
 import { SettingManager } from '../../core/context/setting-manager';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
-import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { cloneDeep } from '../../util/clone-deep';
-import { CateringService } from '../menu/catering.service';
 import { MenuManager } from '../menu/menu-manager';
 import { type Id, sameId } from '../../model/id';
 import type { Category } from '../../model/menu/category';
@@ -40,17 +21,9 @@ import { MenuService } from './menu.service';
 import { PreOrderSaver } from './pre-order-saver';
 import { PriceManager } from './price-manager';
 import { RecommendationManager } from './recommendation-manager';
+import { LinkSignIn } from './session/link-sign-in';
 import { MenuRequests } from './session/menu-requests';
 import { OrderSessions } from './session/order-sessions';
-
-/** The menu settings that limit the order's total, by mode. */
-const AMOUNT_LIMITS = [
-  { mode: 'takeaway', min: 'minTakeawayTotal', max: 'maxTakeawayTotal' },
-  { mode: 'delivery', min: 'minDeliveryTotal', max: 'maxDeliveryTotal' },
-  { mode: 'dinein', min: 'minDineinTotal', max: 'maxDineinTotal' },
-] as const;
-
-const PAY_LATER_MODES = ['byod', 'prekiosk', 'preorder'];
 
 /**
  * Loads what an ordering screen needs into the order context: the store with its menu at the prices
@@ -59,25 +32,19 @@ const PAY_LATER_MODES = ['byod', 'prekiosk', 'preorder'];
 @Injectable({ providedIn: 'root' })
 export class OrderContextManager {
   private readonly router = inject(Router);
-  private readonly translate = inject(TranslateService);
   private readonly bus = inject(SubscribeService);
-  private readonly configs = inject(ConfigService);
   private readonly settings = inject(SettingManager);
-  private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
-  private readonly memberContextManager = inject(MemberContextManager);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContext = inject(OrderContext);
-  private readonly dialogService = inject(DialogService);
-  private readonly injector = inject(Injector);
   private readonly menuManager = inject(MenuManager);
   private readonly menuService = inject(MenuService);
-  private readonly cateringService = inject(CateringService);
   private readonly orderManager = inject(OrderManager);
   private readonly priceManager = inject(PriceManager);
   private readonly recommendations = inject(RecommendationManager);
   private readonly menus = inject(MenuRequests);
   private readonly sessions = inject(OrderSessions);
+  private readonly linkSignIn = inject(LinkSignIn);
   private readonly preOrders = injectLater(PreOrderSaver);
 
   /** A slow answer must not replace the menu that a later load has brought. */
@@ -104,21 +71,12 @@ export class OrderContextManager {
     sid?: string | null,
   ): Observable<[Store, OrderSession | null]> {
     const openSession = () => this.getOrderSession(storeId, mode, locale, false, forceSession, sid);
-    const token = this.getQuery('sessionToken');
-    const memberId = this.getQuery('memberId');
-
-    let session: Observable<OrderSession | null>;
-    if (token) session = this.sessionLogin(token).pipe(switchMap(openSession));
-    else if (memberId) session = this.openAsMember(memberId, openSession);
-    else session = openSession();
-
     const store = this.getMenuRaw(storeId, mode, locale, forceMenu, 'byod', true);
-    return forkJoin([store, session]).pipe(
+    return forkJoin([store, this.linkSignIn.before(openSession)]).pipe(
       this.latestLoad,
       tap(() => {
         this.postMenuProcesses(false);
-        if (token) this.removeQueryParams({ sessionToken: null });
-        else if (memberId) this.removeQueryParams({ memberId: null });
+        this.linkSignIn.forget();
       }),
     );
   }
@@ -186,10 +144,6 @@ export class OrderContextManager {
     sid?: string | null,
   ): Observable<OrderSession> {
     return this.sessions.open(storeId, mode, sid, true);
-  }
-
-  sessionLogin(token?: string | null): Observable<MemberRecord> {
-    return this.sessions.signIn(token);
   }
 
   /** Takes a newly loaded store: prepares its menu, prices it and adopts its settings. */
@@ -284,40 +238,6 @@ export class OrderContextManager {
     this.menuManager.debugMode = mode;
   }
 
-  /** The mode; for catering, the way in which the food reaches the customer. */
-  getOrderMode(): string | null | undefined {
-    const { mode } = this.orderContext;
-    return mode === 'catering' ? this.cateringService.getDistributeMethod() : mode;
-  }
-
-  getMinOrderAmount(): number | undefined {
-    return this.amountLimit('min');
-  }
-
-  getMaxOrderAmount(): number | undefined {
-    return this.amountLimit('max');
-  }
-
-  /** `valid` is false when the order's total is above the maximum. */
-  isMaxOrderAmountAllowedBreached(): { valid: boolean; maxAmountAllowed: number | undefined } {
-    const max = this.getMaxOrderAmount();
-    return { valid: !max || max >= (this.orderManager.order?.total ?? 0), maxAmountAllowed: max };
-  }
-
-  /** Whether there is nothing to check out. The minimum amount is for the cart to compare. */
-  disableCheckout(): boolean {
-    const orders = this.orderManager;
-    if (this.settings.get('allowEmptyOrderToCart', false) || orders.hasOfferAlone()) return false;
-    const total = orders.order?.total ?? 0;
-    const nothingToPay = total <= 0 && !orders.isAllowCheckoutZeroTotal(total);
-    if (this.getMinOrderAmount() != null) return nothingToPay;
-    return orders.isEmpty() || (nothingToPay && !this.isPaylater());
-  }
-
-  isPaylater(): boolean {
-    return PAY_LATER_MODES.includes(this.orderManager.mode ?? '');
-  }
-
   setAllConfirmed(): void {
     this.orderContext.confirmedMode = this.orderContext.confirmedStore = true;
   }
@@ -333,41 +253,13 @@ export class OrderContextManager {
     return this.preOrders().save();
   }
 
-  getQuery(name: string): string | null {
-    return this.bus.getQuery(name);
-  }
-
   /** Merges the values into the address; null removes one. Going back does not bring it again. */
   removeQueryParams(queryParams: Record<string, string | null>): void {
     void this.router.navigate([], { queryParams, queryParamsHandling: 'merge', replaceUrl: true });
   }
 
-  /** A link with a member id that does not work still leads to the menu. */
-  private openAsMember(memberId: string, openSession: () => Observable<OrderSession>) {
-    // Few links carry a member id, so the login service stays out of the first load.
-    return from(import('../login/core-login.service')).pipe(
-      map(({ CoreLoginService }) => this.injector.get(CoreLoginService)),
-      switchMap((loginService) => loginService.loginWithMemberId(memberId, this.context.brandId)),
-      switchMap((member) => {
-        const greeting = this.translate.instant('byod.dialogs.loginSuccess');
-        this.dialogService.showToast(greeting, DELAYS.toast, 'top');
-        this.memberContextManager.setMemberData(member);
-        return openSession();
-      }),
-      catchError(() => {
-        this.configs.clearSessionId();
-        return of(null);
-      }),
-    );
-  }
-
   /** The list of member-exclusive items stays that of the store being ordered from. */
   private prepare({ menu }: Store): void {
     if (menu) this.menuManager.processMenu(menu, null, true);
-  }
-
-  private amountLimit(bound: 'min' | 'max'): number | undefined {
-    const limits = AMOUNT_LIMITS.find(({ mode }) => mode === this.getOrderMode());
-    return limits && this.orderContext.store?.menu?.settings?.[limits[bound]];
   }
 }

@@ -7,6 +7,7 @@ import { ConfigService } from '../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { OrderFlowManager } from './order-flow-manager';
+import { TimeSelection } from './time-selection';
 
 function openFlow(options?: BistroOptions) {
   const bistro = openBistro(options);
@@ -135,11 +136,11 @@ describe('the time selection', () => {
     flow.showTimeSelection(class ConfirmDialog {}, onAnswer);
     answer({ userSelectTime: tomorrow + 86_400_000 });
     expect(open).toHaveBeenCalledOnce();
-    expect(flow.timeSelectionInProgress).toBe(true);
+    expect(TestBed.inject(TimeSelection).inProgress).toBe(true);
 
     reply.next({ action });
     expect(summary()).toEqual(lines);
     expect(onAnswer).toHaveBeenCalledTimes(answers);
-    expect(flow.timeSelectionInProgress).toBe(false);
+    expect(TestBed.inject(TimeSelection).inProgress).toBe(false);
   });
 });

@@ -1,13 +1,5 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import {
-  type Event,
-  NavigationCancel,
-  NavigationCancellationCode,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  Router,
-} from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
 import { ConfigService } from '../../core/backend/profile/config.service';
@@ -25,30 +17,9 @@ import { CartService } from '../cart/cart.service';
 import { OrderContextManager } from '../loading/order-context-manager';
 import type { Id } from '../../model/id';
 import { OrderManager } from '../order/order-manager';
-
-/** What the time selection answers. */
-export interface TimeSelectionResult {
-  cancelled?: boolean;
-  userSelectTime?: number;
-  error?: 'timeSlotUnavailable';
-}
-
-export interface ChangeTimeHandlers {
-  /** Asks whether the lines that cannot be had at the new time may go. Without it they stay. */
-  confirmDialog?: Type<unknown> | null;
-  onNoInvalidItem?: () => void;
-  /** The guest agreed, and the lines are gone. */
-  onYes?: () => void;
-  /** The answer held no time. */
-  onOther?: () => void;
-  /** Always called, last. */
-  onDone?: () => void;
-}
+import { leavesRouterIdle, TimeSelection, type TimeSelectionResult } from './time-selection';
 
 type SelectorInput = Record<string, unknown>;
-
-const TIME_SELECTION = 'directory/time-selection';
-const KEEP_UNLOCKS = { keepUnlockItems: true };
 
 /** Knows what an order still lacks (mode, store, table, seats, time) and which dialog asks for it. */
 @Injectable({ providedIn: 'root' })
@@ -66,11 +37,9 @@ export class OrderFlowManager extends BaseService {
   private readonly crmRoutingService = inject(CrmRoutingService);
   private readonly dialogService = inject(DialogService);
   private readonly t = inject(TranslateService);
+  private readonly timeSelection = inject(TimeSelection);
 
   private readonly navigationOver = inject(Router).events.pipe(filter(leavesRouterIdle));
-
-  /** From the opening of a time selection until its answer is handled, or it is left without one. */
-  timeSelectionInProgress = false;
 
   /** Settles the state of the flow from the address at which the menu page opened. */
   process(
@@ -186,7 +155,7 @@ export class OrderFlowManager extends BaseService {
     this.routingService.navigateModal('popup/store', {});
   }
 
-  /** Opens the time selection, unless it is open. It never closes on a tap beside it, whatever the options. */
+  /** See `TimeSelection`. It never closes on a tap beside it, whatever the options. */
   showTimeSelection(
     confirmDialog?: Type<unknown> | null,
     onAnswer?: ((result: TimeSelectionResult) => void) | null,
@@ -196,85 +165,8 @@ export class OrderFlowManager extends BaseService {
     showCloseButton = true,
     resetSelection = false,
   ): void {
-    if (this.timeSelectionInProgress || this.isTimeSelectionOpen()) return;
-    this.timeSelectionInProgress = true;
-    const onDone = () => (this.timeSelectionInProgress = false);
-
-    // Going back in history closes the dialog without an answer.
-    const leaving = this.navigationOver
-      .pipe(
-        filter(() => !this.isTimeSelectionOpen()),
-        take(1),
-      )
-      .subscribe(onDone);
-
-    const callback = (result: TimeSelectionResult) => {
-      leaving.unsubscribe();
-      this.timeSelectionInProgress = !result.cancelled;
-      if (result.cancelled) return;
-      const passOn = () => onAnswer?.(result);
-      this.handleAfterChangeTime(result, {
-        confirmDialog,
-        onNoInvalidItem: passOn,
-        onYes: passOn,
-        onOther: passOn,
-        onDone,
-      });
-    };
-
-    const input = { forceSetDefault, disallowAsap, showCloseButton, resetSelection, callback };
-    const extras = { queryParams: { disableClose: true } };
-    if (this.platformService.isDesktop())
-      this.routingService.navigateModal(TIME_SELECTION, input, extras);
-    else this.routingService.navigateBottomPopup(TIME_SELECTION, input, extras);
-  }
-
-  /** Applies a chosen time to the selection, the prices and the cart. */
-  handleAfterChangeTime(
-    { userSelectTime }: TimeSelectionResult,
-    handlers: ChangeTimeHandlers,
-  ): void {
-    const { confirmDialog, onNoInvalidItem, onYes, onOther, onDone } = handlers;
-    if (typeof userSelectTime !== 'number') {
-      onOther?.();
-      return onDone?.();
-    }
-
-    const { validOrder, invalidOrderItems } = this.cartService.checkAvailabilityOrderItemOnCart(
-      userSelectTime,
-      null,
-      null,
-      null,
-      true,
-    );
-    if (!invalidOrderItems.length || !confirmDialog) {
-      this.adoptSelectedTime();
-      onNoInvalidItem?.();
-      return onDone?.();
-    }
-
-    this.dialogService
-      .openComponent<unknown, { action?: string }>(confirmDialog, {
-        orderItems: invalidOrderItems,
-        trigger: 'changeTime',
-      })
-      .afterClosed()
-      .subscribe((answer) => {
-        if (answer?.action === 'yes') {
-          this.adoptSelectedTime();
-          this.orderManager.clearOrderItems();
-          this.orderManager.reconstructOrder(validOrder, true, KEEP_UNLOCKS);
-          onYes?.();
-        }
-        onDone?.();
-      });
-  }
-
-  /** Brings the bars, the prices and the categories of the loaded menu to the confirmed time. */
-  followOrderTime(): void {
-    const { store, mode, spot } = this.orderContext;
-    if (store) this.directoryContext.publishDefaultSharedData(store, mode, !!spot);
-    this.orderContextManager.refreshPriceRule(true, KEEP_UNLOCKS);
+    const input = { forceSetDefault, disallowAsap, showCloseButton, resetSelection };
+    this.timeSelection.open(input, confirmDialog, onAnswer);
   }
 
   openInputTableDialog(): void {
@@ -342,15 +234,6 @@ export class OrderFlowManager extends BaseService {
     this.routingService.navigateModal(path, input, { queryParams: { action: 'changeLoc' } });
   }
 
-  private isTimeSelectionOpen(): boolean {
-    return this.routingService.getAuxProfile().path === TIME_SELECTION;
-  }
-
-  private adoptSelectedTime(): void {
-    this.directoryContextManager.setFinalState(false);
-    this.followOrderTime();
-  }
-
   /** Zero seats is an answer too. */
   private lacksSeats(): boolean {
     return (
@@ -358,11 +241,4 @@ export class OrderFlowManager extends BaseService {
       (this.orderContext.seats ?? null) === null
     );
   }
-}
-
-/** A navigation has ended, and no other has taken its place. */
-function leavesRouterIdle(event: Event): boolean {
-  if (event instanceof NavigationCancel)
-    return event.code === NavigationCancellationCode.GuardRejected;
-  return [NavigationEnd, NavigationError, NavigationSkipped].some((end) => event instanceof end);
 }

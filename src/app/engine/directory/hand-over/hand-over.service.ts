@@ -17,6 +17,7 @@ import { Data } from '../../../model/data';
 import { sameId } from '../../../model/id';
 import { Store } from '../../../model/store/store';
 import { OrderFlowManager } from '../../selection/order-flow-manager';
+import { TimeSelection } from '../../selection/time-selection';
 import { DirectoryNavigation } from './directory-navigation';
 
 /** Confirms the selection that the directory's screens have edited, and starts ordering with it. */
@@ -33,6 +34,7 @@ export class HandOverService {
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly cateringService = inject(CateringService);
   private readonly orderFlowManager = inject(OrderFlowManager);
+  private readonly timeSelection = inject(TimeSelection);
   private readonly navigation = inject(DirectoryNavigation);
 
   private cartOnItsWay = Subscription.EMPTY;
@@ -58,7 +60,7 @@ export class HandOverService {
     const keepsStore = sameId(storeId, orderContext.storeId);
     // No load follows then, which would bring the menu to the new time and restore a copy.
     const keepsMenu = keepsStore && mode === orderContext.mode && !!orderContext.menu;
-    if (keepsMenu && timeChanges) this.orderFlowManager.followOrderTime();
+    if (keepsMenu && timeChanges) this.timeSelection.followOrderTime();
     const cart = copyOrder && orderContext.copyOrderDataToContextId(storeId, mode);
 
     const addressId = deliveryAddress?.id;

@@ -5,7 +5,7 @@ import { SettingManager } from '../../../core/context/setting-manager';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { localized } from '../../../util/localized';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { OrderLimits } from '../../../engine/order/order-limits';
 import { OrderItem } from '../../../model/order/order-item';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
@@ -23,7 +23,7 @@ export class CartChecks {
   private readonly analytics = inject(AnalyticsService);
   private readonly priceDisplay = inject(PriceDisplayPipe);
   private readonly orderManager = inject(OrderManager);
-  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderLimits = inject(OrderLimits);
   private readonly flow = inject(OrderFlowManager);
 
   /** Suggestions wait in a dialog on the way to the checkout, and not in the cart. */
@@ -37,7 +37,7 @@ export class CartChecks {
 
   /** The least total for the order's mode; 0 when there is none. */
   get minimum(): number {
-    return this.orderContextManager.getMinOrderAmount() ?? 0;
+    return this.orderLimits.getMinOrderAmount() ?? 0;
   }
 
   /** Calls `goOn` when all is well. Else the first check that fails has told the guest. */
@@ -82,7 +82,7 @@ export class CartChecks {
   }
 
   private aboveMaximum(): string | undefined {
-    const { valid, maxAmountAllowed } = this.orderContextManager.isMaxOrderAmountAllowedBreached();
+    const { valid, maxAmountAllowed } = this.orderLimits.isMaxOrderAmountAllowedBreached();
     if (valid) return undefined;
     const amount = this.priceDisplay.transform(maxAmountAllowed, true, this.context);
     return this.t.instant('byod.components.cart.max-order-amount-reached', { amount });

@@ -11,7 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { OrderLimits } from '../../../engine/order/order-limits';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
@@ -59,7 +59,7 @@ export class CartComponent extends OrderPageBase {
   private readonly directoryContext = inject(DirectoryContext);
   private readonly catering = inject(CateringService);
   private readonly flow = inject(OrderFlowManager);
-  protected readonly orderContextManager = inject(OrderContextManager);
+  protected readonly orderLimits = inject(OrderLimits);
   protected readonly controls = inject(LineControls);
   protected readonly checks = inject(CartChecks);
   private readonly destroyRef = inject(DestroyRef);
@@ -85,7 +85,7 @@ export class CartComponent extends OrderPageBase {
 
   protected get showsMemberLink(): boolean {
     const isLinked = this.settingManager.get('linkKavriloMember', false);
-    return isLinked && !this.orderContextManager.isPaylater();
+    return isLinked && !this.orderLimits.isPaylater();
   }
 
   checkoutClicked(): Promise<void> {

@@ -5,6 +5,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { OrderLimits } from '../../../engine/order/order-limits';
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
@@ -54,6 +55,7 @@ import { CheckoutState } from './checkout-state';
 export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderLimits = inject(OrderLimits);
   private readonly estimatedTimeService = inject(EstimatedTimeService);
   private readonly inventoryService = inject(InventoryService);
   private readonly menuManager = inject(MenuManager);
@@ -157,7 +159,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   }
 
   private turnsBackAtMaximum(): boolean {
-    const { valid, maxAmountAllowed } = this.orderContextManager.isMaxOrderAmountAllowedBreached();
+    const { valid, maxAmountAllowed } = this.orderLimits.isMaxOrderAmountAllowedBreached();
     if (valid) return false;
     const amount = this.priceDisplayPipe.transform(maxAmountAllowed, true, this.context);
     this.alerts.turnBack(

@@ -5,10 +5,8 @@ import { firstValueFrom } from 'rxjs';
 import type { AlertOptions, ConfirmOptions } from '../../../ui/dialogs/dialog-data';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { OrderItem } from '../../../model/order/order-item';
-import {
-  OrderFlowManager,
-  type TimeSelectionResult,
-} from '../../../engine/selection/order-flow-manager';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import type { TimeSelectionResult } from '../../../engine/selection/time-selection';
 import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 
 /** The small dialogs of the menu page, as answers that can be awaited. */

@@ -20,7 +20,6 @@ import { DELAYS } from '../../../util/delays';
 import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { RecommendationManager } from '../../../engine/loading/recommendation-manager';
 import { InventoryService } from '../../../engine/menu/inventory.service';
-import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
@@ -70,7 +69,6 @@ const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
 })
 export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestroy {
   private readonly recommendationManager = inject(RecommendationManager);
-  private readonly menuManager = inject(MenuManager);
   private readonly inventoryService = inject(InventoryService);
   private readonly zone = inject(NgZone);
   private readonly destroyRef = inject(DestroyRef);
@@ -257,18 +255,5 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
       (at) => sections?.[at]?.getBoundingClientRect().top ?? 0,
     );
     return this.recommendationHeight + wanted - first;
-  }
-
-  private forgetStock(): void {
-    this.soldoutCacheMap.clear();
-    this.preparingCacheMap.clear();
-    this.menuManager.clearAvailableMap();
-    this.forgetWholeItems();
-  }
-
-  private forgetWholeItems(): void {
-    this.variationsAllSoldoutCacheMap.clear();
-    this.variationsPreparingCacheMap.clear();
-    this.cd.markForCheck();
   }
 }

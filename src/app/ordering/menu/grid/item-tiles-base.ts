@@ -3,6 +3,7 @@ import { linesOf } from '../../../engine/cart/order-lines';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import type { LayoutService } from '../../../engine/loading/layout.service';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
+import { MenuManager } from '../../../engine/menu/menu-manager';
 import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
@@ -31,6 +32,7 @@ export abstract class ItemTilesBase extends OrderPageBase {
   readonly exclusiveItemService = inject(ExclusiveItemService);
   readonly themeService = inject(ThemeComponentService);
   protected readonly cd = inject(ChangeDetectorRef);
+  private readonly menuManager = inject(MenuManager);
   private readonly stock = inject(ItemStockService);
   private readonly gate = new ItemGate();
 
@@ -140,6 +142,20 @@ export abstract class ItemTilesBase extends OrderPageBase {
   /** The same for a tap on a heart: the member is told when it has not worked. */
   protected toggleFavorite(item: Item): void {
     this.favoriteItemClicked(item).catch((error: unknown) => this.dialogService.showError(error));
+  }
+
+  /** Also forgets which items can be ordered. */
+  protected forgetStock(): void {
+    this.soldoutCacheMap.clear();
+    this.preparingCacheMap.clear();
+    this.menuManager.clearAvailableMap();
+    this.forgetWholeItems();
+  }
+
+  protected forgetWholeItems(): void {
+    this.variationsAllSoldoutCacheMap.clear();
+    this.variationsPreparingCacheMap.clear();
+    this.cd.markForCheck();
   }
 
   /** Runs when the theme has answered. */

@@ -10,7 +10,7 @@ import { DELAYS } from '../../../../util/delays';
 import { localized } from '../../../../util/localized';
 import { TimeService } from '../../../../util/time/time.service';
 import { CartService } from '../../../../engine/cart/cart.service';
-import { OrderContextManager } from '../../../../engine/loading/order-context-manager';
+import { OrderLimits } from '../../../../engine/order/order-limits';
 import type { Order } from '../../../../model/order/order';
 import { OrderItem } from '../../../../model/order/order-item';
 import { OrderManager } from '../../../../engine/order/order-manager';
@@ -28,7 +28,7 @@ export class ReorderActions {
   private readonly timeService = inject(TimeService);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContext = inject(OrderContext);
-  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly orderLimits = inject(OrderLimits);
   private readonly orderManager = inject(OrderManager);
   private readonly cartService = inject(CartService);
   private readonly prompts = inject(MenuPrompts);
@@ -80,7 +80,7 @@ export class ReorderActions {
 
   private checkPreorderFlagAndNavigateToCheckout(): void {
     const isDirect = this.settingManager.get('preorderDirectToCheckout', false);
-    if (isDirect && !this.orderContextManager.disableCheckout()) this.checkoutEntry.fromCartPanel();
+    if (isDirect && !this.orderLimits.disableCheckout()) this.checkoutEntry.fromCartPanel();
   }
 
   /** Without a menu no line is either. */

@@ -7,16 +7,14 @@ import {
   EventEmitter,
   inject,
   Input,
-  type OnDestroy,
   type OnInit,
   Output,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { filter, take } from 'rxjs';
+import { filter } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { DELAYS } from '../../../../util/delays';
 import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
@@ -29,13 +27,8 @@ import { OrderFlowManager } from '../../../../engine/selection/order-flow-manage
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
 import { ModeFieldComponent } from './mode-field.component';
+import { ModeReminder } from './mode-reminder';
 import { type Lines, modeAndPlaceLines, scheduleLines, timeLines } from './mode-lines';
-
-const REMINDER_SECONDS = 100;
-const REMINDERS: Record<string, string | undefined> = {
-  takeaway: 'byod.mode-selector.reminder-takeaway',
-  delivery: 'byod.mode-selector.reminder-delivery',
-};
 
 /** Tells how, where and when the order is served. Each part is also the button that changes it. */
 @Component({
@@ -43,14 +36,16 @@ const REMINDERS: Record<string, string | undefined> = {
   imports: [AsyncPipe, IconComponent, LocaleStringPipe, ModeFieldComponent, TranslatePipe],
   templateUrl: './mode-selector.component.html',
   styleUrl: './mode-selector.component.scss',
+  providers: [ModeReminder],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCheck, OnDestroy {
+export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCheck {
   readonly timeSlots = inject(TimeSlotsService);
   readonly directoryContext = inject(DirectoryContext);
   readonly orderFlowManager = inject(OrderFlowManager);
   readonly cateringService = inject(CateringService);
   readonly tableNoService = inject(TableNoService);
+  protected readonly reminder = inject(ModeReminder);
   private readonly destroyRef = inject(DestroyRef);
 
   /** The mode in the page's address. */
@@ -60,18 +55,12 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
 
   isStoreOpen = false;
   canAdvanceOrder = false;
-  showReminder = false;
-  /** Seconds until the reminder closes by itself. */
-  reminderCountdown = 0;
-  reminderTimer: ReturnType<typeof setInterval> | null = null;
 
   protected readonly scheduleLines = scheduleLines;
 
   private spot?: string | null;
   /** The order's table when it was last looked at. */
   private orderSpot?: string | null;
-  /** Until the menu has loaded the reminder's place is kept free, so that the menu does not jump. */
-  private awaitsMenu = true;
   /** The store and mode that the earliest slot was asked for. */
   private estimatedFor?: string;
 
@@ -99,11 +88,6 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
 
   protected get directoryLocked(): boolean {
     return !!this.tableNo || this.isEShop;
-  }
-
-  protected get reminderKey(): string | undefined {
-    const isDue = this.awaitsMenu || this.showReminder;
-    return isDue ? REMINDERS[this.orderContext.mode ?? ''] : undefined;
   }
 
   protected get showsPlace(): boolean {
@@ -161,11 +145,6 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
         this.isStoreOpen = !!isStoreOpen;
         this.canAdvanceOrder = !!canAdvanceOrder;
       });
-
-    this.orderContext
-      .listen('menuLoaded')
-      .pipe(filter(Boolean), take(1), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.startReminder());
   }
 
   ngDoCheck(): void {
@@ -177,10 +156,6 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
     if (occasion === this.estimatedFor) return;
     this.estimatedFor = occasion;
     this.directoryContext.estTime = this.timeSlots.createSlotTimeAsap(storeId, mode);
-  }
-
-  ngOnDestroy(): void {
-    this.dismissReminder();
   }
 
   directoryClicked(): void {
@@ -216,21 +191,6 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
 
   onSelectTableClicked(): void {
     this.openInputDialog.emit();
-  }
-
-  dismissReminder(): void {
-    this.showReminder = this.awaitsMenu = false;
-    if (this.reminderTimer) clearInterval(this.reminderTimer);
-    this.reminderTimer = null;
-  }
-
-  startReminder(): void {
-    this.dismissReminder();
-    this.showReminder = true;
-    this.reminderCountdown = REMINDER_SECONDS;
-    this.reminderTimer = setInterval(() => {
-      if (--this.reminderCountdown <= 0) this.dismissReminder();
-    }, DELAYS.countdownTick);
   }
 
   /** When the table stops taking orders, as "HH:mm", or "EXPIRED" once it has. */

@@ -16,10 +16,8 @@ import { DELAYS } from '../../../../util/delays';
 import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Period } from '../../../../model/time/period';
-import {
-  OrderFlowManager,
-  type TimeSelectionResult,
-} from '../../../../engine/selection/order-flow-manager';
+import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
+import type { TimeSelectionResult } from '../../../../engine/selection/time-selection';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
 import {

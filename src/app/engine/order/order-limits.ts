@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { OrderContext } from '../../core/context/order/order-context';
+import { SettingManager } from '../../core/context/setting-manager';
+import { CateringService } from '../menu/catering.service';
+import { OrderManager } from './order-manager';
+
+/** The menu settings that limit the order's total, by mode. */
+const AMOUNT_LIMITS = [
+  { mode: 'takeaway', min: 'minTakeawayTotal', max: 'maxTakeawayTotal' },
+  { mode: 'delivery', min: 'minDeliveryTotal', max: 'maxDeliveryTotal' },
+  { mode: 'dinein', min: 'minDineinTotal', max: 'maxDineinTotal' },
+] as const;
+
+const PAY_LATER_MODES = ['byod', 'prekiosk', 'preorder'];
+
+/** What an order must come to before it can be checked out, and what it may not exceed. */
+@Injectable({ providedIn: 'root' })
+export class OrderLimits {
+  private readonly settings = inject(SettingManager);
+  private readonly orderContext = inject(OrderContext);
+  private readonly orderManager = inject(OrderManager);
+  private readonly cateringService = inject(CateringService);
+
+  getMinOrderAmount(): number | undefined {
+    return this.amountLimit('min');
+  }
+
+  getMaxOrderAmount(): number | undefined {
+    return this.amountLimit('max');
+  }
+
+  /** `valid` is false when the order's total is above the maximum. */
+  isMaxOrderAmountAllowedBreached(): { valid: boolean; maxAmountAllowed: number | undefined } {
+    const max = this.getMaxOrderAmount();
+    return { valid: !max || max >= (this.orderManager.order?.total ?? 0), maxAmountAllowed: max };
+  }
+
+  /** Whether there is nothing to check out. The minimum amount is for the cart to compare. */
+  disableCheckout(): boolean {
+    const orders = this.orderManager;
+    if (this.settings.get('allowEmptyOrderToCart', false) || orders.hasOfferAlone()) return false;
+    const total = orders.order?.total ?? 0;
+    const nothingToPay = total <= 0 && !orders.isAllowCheckoutZeroTotal(total);
+    if (this.getMinOrderAmount() != null) return nothingToPay;
+    return orders.isEmpty() || (nothingToPay && !this.isPaylater());
+  }
+
+  isPaylater(): boolean {
+    return PAY_LATER_MODES.includes(this.orderManager.mode ?? '');
+  }
+
+  /** The mode; for catering, the way in which the food reaches the customer. */
+  private getOrderMode(): string | null | undefined {
+    const { mode } = this.orderContext;
+    return mode === 'catering' ? this.cateringService.getDistributeMethod() : mode;
+  }
+
+  private amountLimit(bound: 'min' | 'max'): number | undefined {
+    const limits = AMOUNT_LIMITS.find(({ mode }) => mode === this.getOrderMode());
+    return limits && this.orderContext.store?.menu?.settings?.[limits[bound]];
+  }
+}
