@@ -6,5 +6,3 @@ export { SettingsHomeBase } from './settings/parts/settings-home-base';
 
 export const loadSettingsModule = () =>
   import('./settings/settings.module').then((file) => file.SettingsModule);
-export const loadMemberHelpPage = async () =>
-  (await import('./help/member-help-page.component')).MemberHelpPageComponent;

@@ -13,9 +13,6 @@ export { ModeTabsComponent } from './landing/modes/mode-tabs.component';
 export { ModeTogglesComponent } from './landing/modes/mode-toggles.component';
 export { MapComponent } from './map/map.component';
 export type { MapMarker } from './map/map-marker';
-
-export const loadLocatorModule = () =>
-  import('./locator/locator.module').then((file) => file.LocatorModule);
 export const loadStoreListModule = () =>
   import('./store-list/store-list.module').then((file) => file.StoreListModule);
 /** The directory as a page of its own. */

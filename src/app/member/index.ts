@@ -30,17 +30,11 @@ export const loadStampModule = () =>
   import('./rewards/stamps/stamp.module').then((file) => file.StampModule);
 export const loadEstampModule = () =>
   import('./rewards/estamps/estamp.module').then((file) => file.EstampModule);
-export const loadPaymentMethodsPage = () =>
-  import('./ewallet/cards/payment-methods.component').then((file) => file.PaymentMethodsComponent);
 export const loadPrivilegePage = () =>
   import('./hub/promotion/privilege-page.component').then((file) => file.PrivilegePageComponent);
 /** An account page, for an edition in which it also stands outside the membership. */
 export const loadAccountPage = async (path: string) =>
   (await import('./hub/account-page')).accountPage(path);
-export const loadSocialLoginButtons = () =>
-  import('./signin/social/social-login-buttons.module').then(
-    (file) => file.SocialLoginButtonsModule,
-  );
 export const loadHalcyraLoginButton = () =>
   import('./signin/oauth/halcyra-login-button.component').then(
     (file) => file.HalcyraLoginButtonComponent,

@@ -32,7 +32,3 @@ export { type AdyenAction, type AdyenForm, AdyenService } from './providers/adye
 export type * from './providers/adyen/drop-in';
 export { BizForestService } from './providers/aggregator/biz-forest.service';
 export { EwalletComponent } from './providers/ewallet/ewallet.component';
-
-/** The full pages come by themselves, so that the checkout loads nothing of them. */
-export const loadPaymentModule = () =>
-  import('./pages/payment.module').then((file) => file.PaymentModule);

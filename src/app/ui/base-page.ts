@@ -1,7 +1,5 @@
 import { type AfterViewInit, Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
 import type { MatDialog } from '@angular/material/dialog';
-import type { Params } from '@angular/router';
-import { concat, take } from 'rxjs';
 import { Brand } from '../model/store/brand';
 import { Data } from '../model/data';
 import { SentryService } from '../platform/tracking/sentry.service';
@@ -123,12 +121,6 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
 
   override isPrd(): boolean {
     return isOn(globalTessaly().profile?.production);
-  }
-
-  /** Calls back twice: with the present query parameters, then with the path parameters. */
-  listenParams(callback: (params: Params) => void): void {
-    const { queryParams, params } = this.route;
-    concat(queryParams.pipe(take(1)), params.pipe(take(1))).subscribe(callback);
   }
 
   /** Switches the language of the screens, for later visits too. */

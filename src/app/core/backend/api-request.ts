@@ -67,17 +67,6 @@ export class ApiRequest {
     return this;
   }
 
-  /** Whether the request goes to the menu host, if the brand has one. */
-  shouldMenu(isMenu: boolean): this {
-    this.isMenu = isMenu;
-    return this;
-  }
-
-  setTimeoutTime(milliseconds: number): this {
-    this.timeoutTime = milliseconds;
-    return this;
-  }
-
   getHost(): string {
     return this.configService.getApi();
   }

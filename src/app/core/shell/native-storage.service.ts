@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { PreferencesPlugin } from '@capacitor/preferences';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
 import { StorageService } from '../backend/storage/storage.service';
 import { ShellBridge } from './shell-bridge';
@@ -14,10 +13,6 @@ export class NativeStorageService extends StorageService {
   static override prohibitWritingToStorage = false;
 
   private readonly shell = inject(ShellBridge);
-
-  getNativeStorage(): PreferencesPlugin {
-    return this.shell.preferences;
-  }
 
   protected override get isWritingProhibited(): boolean {
     return NativeStorageService.prohibitWritingToStorage;

@@ -1,5 +1,5 @@
 import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
-import { ApplicationRef, inject, Injectable, Injector, isDevMode } from '@angular/core';
+import { inject, Injectable, Injector, isDevMode } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
 import type { Tessaly } from '../../util/tessaly';
@@ -88,10 +88,6 @@ export class PlatformService {
     return Number(window.isUniversalApp) === 1;
   }
 
-  get appRef(): ApplicationRef {
-    return this.injector.get(ApplicationRef);
-  }
-
   // The screen
 
   isMobile(): boolean {
@@ -104,10 +100,6 @@ export class PlatformService {
 
   isDesktop(): boolean {
     return window.innerWidth >= DESKTOP_FROM;
-  }
-
-  isSmallTabletHeight(): boolean {
-    return window.innerHeight >= 500 && window.innerHeight < 875;
   }
 
   isKiosk(): boolean {
@@ -154,11 +146,6 @@ export class PlatformService {
   setSupport(webp: boolean): void {
     this.webp = webp;
     shareWithPage({ webp });
-  }
-
-  /** Runs one change-detection pass over the whole application. */
-  redrawUI(): void {
-    this.appRef.tick();
   }
 
   // The surroundings

@@ -322,11 +322,6 @@ export class CartBase {
     return builder.isGroupCompleted(group);
   }
 
-  /** The units chosen in the group. */
-  getGItemCountCurrentGroup(builder: OrderItemBuilder, group: ItemGroup): number {
-    return builder.getItemGroupItemsQuantity(group);
-  }
-
   /** Whether an item chosen in the group has modifiers; also noted in `flags` under the group's id. */
   isCurrentGroupHasModifier(
     builder: OrderItemBuilder,
@@ -350,10 +345,6 @@ export class CartBase {
     // An answer about items that the map lacks would be wrong once it is filled.
     if (menuItems.length === items.length) answers.set(key, answer);
     return answer;
-  }
-
-  isCurrentItemHasRequiredModifier(item: Item): boolean {
-    return !!item.mgroups?.some((group) => group.min);
   }
 
   /** The item has modifier groups, but none that the guest could see. */

@@ -47,10 +47,6 @@ export class DebugService {
     return DebugService.getInstance().isEnabled();
   }
 
-  static showInfo(data?: unknown, title = DEFAULT_TITLE): Promise<void> {
-    return DebugService.getInstance().showDebugInfo(data, title);
-  }
-
   private config: DebugConfig = { ...DEFAULT_DEBUG_CONFIG };
   private trigger?: HiddenTrigger;
   private clickCount = 0;

@@ -54,10 +54,6 @@ export class CrmRoutingService {
     });
   }
 
-  setBaseUrl(baseUrl: string): void {
-    this.baseUrl = baseUrl;
-  }
-
   isRoot(): boolean {
     return this.history.length <= 1;
   }
@@ -173,11 +169,6 @@ export class CrmRoutingService {
     this.routingService.navigateModal(`auth/login/${this.brand}`, {}, extras);
   }
 
-  /** The sign-in dialog offers phone and e-mail itself. */
-  goPhoneEmailLogin(): void {
-    this.goLogin();
-  }
-
   /** @param queryParams Whose password was forgotten: `type`, and the contact. */
   goReset(queryParams: Params = {}): void {
     this.routingService.navigateModal(this.signInPath('reset'), {}, { queryParams });
@@ -203,10 +194,6 @@ export class CrmRoutingService {
     this.navigate(this.path('home'), { replaceUrl: true });
   }
 
-  goCrmWelcome(): void {
-    this.navigate(this.path('home'));
-  }
-
   /** For "success" and "faild"; any other result opens nothing. */
   goPaymentResult(result: string): void {
     const page = PAYMENT_PAGES.get(result);
@@ -217,20 +204,12 @@ export class CrmRoutingService {
     this.openPage('ordering');
   }
 
-  goByodOrderingPage(): void {
-    this.openPage('ordering/byod');
-  }
-
   goStoreList(): void {
     this.openPage('stores');
   }
 
   goSettings(): void {
     this.openPage('settings');
-  }
-
-  goSettingsInfo(name: string): void {
-    this.openPage(`settings/info/${name}`);
   }
 
   goContactUs(): void {
@@ -250,15 +229,6 @@ export class CrmRoutingService {
     else this.openPage(`inbox/${type}/${id}`);
   }
 
-  goNewsWithPopup(news: object): void {
-    this.openPage('news', { news });
-  }
-
-  /** Opens the page of that path below the brand's member area. */
-  navigateAppLink(rest: string): void {
-    this.openPage(rest);
-  }
-
   /** The order history: the member area's own in a native host, else that of the ordering pages. */
   goByodHistoryPage(state: Params = {}): void {
     const { app, userLang } = this.context();
@@ -268,11 +238,6 @@ export class CrmRoutingService {
   }
 
   // Dining in
-
-  /** Whether a scanned code leads to one of the ordering domains. */
-  isValidQR(link: string): boolean {
-    return !!trustedTableUrl(link, BUILD_SETTINGS.orderingDomains);
-  }
 
   /** Has the host scan a table's code, and opens it with the member signed in. */
   goOrderDinein(): void {

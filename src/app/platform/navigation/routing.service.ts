@@ -30,7 +30,6 @@ import type {
 import { HistoryDepth } from './history/history-depth';
 import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './menus/navigation-menu.service';
-import { TabbarService } from './menus/tabbar.service';
 import type { Destination } from './targets/destination';
 import { APP_LINK_TARGETS, MENU_TARGETS, menuDestination } from './targets/hash-targets';
 import { brandOrGroup, crmHome, findHome, isHome, type PathAndQuery } from './targets/home';
@@ -61,7 +60,6 @@ export class RoutingService {
   static readonly auxCache = new Map<number, AuxProfile>();
 
   readonly router = inject(Router);
-  readonly tabbarService = inject(TabbarService);
   protected readonly context = inject(SubscribeService);
   protected readonly platformService = inject(PlatformService);
   protected readonly bridge = inject(ShellBridge);
@@ -111,10 +109,6 @@ export class RoutingService {
   /** Opens a bottom sheet, which in all else is a dialog. */
   navigateBottomPopup(path: string, input: object = {}, extras: AuxExtras = {}): void {
     this.openAux('bottom', path, input, extras);
-  }
-
-  navigateSideMenu(): void {
-    this.navigateModal('side/menu');
   }
 
   saveAuxProfile(id: number, profile: AuxProfile): void {

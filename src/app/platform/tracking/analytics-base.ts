@@ -33,14 +33,6 @@ const APP_EXCLUDED_EVENTS: readonly string[] = [
 
 /** How an event leaves the page. Which events there are is the matter of `AnalyticsService`. */
 export abstract class AnalyticsBase {
-  static readonly DATALAYER_MAX_STRING = trackedValues.MAX_STRING;
-  static readonly DATALAYER_MAX_DEPTH = trackedValues.MAX_DEPTH;
-  static readonly DATALAYER_MAX_KEYS = trackedValues.MAX_KEYS;
-  static readonly DATALAYER_MAX_ARRAY = trackedValues.MAX_ARRAY;
-  static readonly DATALAYER_MAX_ITEMS = trackedValues.MAX_ITEMS;
-  static readonly DATALAYER_MAX_BYTES = trackedValues.MAX_BYTES;
-  static readonly DATALAYER_ITEM_FIELDS = trackedValues.ITEM_FIELDS;
-
   static readonly sanitizeValue = trackedValues.sanitizeValue;
   static readonly pickItemFields = trackedValues.pickItemFields;
   static readonly sanitizeEventParams = sanitizeEventParams;

@@ -48,7 +48,6 @@ export class AnalyticsService extends EcommerceAnalytics {
   readonly trackViewCategory = this.event('view_category', categoryParams);
   readonly trackSelectItemList = this.lateEvent('select_item_list', itemListParams);
   readonly trackViewItemList = this.lateEvent('view_item_list', itemListParams);
-  readonly trackViewItems = this.lateEvent('view_item', itemListParams);
   readonly trackViewItem = this.lateEvent('view_item', viewItemParams);
   readonly trackItemDialogAction = this.event('item_dialog_action', itemDialogParams);
 
@@ -114,15 +113,6 @@ export class AnalyticsService extends EcommerceAnalytics {
       page_title: screenName,
       app_name: appName,
     });
-  }
-
-  trackRoute(title?: Given<string>): void {
-    this.track('event', 'page_view', { content_id: location.pathname, page_title: title });
-    this.track('event', 'route', { content_id: location.pathname });
-  }
-
-  trackDialog(id: string): void {
-    this.track('event', 'dialog', { content_id: id, path: location.pathname });
   }
 
   trackStartOrder(mode: Given<string>): void {

@@ -6,13 +6,11 @@ import type { Order } from '../../model/order/order';
 import { NativeStorageService } from '../../core/shell/native-storage.service';
 import { AnalyticsBase } from './analytics-base';
 import {
-  addonNames,
   itemRecord,
   type Listing,
   newStyleItemRecord,
   orderItemRecord,
   orderRecord,
-  viewItemRecord,
 } from './records/ecommerce-records';
 import {
   formatDateDDMMYY,
@@ -45,8 +43,6 @@ export abstract class EcommerceAnalytics extends AnalyticsBase {
   readonly getEnName = getEnName;
   readonly formatDateDDMMYY = formatDateDDMMYY;
   readonly formatTimeHHMM = formatTimeHHMM;
-  readonly makeViewItemJo = viewItemRecord;
-  readonly makeModifierItemJo = addonNames;
 
   makeItemJo(
     category: Listing[0],

@@ -43,11 +43,6 @@ export class TuneService {
     return !this.platformService.isNative() && !this.platformService.isSDK();
   }
 
-  /** Lets the affiliate service note which partner the guest came from. */
-  captureLanding(domain = this.DEFAULT_DOMAIN): void {
-    if (this.available) this.openQueue(domain).identify?.();
-  }
-
   /** Reports an order, once, from its purchase record. */
   convertOrder(
     orderId: Id | null | undefined,

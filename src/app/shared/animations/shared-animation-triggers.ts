@@ -17,10 +17,4 @@ const trigger = (name: string): AnimationTrigger => ({
 /** Grows to its height while it fades in. */
 export const expandTrigger = trigger('expand');
 
-/** The same, dropping in from a little above. */
-export const fadeInTrigger = trigger('fade-in');
-
-/** Fades in slowly, and collapses as slowly. */
-export const expandDelay = trigger('expand-delay');
-
 export { DivFadeInDirective as divFadeIn } from './div-fade-in.directive';

@@ -67,10 +67,6 @@ export class DialogService {
     this.dialogCtr = dialogCtr;
   }
 
-  getDialogController(): MatDialog | undefined {
-    return this.dialogCtr;
-  }
-
   setSnackBar(snackBar: SnackBar): void {
     this.snackBar = snackBar;
   }

@@ -60,11 +60,6 @@ export function asLetter(text: string): boolean {
   return /[A-Za-z]/.test(text);
 }
 
-/** Whether the text can be a flat or unit number, such as "12/F A-3". */
-export function isUnitNumberFormat(text: string): boolean {
-  return !/[^A-Za-z0-9 /-]/.test(text);
-}
-
 /** Whether the text is the JSON of a record or a list. */
 export function isValidJson(text: string | null | undefined): boolean {
   return isObject(parseJson(text ?? ''));

@@ -33,9 +33,6 @@ export function loginPasswordFormatValidator(control: AbstractControl): Validati
 /** For a group with the controls `password` and `confirm`. */
 export const passwordMatchesConfirmValidator = passwordRepeatedIn('confirm');
 
-/** For a group with the controls `password` and `confirmPassword`. */
-export const passwordMatchesConfirmPasswordValidator = passwordRepeatedIn('confirmPassword');
-
 function passwordRepeatedIn(name: string): ValidatorFn {
   return (group) =>
     group.get('password')?.value === group.get(name)?.value ? null : { passwordNotMatch: true };

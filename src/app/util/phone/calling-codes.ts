@@ -1,14 +1,6 @@
 import type { CallingCode, FormDefinitions } from '../forms/form-definitions';
 import { countryCallingCodes, isPhoneValid } from './phone-numbers';
 
-/** Region → calling code, of the regions that the sign-in forms offer. */
-export const loginCallingCodes: Readonly<Record<string, string>> = Object.fromEntries(
-  ['SG', 'HK', 'MO', 'MY', 'CN', 'TW', 'ID', 'FR', 'PH', 'TH', 'AU', 'BN'].map((region) => [
-    region,
-    countryCallingCodes[region],
-  ]),
-);
-
 /** Whether one of the regions that share the code ("+44") takes the number. */
 export function isPhoneOfCallingCode(
   phone: string,

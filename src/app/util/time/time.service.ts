@@ -20,10 +20,6 @@ export class TimeService {
     return this.getRawTime() + this.offset;
   }
 
-  getTimeObject(): Date {
-    return new Date(this.getTime());
-  }
-
   /** Sets the correction from the time that the back end has just reported. */
   setServerVerifiedTime(serverTime: number): void {
     const drift = serverTime - this.getRawTime();

@@ -122,21 +122,11 @@ export class FirestoreService {
     };
   }
 
-  getDoc(address: string): DocumentReference {
-    this.init();
-    return documentOfAddress(address);
-  }
-
   findParam(segments: readonly string[], name: string): string | null {
     return findParam(segments, name);
   }
 
   // Signing in
-
-  authAnon(done: AuthCallback): void {
-    this.init();
-    this.authWithAnon(this.app, done);
-  }
 
   authToken(token: string, force: boolean, done: AuthCallback): void {
     this.init();
@@ -166,12 +156,6 @@ export class FirestoreService {
         }),
       );
     this.authListener = this.watch(app, answers).pipe(ignoreFailure()).subscribe(done);
-  }
-
-  checkUserClaims(user: LiveUser, done: (claims: Record<string, unknown>) => void): void {
-    from(user.getIdTokenResult())
-      .pipe(ignoreFailure())
-      .subscribe(({ claims }) => this.zone.run(() => done(claims)));
   }
 
   // Listening

@@ -44,10 +44,6 @@ export class StorageService {
     });
   }
 
-  getStorageCompress<T = unknown>(key: string): Promise<T | null> {
-    return this.getStorage<T>(key, true);
-  }
-
   /** Works also while writing is prohibited. */
   async removeItem(key: string): Promise<void> {
     if (key) await this.queue.run(key, () => this.deleteKey(key));

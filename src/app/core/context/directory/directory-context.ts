@@ -44,8 +44,6 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   readonly PREORDER = 'preorder';
   readonly VIEW_MODE_SELECT_DELIVERY_ADDRESS = 'selectDeliveryAddress';
   readonly VIEW_MODE_SELECT_STORE = 'selectStore';
-  /** "yy" is the two-digit year, which the date library spells "YY". */
-  readonly TIME_FORMAT = 'DD/MM/yy';
 
   private readonly mainContext = inject(MainContext);
   private readonly settingManager = inject(SettingManager);
@@ -233,10 +231,6 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     this.subscribeService.nextLater('sharedData', { ...this.sharedData });
   }
 
-  setNoServiceMenuPeriod(): void {
-    this.setNoServiceCode('menuPeriod');
-  }
-
   setNoServiceOk(): void {
     this.setNoServiceCode('ok');
   }
@@ -251,19 +245,9 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     return period?.prestop ?? 0;
   }
 
-  /** The time at which an order placed at the order time would be ready. */
-  getEstimatedTimeInMinsByMode(store: Store, mode: string | null | undefined): number {
-    return this.getUnixTime() + this.leadMinutes(store, mode) * MINUTE;
-  }
-
   isStoreOpenWithEstTime(store: Store, mode: string | null | undefined): boolean {
     const ready = this.storeClock(store) + this.leadMinutes(store, mode) * MINUTE;
     return Store.isOpeningHours(store, ready);
-  }
-
-  /** Whether the order time is at least `cutoff` minutes before the store closes. */
-  isStoreAvailableForOrder(store: Store, cutoff = 0): boolean {
-    return Store.isStoreActiveForOrder(store, this.storeClock(store), cutoff);
   }
 
   isHideTodayOrder(): boolean {

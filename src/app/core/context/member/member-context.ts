@@ -193,10 +193,6 @@ export class MemberContext extends BaseContext<SavedMember> {
     void this.save();
   }
 
-  getAvailableRewards(): Offer[] {
-    return this.availableRewards;
-  }
-
   clearMember(): void {
     this.hasSignedOut = true;
     this.member = this.membership = null;
@@ -232,16 +228,6 @@ export class MemberContext extends BaseContext<SavedMember> {
     setPageLanguage(language);
     Object.assign(this, languageMembers(language));
     Object.assign(globalContext(), languageMembers(language));
-  }
-
-  /** Takes a member that a test sign-in has left in local storage. */
-  getLocalContext(): void {
-    this.setLocalContext(this.getLocal<SavedMember>('context'));
-  }
-
-  setLocalContext(record?: SavedMember | null): void {
-    if (!record?.member || !record.membership) return;
-    copyMembers(this, Object.fromEntries(Object.entries(record).filter(([, value]) => value)));
   }
 
   getDeviceId(): string {

@@ -16,7 +16,6 @@ export interface SavedPreOrder extends SavedCart {
 /** Keeps one order that was prepared ahead for a later table session at the same store. */
 @Injectable({ providedIn: 'root' })
 export class PreOrderContext extends BaseContext<SavedPreOrder> {
-  readonly hasPreOrderContext = true;
   data: SavedPreOrder | null = null;
   order: OrderData | null = null;
   /** Set when the order had to be fetched. */

@@ -31,6 +31,3 @@ export class HowToUseComponent extends CrmBaseComponent {
   protected readonly sheetRef = inject(MatBottomSheetRef);
   readonly url = this.context.brand?.links?.['aboutApp']?.url ?? '';
 }
-
-/** The name under which the app's own rewards page opens it. */
-export const AppHowToUseComponent = HowToUseComponent;

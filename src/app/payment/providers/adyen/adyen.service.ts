@@ -37,10 +37,6 @@ export class AdyenService {
     this.adyenForm = form;
   }
 
-  getAdyenFrom(): AdyenForm | null {
-    return this.adyenForm;
-  }
-
   clearAdyenFrom(): void {
     this.adyenForm = null;
   }

@@ -263,9 +263,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
 
   // The member
 
-  /** Where a page looks at the member anew. */
-  checkMember(_force = false): void {}
-
   logout(): Promise<void> {
     return this.memberContextManager.signOut();
   }

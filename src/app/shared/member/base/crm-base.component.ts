@@ -50,8 +50,4 @@ export abstract class CrmBaseComponent extends CrmBase {
   isPrd(): boolean {
     return this.configService.isPrd();
   }
-
-  isAdmin(): boolean {
-    return this.context.admin;
-  }
 }

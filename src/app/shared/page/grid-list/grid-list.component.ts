@@ -39,8 +39,6 @@ export class GridListComponent<Entry> {
   @Input() contents: readonly Entry[] = [];
   /** How many entries show while collapsed. */
   @Input({ transform: numberAttribute }) hideAfter = 1;
-  /** Accepted without effect. */
-  @Input() flexDirection?: string;
 
   /** Draws one entry: `<ng-template let-store="content">`. */
   @ContentChild(TemplateRef) templateVariable?: TemplateRef<{ content: Entry }>;

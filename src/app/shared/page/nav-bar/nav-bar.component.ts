@@ -105,7 +105,6 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   @Input({ transform: booleanAttribute }) embedded = this.platformService.isEmbedded();
   /** Accepted without effect, like `forceShowExit`. */
   @Input({ transform: booleanAttribute }) hasSignedIn = false;
-  @Input({ transform: booleanAttribute }) forceShowExit = false;
   @Output() readonly refreshClick = new EventEmitter<boolean>();
 
   protected readonly isInDialog = isInDialog(this.route.pathFromRoot);
