@@ -10,16 +10,21 @@ export const savedCards: Area = (app, world) => {
   const remove = (c: Context, isMeant: (card: SavedCard) => boolean) => {
     const card = cardsOf(c).find(isMeant);
     if (!card) throw new Refusal(404, 'unknown-card', 'We could not find this card.');
-    world.payments.cards = world.payments.cards.filter((other) => other !== card);
+    const sameCard = cardsOf(c).filter((other) => other['last4'] === card['last4']);
+    world.payments.cards = world.payments.cards.filter((other) => !sameCard.includes(other));
     return answer(c, { success: true });
   };
 
-  app.get('/api/v1/pay/token.json', (c) =>
-    answer(
+  // Each provider has a token of its own for a card, and the member sees one card.
+  app.get('/api/v1/pay/token.json', (c) => {
+    const isFirst = (one: SavedCard, row: number, cards: SavedCard[]) =>
+      cards.findIndex((card) => card['last4'] === one['last4']) === row;
+    const cards = cardsOf(c).filter(c.var.params['paymentId'] ? () => true : isFirst);
+    return answer(
       c,
-      cardsOf(c).map(({ memberId, ...card }) => card),
-    ),
-  );
+      cards.map(({ memberId, ...card }) => card),
+    );
+  });
 
   app.delete('/api/v1/pay/token/:file', (c) => remove(c, ({ id }) => String(id) === idOf(c)));
 
