@@ -41,7 +41,9 @@ function findFaults(): string[] {
     const { overflowX, overflowY } = getComputedStyle(element);
     return [overflowX, overflowY].every((overflow) => /auto|scroll/.test(overflow));
   });
-  const busy = all('app-progress-dialog, app-context-splash-page > *');
+  const busy = all(
+    '.cdk-overlay-container app-progress-dialog, app-directory-progress-dialog, app-context-splash-page > *',
+  );
   const isBackdropAlone =
     all('.cdk-overlay-backdrop-showing').length > 0 &&
     all('.cdk-overlay-pane').every((pane) => !pane.innerText.trim());

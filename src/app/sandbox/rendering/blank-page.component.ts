@@ -19,6 +19,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     <div class="band">footer</div>
   `,
   styleUrl: './blank-page.component.scss',
+  // It scrolls, and nothing in it takes the focus.
+  host: { tabindex: '0' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class BlankPageComponent {
