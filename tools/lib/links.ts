@@ -27,6 +27,7 @@ const GROUPS: Record<string, Entries> = {
     ['Garden, code 1234', '/order/store/70/mode/byod?spot=8&key=K1'],
     ['Hotel, room 88 (Lee)', '/order/store/91/mode/takeaway?brandId=1'],
     ['An address by pin', '/order/store/51/mode/takeaway?brandId=1'],
+    ['In six languages', HOME, 'languages'],
   ],
   'Finding a store': [
     ['The directory', '/crm/brand/1/directory'],
