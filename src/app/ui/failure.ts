@@ -23,7 +23,9 @@ export function readFailure(error: unknown): Failure {
   const { status, error: body }: { status?: number; error?: unknown } = Object(error);
   const { message, summary }: { message?: unknown; summary?: unknown } = Object(body);
   const text = [body, message, summary].find((part): part is string => isText(part));
-  return { status, body, text: text ?? '' };
+  // An answer that has broken off comes with the status of a success, and says as little as none.
+  const isUnreadable = !text && !!status && status < 300;
+  return { status: isUnreadable ? 0 : status, body, text: text ?? '' };
 }
 
 function isText(value: unknown): boolean {

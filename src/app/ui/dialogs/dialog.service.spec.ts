@@ -55,6 +55,7 @@ describe('DialogService', () => {
 
   it.each([
     [{ status: 0, error: new ProgressEvent('error') }, '', 'global.network-error'],
+    [{ status: 200, error: { text: '{"da' } }, '', 'global.network-error'],
     [new Error('timeout error'), '', 'global.network-error'],
     [{ status: 406, error: 'Sold out' }, '', 'Sold out'],
     [{ status: 500, error: { message: 'Broken', summary: 'Oops' } }, '500', 'Broken'],
