@@ -1,5 +1,7 @@
-import { getRequestListener } from '@hono/node-server';
+import { getRequestListener, type HttpBindings } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import { readFile } from 'node:fs/promises';
@@ -12,11 +14,21 @@ export interface Listening {
   close(): Promise<void>;
 }
 
+export interface ListenOptions {
+  port?: number;
+  /** Only measurements need it: on one machine it costs more than it saves. */
+  compressed?: boolean;
+}
+
 /**
  * Serves a built application beside the back end, the way a deployment does: its files as they are,
  * and the host page for every other address that a browser opens. Port 0 takes a free one.
  */
-export async function listen({ app }: Backend, site: string, port = 0): Promise<Listening> {
+export async function listen(
+  { app }: Backend,
+  site: string,
+  { port = 0, compressed = false }: ListenOptions = {},
+): Promise<Listening> {
   const files = serveStatic({
     root: site,
     // As a deployment does. Otherwise a browser would fetch the sprite anew for each row with an icon.
@@ -31,7 +43,10 @@ export async function listen({ app }: Backend, site: string, port = 0): Promise<
     return c.html(page.replaceAll('{{CSP_NONCE_PLACEHOLDER}}', randomUUID()));
   });
 
-  const server = createServer(getRequestListener(app.fetch)).listen(port, '127.0.0.1');
+  const front = new Hono<{ Bindings: HttpBindings }>();
+  if (compressed) front.use(compress());
+  front.all('*', ({ req, env }) => app.fetch(req.raw, env));
+  const server = createServer(getRequestListener(front.fetch)).listen(port, '127.0.0.1');
   await once(server, 'listening');
   return {
     url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,

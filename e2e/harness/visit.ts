@@ -22,6 +22,8 @@ export interface VisitOptions extends BrowserContextOptions {
   time?: string;
   /** One of the brand's other programmes, by its name in the stand-in's seeds. */
   programme?: string;
+  /** Whether what is sent is compressed, as a deployment does. */
+  compressed?: boolean;
 }
 
 /** The origin at which the stand-in serves that programme. Only browsers are sure to find it. */
@@ -55,10 +57,11 @@ export class Visit {
       firstStart = false,
       time = USUAL_TIME,
       programme,
+      compressed,
       ...device
     } = options;
     const backend = new Backend();
-    const server = await listen(backend, site);
+    const server = await listen(backend, site, { compressed });
     const url = programme ? programmeUrl(server.url, programme) : server.url;
     const storage = { INSTALLED_APProndivo: 'true', locale: JSON.stringify(language) };
     const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));

@@ -16,7 +16,7 @@ import { BrazeService } from '../../src/app/platform/tracking/braze.service';
 import { NativeAnalyticsService } from '../../src/app/platform/tracking/native-analytics.service';
 import { NativeSentryService } from '../../src/app/platform/tracking/native-sentry.service';
 import { SentryService } from '../../src/app/platform/tracking/sentry.service';
-import { DownloadAppDialogComponent } from '../../src/app/shared/dialogs/download-app/download-app-dialog.component';
+import { MenuLocation } from '../../src/app/shared/dialogs/download-app/menu-location';
 import { ThemeModuleResolver } from '../../src/app/shared/theme/theme-module-resolver';
 
 /** Resets the static members that change, for they outlive the injector of a test. */
@@ -41,7 +41,7 @@ export function resetStatics(): void {
     openLoader: undefined,
     sessionEndedAlert: undefined,
   });
-  DownloadAppDialogComponent.menuLocationUrl = '';
+  MenuLocation.menuLocationUrl = '';
   MemberContext.LoginHandler = MemberContext.sdkHandler = null;
   HomeService.displayedBindMember = false;
   MenuManager.device = undefined;

@@ -69,6 +69,7 @@ export async function createRoot(options: RootOptions = {}) {
   }
   TestBed.inject(Location).replaceState(options.address ?? '/');
   const fixture = TestBed.createComponent(RootComponent);
+  await dialogs.prepare();
   await pass();
 
   const requestTo = (path: string) => http.expectOne(({ url }) => url.includes(path));

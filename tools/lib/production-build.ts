@@ -1,12 +1,15 @@
 import { rmSync } from 'node:fs';
 import { generateAssets } from './generate.ts';
+import { joinChunks } from './join-chunks.ts';
 import { type Outcome, runNode } from './run.ts';
 
 /** Builds the application as it ships, into `dist/`. */
 export async function productionBuild(): Promise<Outcome> {
   rmSync('.generated', { recursive: true, force: true });
   await generateAssets('.generated');
-  return runNode(['node_modules/@angular/cli/bin/ng.js', 'build']);
+  const outcome = await runNode(['node_modules/@angular/cli/bin/ng.js', 'build']);
+  if (outcome.ok) await joinChunks('dist');
+  return outcome;
 }
 
 export async function buildOrExit(): Promise<string> {

@@ -9,7 +9,7 @@ import { linkLines } from './links.ts';
 export async function show(backend: Backend, site: string): Promise<void> {
   const port = Number(process.env['PORT'] ?? 4200);
   try {
-    await listen(backend, site, port);
+    await listen(backend, site, { port });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     console.error(

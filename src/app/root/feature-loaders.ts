@@ -84,5 +84,6 @@ export function fetchFirstPage(path: string): void {
 /** Fetches the code that most visits need. A fetch that fails is repeated by the router on use. */
 export function preloadFeatures(): void {
   const { directory, byod, dialog, crm } = FEATURE_LOADERS;
-  void Promise.allSettled([directory(), byod(), dialog(), crm()]);
+  const dialogs = import('../shared/dialogs/lazy-dialogs');
+  void Promise.allSettled([directory(), byod(), dialog(), crm(), dialogs]);
 }

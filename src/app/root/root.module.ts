@@ -55,7 +55,6 @@ const lazyModuleLoaders: LazyModuleLoaders = {
     // Only this transport reports the progress of an upload.
     provideHttpClient(withXhr()),
     provideTranslateService({
-      fallbackLang: 'en',
       loader: { provide: TranslateLoader, useExisting: KeyTableLoader },
     }),
     { provide: APP_BASE_HREF, useValue: '/' },

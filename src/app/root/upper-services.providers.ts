@@ -20,6 +20,7 @@ import { DeepLinkService } from '../platform/container/deep-link.service';
 import { LocationService } from '../platform/device/location/location.service';
 import { CustomRouteReuseStrategy } from '../platform/navigation/pages/custom-route-reuse-strategy';
 import { SentryService } from '../platform/tracking/sentry.service';
+import { loadCartDialog } from '../shared/dialogs/cart/load-cart-dialog';
 
 /** Ties the tokens of `core/upper-services.ts` to their classes. */
 export const UPPER_SERVICE_PROVIDERS: Provider[] = [
@@ -32,11 +33,5 @@ export const UPPER_SERVICE_PROVIDERS: Provider[] = [
   { provide: DIALOG_SERVICE, useExisting: DialogService },
   { provide: THEME_SERVICE, useExisting: ThemeColorService },
   { provide: SENTRY_SERVICE, useExisting: SentryService },
-  {
-    provide: CART_DIALOG,
-    useValue: () =>
-      import('../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component').then(
-        (file) => file.ClearInvalidCartItemConfirmDialogComponent,
-      ),
-  },
+  { provide: CART_DIALOG, useValue: loadCartDialog },
 ];

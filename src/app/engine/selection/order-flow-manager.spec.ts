@@ -122,7 +122,7 @@ describe('the time selection', () => {
   it.each([
     ['yes', ['1 noodles', '1 tart'], 1],
     ['no', ['1 noodles', '1 rice', '1 tart'], 0],
-  ])('asks about lines that cannot be had then: "%s" leaves %j', (action, lines, answers) => {
+  ])('asks about lines that cannot be had then: "%s" leaves %j', async (action, lines, answers) => {
     const tomorrow = Date.now() + 86_400_000;
     const { flow, add, answer, summary } = openFlow({ items: { rice: { end: tomorrow } } });
     ['noodles', 'rice', 'tart'].forEach((id) => add(id));
@@ -133,12 +133,13 @@ describe('the time selection', () => {
     TestBed.inject(DialogService).setDialogController(Object.assign(controller, { open }));
     const onAnswer = vi.fn();
 
-    flow.showTimeSelection(class ConfirmDialog {}, onAnswer);
+    flow.showTimeSelection(async () => class ConfirmDialog {}, onAnswer);
     answer({ userSelectTime: tomorrow + 86_400_000 });
-    expect(open).toHaveBeenCalledOnce();
+    await vi.waitFor(() => expect(open).toHaveBeenCalledOnce());
     expect(TestBed.inject(TimeSelection).inProgress).toBe(true);
 
     reply.next({ action });
+    reply.complete();
     expect(summary()).toEqual(lines);
     expect(onAnswer).toHaveBeenCalledTimes(answers);
     expect(TestBed.inject(TimeSelection).inProgress).toBe(false);

@@ -1,4 +1,4 @@
-import { inject, Injectable, type Type } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
@@ -8,7 +8,7 @@ import { DirectoryContextManager } from '../../core/context/directory/directory-
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { BaseService } from '../../ui/base.service';
-import { DialogService } from '../../ui/dialogs/dialog.service';
+import { DialogService, type FetchDialog } from '../../ui/dialogs/dialog.service';
 import { CrmRoutingService } from '../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { BRAND_MODES, filterModes, STORE_MODES } from '../../platform/navigation/targets/order-now';
@@ -157,7 +157,7 @@ export class OrderFlowManager extends BaseService {
 
   /** See `TimeSelection`. It never closes on a tap beside it, whatever the options. */
   showTimeSelection(
-    confirmDialog?: Type<unknown> | null,
+    confirmDialog?: FetchDialog | null,
     onAnswer?: ((result: TimeSelectionResult) => void) | null,
     _options?: object | null,
     forceSetDefault = false,

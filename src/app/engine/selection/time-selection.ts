@@ -1,4 +1,4 @@
-import { inject, Injectable, type Type } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import {
   type Event,
   NavigationCancel,
@@ -14,7 +14,7 @@ import { DirectoryContextManager } from '../../core/context/directory/directory-
 import { OrderContext } from '../../core/context/order/order-context';
 import { PlatformService } from '../../core/shell/platform.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { DialogService } from '../../ui/dialogs/dialog.service';
+import { DialogService, type FetchDialog } from '../../ui/dialogs/dialog.service';
 import { CartService } from '../cart/cart.service';
 import { OrderContextManager } from '../loading/order-context-manager';
 import { OrderManager } from '../order/order-manager';
@@ -59,7 +59,7 @@ export class TimeSelection {
    */
   open(
     input: TimeSelectionInput,
-    confirmDialog?: Type<unknown> | null,
+    confirmDialog?: FetchDialog | null,
     onAnswer?: ((result: TimeSelectionResult) => void) | null,
   ): void {
     if (this.inProgress || this.isOpen()) return;
@@ -100,7 +100,7 @@ export class TimeSelection {
   /** Passes the answer on, unless the guest rather keeps the lines than the new time. */
   private handleAfterChangeTime(
     { userSelectTime }: TimeSelectionResult,
-    confirmDialog: Type<unknown> | null | undefined,
+    confirmDialog: FetchDialog | null | undefined,
     passOn: () => void,
     onDone: () => void,
   ): void {
@@ -124,7 +124,7 @@ export class TimeSelection {
 
     const data = { orderItems: invalidOrderItems, trigger: 'changeTime' };
     this.dialogService
-      .openComponent<unknown, { action?: string }>(confirmDialog, data)
+      .openFetched<{ action?: string }>(confirmDialog, data)
       .afterClosed()
       .subscribe((answer) => {
         if (answer?.action === 'yes') {

@@ -9,7 +9,7 @@ import {
   Injector,
   type OnDestroy,
 } from '@angular/core';
-import { DialogKit } from '../dialogs/dialog-kit';
+import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
 import { Outlets } from './outlets';
 
 /** The open boxes; the keyboard belongs to the last. */

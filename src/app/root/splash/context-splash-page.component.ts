@@ -98,7 +98,8 @@ export class ContextSplashPageComponent implements OnInit {
     if (!this.appInfo && this.loading) return this.routingService.dismissPreLoader();
     const address = withTimeStamp(this.makeInitUrl());
     this.loading = true;
-    this.dialogService.superloading(true, 'initial-loading-dialog');
+    // At the first load the cover shows the wait, and nobody waits for the code of dialogs.
+    if (!this.showCover) this.dialogService.superloading(true, 'initial-loading-dialog');
     void this.contextManager.loadEmbeddedContext(address, !reload, (document) =>
       this.takeAnswer(document, reload ? address : undefined),
     );

@@ -6,7 +6,7 @@ import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { Agreement } from '../../model/member/agreement';
 import { AgreementService } from '../../shared/agreements/agreement.service';
 import { ChatService } from '../../shared/chat/chat.service';
-import { DownloadAppDialogComponent } from '../../shared/dialogs/download-app/download-app-dialog.component';
+import { MenuLocation } from '../../shared/dialogs/download-app/menu-location';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { LoadingPictureComponent } from '../../shared/dialogs/loading/loading-picture.component';
 import { SeasonalProgressDialogComponent } from '../../shared/dialogs/loading/seasonal-progress-dialog.component';
@@ -94,7 +94,7 @@ export class DialogsSectionComponent {
   }
 
   private inviteToApp(): void {
-    DownloadAppDialogComponent.setMenuLocationUrl(this.menuUrl);
+    MenuLocation.setMenuLocationUrl(this.menuUrl);
     this.dialogService.showDownloadAppDialog();
   }
 

@@ -7,7 +7,6 @@ import type { Agreement } from '../../model/member/agreement';
 import { PlatformService } from '../../core/shell/platform.service';
 import { markOf, type MarkStorage, readMarks } from './acceptance-marks';
 import type { AgreementDialogInput, AgreementDialogResult } from './agreement-dialog';
-import { ByodAgreementDetailPageComponentComponent } from './byod-agreement-detail-page-component.component';
 
 const DIALOG_PATH = 'directory/agreement';
 
@@ -17,6 +16,10 @@ const KINDS = new Map<string | null | undefined, (agreement: Agreement) => boole
   ['passive', ({ passive, activeAccept }) => passive && !activeAccept],
   ['passiveTick', ({ passive, activeAccept }) => passive && !!activeAccept],
 ]);
+
+const agreementDialog = async () =>
+  (await import('./byod-agreement-detail-page-component.component'))
+    .ByodAgreementDetailPageComponentComponent;
 
 export interface AgreementListOptions {
   /** Default true. */
@@ -117,11 +120,7 @@ export class AgreementService extends BaseService {
     if (!list.length) return onAccept?.();
     const input: AgreementDialogInput = { list, needAccept: true, trigger, ...data };
     dialogService
-      .openComponent<unknown, AgreementDialogResult>(
-        ByodAgreementDetailPageComponentComponent,
-        input,
-        options,
-      )
+      .openFetched<AgreementDialogResult>(agreementDialog, input, options)
       .afterClosed()
       .subscribe((result) => {
         if (result?.action === 'accept') onAccept?.(result);

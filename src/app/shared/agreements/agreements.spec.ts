@@ -102,6 +102,7 @@ describe('agreements in a plain dialog', () => {
     ];
     const accepted = vi.fn();
     service.showListofAgreementsWithComponent(dialogs, 'pay', list, {}, accepted);
+    await vi.waitFor(() => expect(matDialog.openDialogs).toHaveLength(1));
     TestBed.tick();
 
     /** Whether it was accepted. Fails when the dialog stays, or takes a dialog route along. */

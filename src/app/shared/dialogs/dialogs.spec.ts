@@ -11,15 +11,15 @@ import { LAZY_MODULE_LOADERS } from '../../platform/container/lazy-load.service'
 import { ConfirmDialogComponent } from './confirm-dialog.component';
 import { LazyDialogService } from './lazy-dialog.service';
 
-/** The dialog service of one more feature module. */
-function featureDialogs(): DialogService {
+/** The dialog service of one more feature module, with its code at hand. */
+async function featureDialogs(): Promise<DialogService> {
   const providers = [{ provide: DialogService, useClass: LazyDialogService }];
-  return createEnvironmentInjector(providers, TestBed.inject(EnvironmentInjector)).get(
-    DialogService,
-  );
+  const injector = createEnvironmentInjector(providers, TestBed.inject(EnvironmentInjector));
+  await injector.get(DialogService).prepare();
+  return injector.get(DialogService);
 }
 
-function start(options?: AppOptions): DialogService {
+function start(options?: AppOptions): Promise<DialogService> {
   setUpApp(options);
   return featureDialogs();
 }
@@ -35,7 +35,7 @@ describe('the confirm dialog', () => {
     [1, 'confirm', 'OK'],
   ])('always has two buttons; button %d answers "%s", once', async (index, result, told) => {
     const callback = vi.fn();
-    const dialogs = start();
+    const dialogs = await start();
     dialogs.setConfirmComponent(ConfirmDialogComponent);
     const answer = firstValueFrom(
       dialogs.showConfirm('', 'Clear?', { hideCancel: true, callback }),
@@ -52,25 +52,27 @@ describe('the confirm dialog', () => {
 });
 
 describe('the dialogs of sign-in and ordering', () => {
-  it('ask without a cancel button when told so', () => {
-    start().showConfirm('', 'Room not found', { hideCancel: true });
+  it('ask without a cancel button when told so', async () => {
+    (await start()).showConfirm('', 'Room not found', { hideCancel: true });
     expect(buttons().map(words)).toEqual(['OK']);
   });
 
   it.each([
     [{}, '<b>Sold out</b><img src="x">'],
     [{ plainText: true }, '&lt;b&gt;Sold out&lt;/b&gt;&lt;img src="x" onerror="steal()"&gt;'],
-  ])('draw markup but nothing that runs, with the options %o', (options, drawn) => {
+  ])('draw markup but nothing that runs, with the options %o', async (options, drawn) => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const message = '<b>Sold out</b><img src="x" onerror="steal()">';
-    start().showAlert('', message, null, false, false, options);
+    (await start()).showAlert('', message, null, false, false, options);
     TestBed.tick();
     expect(document.querySelector('app-alert-dialog .message')?.innerHTML).toBe(drawn);
     expect(document.querySelector('[aria-label=Close]')).toBeNull();
   });
 
   it('close everything, the overlay too, by the button in the corner', async () => {
-    const dialogs = start({ providers: [{ provide: DialogService, useClass: LazyDialogService }] });
+    const dialogs = await start({
+      providers: [{ provide: DialogService, useClass: LazyDialogService }],
+    });
     const callback = vi.fn();
     dialogs.superloading(true);
     dialogs.showAlert('', 'Hello', callback, false, false, {}, null, true);
@@ -87,7 +89,7 @@ describe('the invitation to the app', () => {
     vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
     vi.spyOn(console, 'warn').mockReturnValue();
     const writeText = vi.fn().mockRejectedValue(new Error('refused'));
-    const answer = firstValueFrom(start().showDownloadAppDialog(false));
+    const answer = firstValueFrom((await start()).showDownloadAppDialog(false));
     vi.stubGlobal('navigator', { userAgent: 'Android', clipboard: { writeText } });
     buttons()[1].click();
 
@@ -102,13 +104,13 @@ describe('LazyDialogService', () => {
       trigger: ['app-seasonal-loading'],
       images: { default: { url: '/moon (1).png' } },
     });
-    start({ context: { ads: [ad] } }).superloading(true);
+    (await start({ context: { ads: [ad] } })).superloading(true);
     TestBed.tick();
     expect(document.querySelector<HTMLElement>('.seasonal')?.style.backgroundImage).toContain(
       '/moon%20%281%29.png',
     );
 
-    featureDialogs().superloading(false);
+    (await featureDialogs()).superloading(false);
     await vi.waitFor(() => expect(TestBed.inject(MatDialog).openDialogs).toEqual([]));
   });
 
@@ -117,7 +119,7 @@ describe('LazyDialogService', () => {
     const registry = {
       getComponent: (name: string) => (name === 'Ask' ? ConfirmDialogComponent : null),
     };
-    const dialogs = start({
+    const dialogs = await start({
       providers: [{ provide: LAZY_MODULE_LOADERS, useValue: { dialog: async () => registry } }],
     });
 

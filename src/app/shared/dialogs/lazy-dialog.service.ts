@@ -1,17 +1,13 @@
 import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
 import { inject, Injectable, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatDialog, type MatDialogConfig } from '@angular/material/dialog';
+import type { MatDialogConfig } from '@angular/material/dialog';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { isMissingScript, NO_CONNECTION } from '../../ui/failure';
 import type { DialogHandle } from '../../ui/dialogs/late-dialog';
 import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { isComponentRegistry } from '../theme/component-registry';
-import { DownloadAppDialogComponent } from './download-app/download-app-dialog.component';
-import { SeasonalProgressDialogComponent } from './loading/seasonal-progress-dialog.component';
-import { LoginAlertDialogComponent } from './login/login-alert-dialog.component';
-import { LoginConfirmDialogComponent } from './login/login-confirm-dialog.component';
 
 /** The dialog module fetches a dialog's code only when it is asked for it. */
 type FetchedDialog = Promise<Type<unknown> | null>;
@@ -30,12 +26,8 @@ export class LazyDialogService extends DialogService {
 
   constructor() {
     super();
-    this.setDialogController(inject(MatDialog));
     this.setSnackBar(inject(LazySnackBar));
-    this.setSuperLoaderComponent(SeasonalProgressDialogComponent);
-    this.setDownloadAppComponent(DownloadAppDialogComponent);
-    this.setAlertComponent(LoginAlertDialogComponent);
-    this.setConfirmComponent(LoginConfirmDialogComponent);
+    this.registerLater(() => this.register());
 
     this.breakpointObserver
       .observe(Breakpoints.HandsetPortrait)
@@ -49,7 +41,7 @@ export class LazyDialogService extends DialogService {
     options: MatDialogConfig = {},
   ): Promise<DialogHandle | undefined> {
     try {
-      const component = await this.fetchDialog(key);
+      const [component] = await Promise.all([this.fetchDialog(key), this.prepare()]);
       if (component) return this.openDialog(component, data, options);
       console.warn(`WARNING: NO DIALOG ${key}`);
     } catch (error) {
@@ -68,6 +60,15 @@ export class LazyDialogService extends DialogService {
       ? { minWidth: '100vw', height: '100vh' }
       : { maxWidth: '80vw', maxHeight: '80vh' };
     return this.openLazyDialog(key, data, { ...options, ...size });
+  }
+
+  private async register(): Promise<void> {
+    const [dialogs] = await Promise.all([import('./lazy-dialogs'), this.kit.load()]);
+    this.setSuperLoaderComponent(dialogs.SeasonalProgressDialogComponent);
+    this.setDownloadAppComponent(dialogs.DownloadAppDialogComponent);
+    this.setAlertComponent(dialogs.LoginAlertDialogComponent);
+    this.setConfirmComponent(dialogs.LoginConfirmDialogComponent);
+    this.setDialogController(this.kit.dialogs!);
   }
 
   private async fetchDialog(key: string): FetchedDialog {

@@ -25,14 +25,15 @@ describe('IconComponent', () => {
     expect(others).toEqual([]);
   });
 
-  it("draws the brand's own symbol, without its scripts", () => {
+  it("draws the brand's own symbol, without its scripts", async () => {
     const spritesSvg =
       '<symbol id="location"><path d="M0 0" onload="steal()"/><script>steal()</script></symbol>';
     globalThis.tessaly = {
       context: { config: { data: { localAssetsOverwrite: { spritesSvg } } } },
     };
-    expect(show({ name: 'location' }).querySelector('svg')!.innerHTML).toBe(
-      '<use xlink:href="#location"><symbol id="location"><path d="M0 0"></path></symbol></use>',
-    );
+    const icon = show({ name: 'location' }).querySelector('svg')!;
+    const drawn =
+      '<use xlink:href="#location"><symbol id="location"><path d="M0 0"></path></symbol></use>';
+    await vi.waitFor(() => expect(icon.innerHTML).toBe(drawn));
   });
 });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input, numberAttribute } from '@angular/core';
 import { globalContext } from '../../util/tessaly';
-import { cleanSvg } from '../../util/page/safe-content';
+import { brandSymbols } from './brand-symbols';
 import { GLYPHS } from './glyphs';
 import { SafeHtmlIconPipe } from './safe-html-icon.pipe';
 
@@ -24,9 +24,6 @@ const SPRITE = 'assets/icons/sprites.svg';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IconComponent {
-  /** The brand's own symbols, cleaned and parsed once for all icons. */
-  private static overwrite?: { markup: string; symbols: SVGSymbolElement[] };
-
   /** The name of a ligature of the font, or of a symbol of the sprite. */
   @Input() name?: string | null;
   /** "mat" for the icon font; anything else for the sprite. */
@@ -63,11 +60,6 @@ export class IconComponent {
   /** The brand's replacement for a symbol of the sprite. */
   getOverwriteSvg(name: string): SVGSymbolElement | undefined {
     const markup = globalContext().config?.data?.localAssetsOverwrite?.spritesSvg;
-    if (!markup || !name) return undefined;
-    if (IconComponent.overwrite?.markup !== markup) {
-      const symbols = Array.from(cleanSvg(markup)?.querySelectorAll('symbol') ?? []);
-      IconComponent.overwrite = { markup, symbols };
-    }
-    return IconComponent.overwrite.symbols.find(({ id }) => id === name);
+    return markup && name ? brandSymbols(markup).find(({ id }) => id === name) : undefined;
   }
 }

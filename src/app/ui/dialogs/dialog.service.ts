@@ -5,6 +5,7 @@ import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import type { AuxExtras, AuxInput } from '../../platform/navigation/history/aux-profile';
+import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../../util/delays';
 import type {
@@ -23,6 +24,9 @@ import { translationOf } from '../pipes/translation-of';
 
 type DialogComponent = ComponentType<unknown>;
 
+/** Fetches the code of a dialog. */
+export type FetchDialog = () => Promise<DialogComponent>;
+
 /**
  * The one way to alerts, confirmations, toasts, the loading overlay and dialogs. It owns no
  * component: the root, or a feature's subclass, registers those that it should open.
@@ -38,6 +42,7 @@ export class DialogService {
 
   protected readonly t = inject(TranslateService);
   protected readonly routingService = inject(RoutingService);
+  protected readonly kit = inject(DialogKit);
 
   dialogCtr?: MatDialog;
   private fetchDialogs?: () => Promise<unknown>;
@@ -61,6 +66,11 @@ export class DialogService {
   /** For dialogs whose code is on its way. What opens meanwhile shows when it has come. */
   registerLater(fetchDialogs: () => Promise<unknown>): void {
     this.fetchDialogs = fetchDialogs;
+  }
+
+  /** Fetches that code now, so that a first dialog opens at once, and even without a connection. */
+  async prepare(): Promise<void> {
+    if (!this.dialogCtr) await this.fetchDialogs?.();
   }
 
   setDialogController(dialogCtr: MatDialog): void {
@@ -241,10 +251,24 @@ export class DialogService {
     return this.open<Result, T>(() => component, { data, ...options });
   }
 
+  /** Like `openDialog`, with code that is fetched for it. Without a connection it is never answered. */
+  openFetched<Result = unknown>(
+    fetchDialog: FetchDialog,
+    data: object = {},
+    options: MatDialogConfig = {},
+  ): DialogHandle<Result> {
+    let component: DialogComponent | undefined;
+    const code = Promise.all([
+      fetchDialog().then((fetched) => (component = fetched)),
+      this.prepare(),
+    ]);
+    return new LateDialog(code, () => this.open(() => component, { data, ...options }));
+  }
+
   /** Closes every component dialog; dialog routes stay. */
   closeAll(): void {
     this.superloading(false);
-    this.dialogCtr?.closeAll();
+    (this.dialogCtr ?? this.kit.dialogs)?.closeAll();
   }
 
   /** Opens a dialog of a lazily loaded module by name. Only `LazyDialogService` can. */

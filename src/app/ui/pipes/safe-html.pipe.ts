@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
-import { cleanHtml } from '../../util/page/safe-content';
+import { cleanHtml } from '../../util/page/clean-html';
 
 /** Outside HTML for `[innerHTML]`: cleaned, but with the inline styles that Angular would drop. */
 @Pipe({ name: 'safeHtml' })

@@ -92,15 +92,13 @@ export class HandOverService {
       if (state.storeId) cateringService.setPickupStoreId(state.storeId);
     }
     state.mode = this.directoryContext.CATERING;
-    void this.loadCartDialog().then((dialog) =>
-      this.orderFlowManager.showTimeSelection(
-        dialog,
-        null,
-        null,
-        /* forceSetDefault */ true,
-        /* disallowAsap */ true,
-        /* showCloseButton */ false,
-      ),
+    this.orderFlowManager.showTimeSelection(
+      this.loadCartDialog,
+      null,
+      null,
+      /* forceSetDefault */ true,
+      /* disallowAsap */ true,
+      /* showCloseButton */ false,
     );
   }
 

@@ -5,7 +5,7 @@ import { CartService } from '../../../engine/cart/cart.service';
 import type { CartAvailability } from '../../../engine/cart/line-availability';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { loadCartDialog } from '../../../shared/dialogs/cart/load-cart-dialog';
 import { Questions } from '../../menu/actions/questions';
 
 /** Lines that can no longer be had: the time has moved on, or another member has signed in. */
@@ -27,7 +27,7 @@ export class InvalidItems {
     const { validOrder, invalidOrderItems: orderItems } = this.availability();
     if (!orderItems.length) return false;
     const data = { orderItems, trigger };
-    void this.questions.choose(ClearInvalidCartItemConfirmDialogComponent, data).then((action) => {
+    void this.questions.choose(loadCartDialog, data).then((action) => {
       if (action !== 'yes') return;
       this.orderManager.clearOrderItems();
       this.orderManager.reconstructOrder(validOrder);

@@ -8,7 +8,7 @@ import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { loadCartDialog } from '../../../shared/dialogs/cart/load-cart-dialog';
 import { CheckoutState } from '../page/checkout-state';
 import type { PricingFailure } from './pricing-failure';
 
@@ -85,7 +85,7 @@ export class PricingAlerts {
     };
     const [forceSetDefault, disallowAsap, showCloseButton] = [true, false, false];
     this.orderFlowManager.showTimeSelection(
-      ClearInvalidCartItemConfirmDialogComponent,
+      loadCartDialog,
       onChosen,
       null,
       forceSetDefault,

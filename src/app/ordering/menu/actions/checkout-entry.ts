@@ -11,8 +11,11 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
-import { OutdatedSelectedTimeAlertDialogComponent } from '../grid/alerts/outdated-selected-time-alert-dialog.component';
 import { Questions } from './questions';
+
+const timeIsOver = async () =>
+  (await import('../grid/alerts/outdated-selected-time-alert-dialog.component'))
+    .OutdatedSelectedTimeAlertDialogComponent;
 
 /** What is checked before the guest goes on to the cart or to the checkout. */
 @Injectable()
@@ -56,7 +59,7 @@ export class CheckoutEntry {
   private isSelectedTimeOutdatedOrCartContainsInvalidItems(): boolean {
     const { cartService, orderManager } = this;
     if (this.directoryContext.isSelectedTimeOutdated()) {
-      void this.questions.choose(OutdatedSelectedTimeAlertDialogComponent).then((action) => {
+      void this.questions.choose(timeIsOver).then((action) => {
         if (action === 'yes') this.questions.askForTime();
       });
       return true;

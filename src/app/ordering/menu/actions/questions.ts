@@ -1,13 +1,12 @@
-import type { ComponentType } from '@angular/cdk/portal';
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { AlertOptions, ConfirmOptions } from '../../../ui/dialogs/dialog-data';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { DialogService, type FetchDialog } from '../../../ui/dialogs/dialog.service';
 import type { OrderItem } from '../../../model/order/order-item';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import type { TimeSelectionResult } from '../../../engine/selection/time-selection';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { loadCartDialog } from '../../../shared/dialogs/cart/load-cart-dialog';
 
 /** The small dialogs of the menu page, as answers that can be awaited. */
 export class Questions {
@@ -42,22 +41,22 @@ export class Questions {
   }
 
   /** The `action` with which the dialog was closed. */
-  async choose(dialog: ComponentType<unknown>, data?: object): Promise<string | undefined> {
-    const opened = this.dialogService.openComponent<unknown, { action?: string }>(dialog, data);
+  async choose(dialog: FetchDialog, data?: object): Promise<string | undefined> {
+    const opened = this.dialogService.openFetched<{ action?: string }>(dialog, data);
     return (await firstValueFrom(opened.afterClosed()))?.action;
   }
 
   /** Shows the lines that cannot be had. True when the guest goes on without them. */
   async mayDrop(orderItems: OrderItem[], trigger: 'checkout' | 'reorder'): Promise<boolean> {
     const data = { orderItems, trigger };
-    return (await this.choose(ClearInvalidCartItemConfirmDialogComponent, data)) === 'yes';
+    return (await this.choose(loadCartDialog, data)) === 'yes';
   }
 
   /** Has the guest pick a time: not "as soon as possible", and with no way around it. */
   askForTime(onAnswer?: (answer: TimeSelectionResult) => void, resetSelection = false): void {
     const [forceSetDefault, disallowAsap, showCloseButton] = [true, true, false];
     this.orderFlowManager.showTimeSelection(
-      ClearInvalidCartItemConfirmDialogComponent,
+      loadCartDialog,
       onAnswer,
       null,
       forceSetDefault,

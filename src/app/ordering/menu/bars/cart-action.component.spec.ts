@@ -23,9 +23,9 @@ it('explains the minimum instead of going on', () => {
 });
 
 it.each([
-  { mode: 'takeaway', inputs: { cartPage: false }, labels: ['payment View cart'] },
-  { mode: 'preorder', inputs: { cartPage: false }, labels: ['payment View cart'] },
-  { mode: 'preorder', inputs: {}, labels: ['payment Save order'] },
+  { mode: 'takeaway', inputs: { cartPage: false }, labels: ['\ue8a1 View cart'] },
+  { mode: 'preorder', inputs: { cartPage: false }, labels: ['\ue8a1 View cart'] },
+  { mode: 'preorder', inputs: {}, labels: ['\ue8a1 Save order'] },
   { mode: 'byod', inputs: {}, labels: ['Confirm'] },
   {
     mode: 'takeaway',

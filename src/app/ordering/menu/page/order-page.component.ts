@@ -14,7 +14,7 @@ import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { sameId } from '../../../model/id';
 import { LocationService } from '../../../platform/device/location/location.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
-import { DownloadAppDialogComponent } from '../../../shared/dialogs/download-app/download-app-dialog.component';
+import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -150,7 +150,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
   override ngOnInit(): void {
     super.ngOnInit();
     this.bus.next('menuLoaded', null);
-    DownloadAppDialogComponent.setMenuLocationUrl(location.href);
+    MenuLocation.setMenuLocationUrl(location.href);
     this.orderContext.verified = [];
     this.prompts.add('signIn', () => this.members.requireSignIn());
     if (this.navParams.get('cancel')) this.prompts.add('notice', () => this.tellPaymentCancelled());

@@ -1,11 +1,11 @@
 import { DestroyRef, ErrorHandler, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatDialog } from '@angular/material/dialog';
 import { ActivatedRoute, Router } from '@angular/router';
 import { debounce, filter, merge, Subject, timer } from 'rxjs';
 import { DELAYS } from '../../../util/delays';
 import { isPageShown } from '../pages/page-shown';
 import { RoutingService } from '../routing.service';
+import { DialogKit } from './dialog-kit';
 
 /** Opens something. When it answers a promise, the next one waits for that too. */
 export type Prompt = () => unknown;
@@ -17,7 +17,7 @@ export type Prompt = () => unknown;
 export class PromptQueue<Turn extends string> {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly dialogs = inject(MatDialog);
+  private readonly kit = inject(DialogKit);
   private readonly routingService = inject(RoutingService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly destroyRef = inject(DestroyRef);
@@ -34,7 +34,7 @@ export class PromptQueue<Turn extends string> {
     private readonly turns: readonly Turn[],
     private readonly isDue: (turn: Turn) => boolean = () => true,
   ) {
-    merge(this.changed, this.router.events, this.dialogs.afterAllClosed)
+    merge(this.changed, this.router.events, this.kit.allClosed)
       .pipe(
         filter(() => this.waiting.length > 0),
         // A dialog's opener hears its answer a moment after it has closed, and may open the next.
@@ -85,7 +85,7 @@ export class PromptQueue<Turn extends string> {
       this.isPageShown &&
       !this.router.currentNavigation() &&
       !this.routingService.isAux() &&
-      !this.dialogs.openDialogs.length
+      !this.kit.dialogs?.openDialogs.length
     );
   }
 }

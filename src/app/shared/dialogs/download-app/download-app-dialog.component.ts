@@ -7,6 +7,7 @@ import { ConfirmDialogComponent } from '../confirm-dialog.component';
 import { QuestionComponent } from '../question.component';
 import { goToStore, storePlatform } from './app-store';
 import { writeToClipboard } from './clipboard';
+import { MenuLocation } from './menu-location';
 
 /**
  * Invites a browser user to install the app. The address of the menu travels through the
@@ -29,19 +30,12 @@ import { writeToClipboard } from './clipboard';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DownloadAppDialogComponent extends ConfirmDialogComponent<DownloadAppData> {
-  /** The address of the menu page that was shown last. */
-  static menuLocationUrl = '';
-
   /** Never shown: on iOS this picture is what is copied. */
   @ViewChild(QrCodeComponent) qrCodeImg?: QrCodeComponent;
 
   readonly hideCancel = !!this.input.hideCancel;
   /** The link by which the app goes on at the menu. */
   readonly qrCodeStr = this.downloadLink();
-
-  static setMenuLocationUrl(address: string): void {
-    DownloadAppDialogComponent.menuLocationUrl = address;
-  }
 
   override async okClicked(): Promise<void> {
     const platform = storePlatform();
@@ -59,6 +53,6 @@ export class DownloadAppDialogComponent extends ConfirmDialogComponent<DownloadA
       requireMember: String(!!this.input.requireMember),
       ...(brandId && { bId: String(brandId) }),
     });
-    return appendQuery(DownloadAppDialogComponent.menuLocationUrl, query.toString());
+    return appendQuery(MenuLocation.menuLocationUrl, query.toString());
   }
 }

@@ -17,13 +17,16 @@ import type { ItemSelection } from '../../../../engine/selection/item-selection-
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import { DeepLinkService } from '../../../../platform/container/deep-link.service';
 import type { OrderAction } from '../../../../platform/container/links/order-action';
-import { ItemNotAvailableDialogComponent } from '../../grid/alerts/item-not-available-dialog.component';
 import { ItemGate } from '../../grid/item-gate';
 import { MenuPrompts } from '../../page/state/menu-prompts';
 import { CheckoutEntry } from '../checkout-entry';
 import { CouponActions } from './coupon-actions';
 import { Questions } from '../questions';
 import { ReorderActions } from './reorder-actions';
+
+const itemNotAvailable = async () =>
+  (await import('../../grid/alerts/item-not-available-dialog.component'))
+    .ItemNotAvailableDialogComponent;
 
 /** An item that a link brings. With a flow it is handled as that flow does, else as a tap. */
 export interface LinkedItem extends ItemSelection {
@@ -106,7 +109,7 @@ export class LinkActions {
       return this.add({ ...found, item });
     }
     const data = { item: action.params.itemObj };
-    const answer = await this.questions.choose(ItemNotAvailableDialogComponent, data);
+    const answer = await this.questions.choose(itemNotAvailable, data);
     if (answer !== 'changeStore') return;
     this.orderFlowManager.smartShowModeSelector({ pendingAction: [action] });
   }

@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { filter } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
 import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
 import { addressName } from '../../../../ui/pipes/address-name.pipe';
@@ -176,7 +176,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
     }
     this.analyticsService.trackClickOpenTimeSelection();
     this.orderFlowManager.showTimeSelection(
-      ClearInvalidCartItemConfirmDialogComponent,
+      loadCartDialog,
       null,
       null,
       /* forceSetDefault */ true,

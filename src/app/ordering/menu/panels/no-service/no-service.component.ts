@@ -13,7 +13,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { DELAYS } from '../../../../util/delays';
-import { ClearInvalidCartItemConfirmDialogComponent } from '../../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Period } from '../../../../model/time/period';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
@@ -175,7 +175,7 @@ export class NoServiceComponent extends OrderPageBase implements OnInit, OnChang
     { forceSetDefault, resetSelection }: { forceSetDefault: boolean; resetSelection: boolean },
   ): void {
     this.orderFlowManager.showTimeSelection(
-      ClearInvalidCartItemConfirmDialogComponent,
+      loadCartDialog,
       onAnswer,
       { disableClose: true },
       forceSetDefault,

@@ -1,0 +1,2 @@
+export { AlertDialogComponent } from '../../shared/dialogs/alert-dialog.component';
+export { ConfirmDialogComponent } from '../../shared/dialogs/confirm-dialog.component';
