@@ -200,18 +200,6 @@ export class CrmRoutingService {
     if (page) this.navigate(this.path(`payment/status/${page}`));
   }
 
-  goOrder(): void {
-    this.openPage('ordering');
-  }
-
-  goStoreList(): void {
-    this.openPage('stores');
-  }
-
-  goSettings(): void {
-    this.openPage('settings');
-  }
-
   goContactUs(): void {
     this.openPage('settings/contact-us');
   }
