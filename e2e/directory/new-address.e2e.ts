@@ -127,8 +127,6 @@ journey('an address where nobody delivers is saved, and not chosen', async (visi
   await pageButton(visit, 'Continue').click();
   await pageButton(visit, 'Edit').click();
   await eventually(() => part(visit, 'Floor').inputValue(), '2');
-  // The step back must have ended before the next page can open.
-  await visit.settled();
   await part(visit, 'Floor').fill('3');
   await pageButton(visit, 'Continue').click();
   await page.getByText('3/F').waitFor();

@@ -38,11 +38,12 @@ beforeEach(() => void vi.useFakeTimers());
 describe('appThrottleClick', () => {
   it('passes one click per window and keeps all of them from the form', () => {
     const { host, all } = show();
-    for (const wait of [0, 100, 250]) {
-      vi.advanceTimersByTime(wait);
-      all('button')[0].click();
+    // No timer runs in between, as on a phone that is busy.
+    for (const timeStamp of [0, 100, 350]) {
+      const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+      Object.defineProperty(click, 'timeStamp', { value: timeStamp });
+      all('button')[0].dispatchEvent(click);
     }
-    vi.advanceTimersByTime(1000);
     expect(host.heard).toEqual(['button', 'button']);
   });
 

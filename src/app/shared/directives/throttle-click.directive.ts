@@ -9,7 +9,7 @@ import {
   type OnInit,
   Output,
 } from '@angular/core';
-import { Subject, type Subscription, throttleTime } from 'rxjs';
+import { filter, Subject, type Subscription } from 'rxjs';
 import { DELAYS } from '../../util/delays';
 
 const NATIVE_CONTROLS = 'button, a[href], input, select, textarea, summary';
@@ -31,12 +31,18 @@ export class ThrottleClickDirective implements OnInit, OnDestroy {
   @Output() readonly throttleClick = new EventEmitter<MouseEvent>();
 
   readonly clicks = new Subject<MouseEvent>();
+  private passedAt = -Infinity;
   subscription?: Subscription;
 
   ngOnInit(): void {
+    const window = this.throttleTime;
+    // By the clicks' own times: on a busy phone a timer ends late, and would swallow a later press.
     this.subscription = this.clicks
-      .pipe(throttleTime(this.throttleTime))
-      .subscribe((click) => this.throttleClick.emit(click));
+      .pipe(filter(({ timeStamp }) => timeStamp - this.passedAt >= window))
+      .subscribe((click) => {
+        this.passedAt = click.timeStamp;
+        this.throttleClick.emit(click);
+      });
 
     if (this.element.matches(NATIVE_CONTROLS)) return;
     if (!this.element.hasAttribute('role')) this.element.setAttribute('role', 'button');
