@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Json } from '../records.ts';
+import { simplified } from '../seeds/brand/simplified.ts';
 
 /** A ground, a dish and, on a banner, the words beside it. "/" breaks the headline. */
 export interface Scene {
@@ -22,7 +23,7 @@ export function pictureOf(scene: string, shape: Shape, ratio: number): Json {
   const size = Math.round(ratio * 100);
   const address = (language: string) => `/files/banners/${scene}.${shape}.${size}.${language}.svg`;
   return shape === 'banner'
-    ? { url: address('en'), url_zh: address('zh') }
+    ? { url: address('en'), url_zh: address('zh'), 'url_zh-cn': address('zh-cn') }
     : { url: address('en') };
 }
 
@@ -53,7 +54,11 @@ ${shape === 'banner' ? `<g transform="scale(${isNarrow ? width / 760 : 1})">${wo
 }
 
 function words({ headline, line }: Scene, language: string, middle: number): string {
-  const inLanguage = (texts: string) => texts.split('|')[language === 'zh' ? 1 : 0];
+  const inLanguage = (texts: string) => {
+    const [english, chinese] = texts.split('|');
+    if (language === 'en') return english;
+    return language === 'zh' ? chinese : simplified(chinese);
+  };
   const rows = inLanguage(headline).split('/');
   const left = HEIGHT * 0.1;
   const top = middle - (rows.length - 1) * 46 - 4;

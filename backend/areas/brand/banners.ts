@@ -5,7 +5,7 @@ import { smallBrands } from '../../seeds/editions/brands.ts';
 import { editionScenes } from '../../seeds/editions/scenes.ts';
 import { scenes } from '../../seeds/scenes.ts';
 
-const ADDRESS = /^(\w+)\.(banner|still|ground)\.(\d+)\.(en|zh)\.svg$/;
+const ADDRESS = /^(\w+)\.(banner|still|ground)\.(\d+)\.(en|zh|zh-cn)\.svg$/;
 
 const allScenes = { ...scenes, ...editionScenes };
 const drawn = { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=60' };

@@ -1,3 +1,4 @@
+import { simplified } from '../../seeds/brand/simplified.ts';
 import { answer, type Area, idOf, memberOf, refuse } from '../../area.ts';
 
 /** Notices for everybody, and what a member alone is told. */
@@ -26,10 +27,11 @@ export const inbox: Area = (app, world) => {
 
 /** The application shows these texts as they come. */
 function inLanguage(message: object, locale = 'en'): object {
-  const place = locale.startsWith('zh') ? 1 : 0;
-  const texts = Object.entries(message).map(([name, value]) => [
-    name,
-    typeof value === 'string' ? (value.split('|')[place] ?? value) : value,
-  ]);
+  const texts = Object.entries(message).map(([name, value]) => {
+    if (typeof value !== 'string') return [name, value];
+    const [english, chinese = english] = value.split('|');
+    if (!locale.startsWith('zh')) return [name, english];
+    return [name, locale === 'zh' ? chinese : simplified(chinese)];
+  });
   return Object.fromEntries(texts);
 }
