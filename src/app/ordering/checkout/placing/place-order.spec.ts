@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/pages/checkout-page';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { CheckoutPayments } from '../pricing/checkout-payments';
+import { PlaceOrder } from './place-order';
+
+/** Presses the button of a priced order, for a guest who has filled in this much of the form. */
+async function press(options: CheckoutOptions, form: { isRegistered?: boolean } = {}) {
+  const page = await openCheckoutPage(options);
+  await page.price();
+  page.get(CheckoutPayments).paymentInstance!.guestInputForm.patchValue(form);
+  const pressAgain = async () => {
+    page.get(PlaceOrder).placeOrderClicked();
+    await pass(100);
+  };
+  await pressAgain();
+  return {
+    pressAgain,
+    posts: () => page.open('order.json').map(bodyOf),
+    address: () => TestBed.inject(Router).url,
+    /** Answers the dialog that is open. */
+    async submit(result: object) {
+      TestBed.inject(DialogService).submitAuxDialog(result);
+      await pass(1000);
+    },
+  };
+}
+
+describe('PlaceOrder', () => {
+  it.each([
+    ['continue', 1, '/order/store/5/checkout'],
+    ['stay', 0, 'auth/login/brand/1/register'],
+  ])('offers a new guest to register first; "%s" posts %d orders', async (action, count, end) => {
+    const options = { settings: { openQuickRegFeature: true } };
+    const { address, submit, posts } = await press(options, { isRegistered: false });
+    expect([address(), posts()]).toEqual([expect.stringContaining('quick-registration'), []]);
+    await submit({ action });
+    expect([address(), posts().length]).toEqual([expect.stringContaining(end), count]);
+  });
+
+  it('asks for the table that the store wants to know, and sends it with the order', async () => {
+    const options = { mode: 'dinein', settings: { menu: { userTable: true } } };
+    const { address, submit, pressAgain, posts } = await press(options);
+    expect([address(), posts()]).toEqual([expect.stringContaining('input-table-no'), []]);
+    await submit({ spot: '12' });
+    await pressAgain();
+    expect(posts()).toEqual([expect.objectContaining({ spot: '12' })]);
+  });
+});
