@@ -72,7 +72,7 @@ export class EwalletCheckoutPageComponent extends BaseBuyingPage {
   /** The item is gone after a reload, and nothing may be sold whose worth is not known. */
   private async chooseAmountFirst(): Promise<void> {
     await this.coreRoutingService.historySettled();
-    void this.router.navigate(['./'], {
+    void this.router.navigate(['../top-up'], {
       relativeTo: this.route,
       replaceUrl: true,
       queryParamsHandling: 'merge',
