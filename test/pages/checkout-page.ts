@@ -23,7 +23,7 @@ import { CheckoutPayments } from '../../src/app/ordering/checkout/pricing/checko
 import { FingerprintService } from '../../src/app/platform/device/fingerprint.service';
 import { type AppOptions, setUpApp } from './app';
 import { ANY_ROUTE } from '../fakes/browser-history';
-import { makeStore, type StoreSketch } from '../records/menu-fixtures';
+import { makeStore, type StoreSketch } from '../records/store';
 
 @Component({
   template: '',

@@ -13,6 +13,7 @@ import { OrderManager } from '../../src/app/engine/order/order-manager';
 import type { AuxExtras, AuxInput } from '../../src/app/platform/navigation/history/aux-profile';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
 import { setUpApp, type AppOptions } from '../pages/app';
+import { type ItemSketch, storeJson, type StoreSketch } from './store';
 
 export interface BistroOptions extends AppOptions {
   mode?: string;
@@ -24,65 +25,39 @@ export interface BistroOptions extends AppOptions {
 
 /** A store with one of each thing that a cart deals with. */
 export function bistroStore({ menu, items = {} }: BistroOptions = {}, id = 5): Store {
-  const item = (name: string, price: number, more?: object) => ({
+  const item = (name: string, price: number, more?: object): ItemSketch => ({
     id: name,
-    name,
     price,
     ...more,
     ...items[name],
   });
-  const category = (name: string, more?: object) => ({
-    id: name,
-    name,
-    groupIds: [`${name}-list`],
-    ...more,
-  });
-  return Data.toData(Store, {
+  const doneness = { id: 'doneness', min: 1, max: 1, items: [item('rare', 0), item('well', 0)] };
+  const sides = [
+    item('soup', 0),
+    item('salad', 0),
+    item('egg', 5, { modifiers: [doneness] }),
+    item('none', 0, { marker: 'invisible' }),
+  ];
+  const mains = [
+    item('noodles', 60),
+    item('rice', 45),
+    item('steak', 90, { modifiers: [doneness] }),
+    item('lunch', 70, { steps: [{ id: 'sides', items: sides }] }),
+    item('tea', 20, { parentId: 'tea' }),
+    item('small tea', 15, { parentId: 'tea' }),
+  ];
+  const extras = { id: 'extras-items', max: 0, items: [item('sauce', 15), item('pickle', 5)] };
+  const sketch: StoreSketch = {
     id,
-    timezone: 'GMT+8',
-    currency: 'HKD',
-    modes: ['byod', 'takeaway', 'dinein'],
-    openings: { always: true },
-    brand: { id: 1 },
-    menu: {
-      categories: [category('mains', { published: true, type: 'normal' })],
-      accessories2: [category('extras', { type: 'accessory2' })],
-      unlocks: [category('cakes', { type: 'unlock' }), category('drinks', { type: 'unlock' })],
-      groups: [
-        {
-          id: 'mains-list',
-          items: [
-            item('noodles', 60),
-            item('rice', 45),
-            item('steak', 90, { mgroupIds: ['doneness'] }),
-            item('lunch', 70, { groupIds: ['sides'] }),
-            item('tea', 20, { parentId: 'tea' }),
-            item('small tea', 15, { parentId: 'tea' }),
-          ],
-        },
-        {
-          id: 'doneness',
-          modifier: true,
-          min: 1,
-          max: 1,
-          items: [item('rare', 0), item('well', 0)],
-        },
-        {
-          id: 'sides',
-          items: [
-            item('soup', 0),
-            item('salad', 0),
-            item('egg', 5, { mgroupIds: ['doneness'] }),
-            item('none', 0, { marker: 'invisible' }),
-          ],
-        },
-        { id: 'extras-list', max: 0, items: [item('sauce', 15), item('pickle', 5)] },
-        { id: 'cakes-list', items: [item('tart', 12), item('pie', 14)] },
-        { id: 'drinks-list', items: [item('cola', 8)] },
-      ],
-      ...menu,
-    },
-  });
+    categories: [{ id: 'mains', type: 'normal', items: mains }],
+    accessories2: [{ id: 'extras', steps: [extras] }],
+    unlocks: [
+      { id: 'cakes', items: [item('tart', 12), item('pie', 14)] },
+      { id: 'drinks', items: [item('cola', 8)] },
+    ],
+    menu: { ...menu },
+  };
+  return Data.toData(Store, storeJson(sketch));
 }
 
 /** A member's offer whose reward gives the discount. */

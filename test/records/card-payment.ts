@@ -42,16 +42,6 @@ class CardPaymentComponent extends BasePaymentComponent {
   paymentUniqueHandle(): void {}
 }
 
-export const MEI = {
-  id: 101,
-  guest: false,
-  sessionId: 'MEI',
-  name: 'Mei Chan',
-  email: 'mei@moon.example',
-  countryCode: '+65',
-  phone: '81234567',
-};
-
 const FORM = { countryCode: '+852', countryCodes: [{ code: '+852' }, { code: '+65' }] };
 
 /** A guest at the bistro's checkout, who has yet to choose the card. */

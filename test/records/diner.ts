@@ -3,16 +3,17 @@ import { TestBed } from '@angular/core/testing';
 import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { OrderItemBuilder } from '../../src/app/model/builders/order-item-builder';
 import type { OrderItem } from '../../src/app/model/order/order-item';
-import { type BistroOptions, openBistro } from './bistro';
-import { drawDialog } from './sets';
+import type { BistroOptions } from './bistro';
+import { drawDialog, openSetMenu } from './sets';
+import type { GroupSketch, ItemSketch } from './store';
 
-export function modifier(id: string, price = 0, more: object = {}): object {
-  return { id, name: id, price, modifier: true, min: 0, ...more };
+export function modifier(id: string, price = 0, more: object = {}): ItemSketch {
+  return { id, price, modifier: true, min: 0, ...more };
 }
 
 /** An optional modifier group, unless `more` says otherwise. */
-export function modifierGroup(id: string, items: object[], more: object = {}) {
-  return { id, name: id, modifier: true, min: 0, max: 5, items, ...more };
+export function modifierGroup(id: string, items: ItemSketch[], more: object = {}): GroupSketch {
+  return { id, max: 5, items, ...more };
 }
 
 /** "burger", "2 bacon": the entries and modifiers of a line. */
@@ -24,21 +25,11 @@ export function contents({ groups }: OrderItem): string[] {
 }
 
 /** A store whose burger and wrap have these modifier groups. Both are also the choices of a meal. */
-export function openDiner(mgroups: { id: string }[], options: BistroOptions = {}) {
-  const mgroupIds = mgroups.map(({ id }) => id);
-  const dish = (id: string) => ({ id, name: id, price: 30, mgroupIds, ...options.items?.[id] });
-  const meal = { id: 'meal', name: 'meal', price: 50, groupIds: ['choices'] };
-  const menu = {
-    categories: [{ id: 'mains', name: 'mains', published: true, groupIds: ['mains-list'] }],
-    accessories2: [],
-    unlocks: [],
-    groups: [
-      { id: 'mains-list', items: [dish('burger'), meal] },
-      { id: 'choices', name: 'Your two', max: 2, items: [dish('burger'), dish('wrap')] },
-      ...mgroups,
-    ],
-  };
-  const bistro = openBistro({ ...options, menu });
+export function openDiner(modifiers: GroupSketch[], options: BistroOptions = {}) {
+  const dish = (id: string) => ({ id, price: 30, modifiers, ...options.items?.[id] });
+  const two = { id: 'choices', name: 'Your two', max: 2, items: [dish('burger'), dish('wrap')] };
+  const meal = { id: 'meal', price: 50, steps: [two] };
+  const bistro = openSetMenu([dish('burger'), meal], options);
   const { store } = bistro;
   const answered = vi.spyOn(TestBed.inject(DialogService), 'submitAuxDialog').mockReturnValue();
   const choices = store.menu!.gmap!['choices']!;

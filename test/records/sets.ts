@@ -7,7 +7,7 @@ import type { Id } from '../../src/app/model/id';
 import { variationListOf } from '../../src/app/engine/selection/variations';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
 import { type BistroOptions, openBistro } from './bistro';
-import { type ItemSketch, storeJson } from './menu-fixtures';
+import { type ItemSketch, storeJson } from './store';
 
 /** The bistro with these items, and a way to draw the dialogs that configure them. */
 export function openSetMenu(items: ItemSketch[], options: BistroOptions = {}) {

@@ -3,9 +3,9 @@ import type { Routes } from '@angular/router';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { initDocument } from '@test/records/init-document';
 import { alertText, ANY_ADDRESS, createRoot, pass, startRoot, tap } from '@test/pages/root';
+import { MEI, signInMei } from '@test/records/member';
 import { MainContext } from '../core/context/main-context';
 import { MemberContext } from '../core/context/member/member-context';
-import { MemberContextManager } from '../core/context/member/member-context-manager';
 import { OrderContext } from '../core/context/order/order-context';
 import { DeepLinkService } from '../platform/container/deep-link.service';
 import { SubscribeService } from '../core/context/bus/subscribe.service';
@@ -13,7 +13,6 @@ import { SentryService } from '../platform/tracking/sentry.service';
 import { EmptyComponent } from './empty.component';
 
 const HOME = '/app/home/brand/1';
-const MEI = { id: 7, name: 'Mei', guest: false, sessionId: 'S7' };
 const onPhone = () => ({
   phone: new FakePhone(),
   local: { 'tessaly_com.example.demo_country': 'HK' },
@@ -26,14 +25,14 @@ describe('the start', () => {
     const guard = () => !!seenByGuard.push(TestBed.inject(MemberContext).member?.name);
     const routes = [{ path: 'rewards', component: EmptyComponent, canActivate: [guard] }];
     const { answer, router } = await createRoot({ phone, routes, address: '/rewards' });
-    const value = JSON.stringify({ member: MEI, session: 'S7' });
+    const value = JSON.stringify({ member: MEI, session: MEI.sessionId });
     phone.answer('preferences.get', () => new Promise((done) => setTimeout(done, 900, { value })));
 
     await answer('init.json', initDocument());
     expect(router.navigated).toBe(false);
     await pass(3000);
 
-    expect([router.url, seenByGuard]).toEqual(['/rewards', ['Mei']]);
+    expect([router.url, seenByGuard]).toEqual(['/rewards', ['Mei Chan']]);
   });
 
   it('leads home when a guard refuses the opened address', async () => {
@@ -183,7 +182,7 @@ describe('alerts', () => {
     async (inDialog) => {
       const local = { queueContextStore: { id: 5 } };
       const { dialogs, routing, router } = await startRoot({ address: '/rewards', local });
-      TestBed.inject(MemberContextManager).setMemberData({ ...MEI });
+      signInMei();
       if (inDialog) routing.navigateModal('auth/password');
       await pass();
 
@@ -226,11 +225,11 @@ describe('the finish record of the container', () => {
     const { root, answer, router } = await startRoot(onPhone());
     const order = { toAppDetailPage: true, storeId: 5, orderId: 9 };
     root.onCoreFinishData({ closedData: { ...order, byodMemberStr, guestPhone: '51234567' } });
-    await answer('member.json', { data: { id: 7, name: 'Mei Chan', guest: false } });
+    await answer('member.json', { data: { id: MEI.id, name: 'Mei Chan', guest: false } });
 
     expect(TestBed.inject(MemberContext).member).toMatchObject({
       name: 'Mei Chan',
-      sessionId: 'S7',
+      sessionId: MEI.sessionId,
     });
     expect(localStorage.getItem('tessaly-guest-phone')).toBe('"51234567"');
     expect(router.url).toBe('/order/store/5/order/9?back=false');

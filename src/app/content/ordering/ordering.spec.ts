@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { render } from '@test/render';
+import { signInMei } from '@test/records/member';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { QrOrderingPageComponent } from './entry/qr-ordering-page.component';
 import { CrmOrderHistoryPageComponent } from './framed/crm-order-history-page.component';
 import { MemberOrGuestGuard } from './member-or-guest.guard';
@@ -22,7 +22,7 @@ describe('MemberOrGuestGuard', () => {
   ])('lets %j pass who goes on as a guest, %s: %s', async (member, continueAsGuest, passes) => {
     const { routing } = await visit('/start', { routes });
     const context = TestBed.inject(MemberContext);
-    if (member) TestBed.inject(MemberContextManager).setMemberData({ id: 9, ...member });
+    if (member) signInMei(member);
     context.continueAsGuest = continueAsGuest;
     await settle();
     routing.navigate('/ordering');

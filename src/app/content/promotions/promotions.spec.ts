@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { type AppOptions, setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { render } from '@test/render';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import type { Ad } from '../../model/store/ad';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { PromoDetailPageComponent } from './promo-detail-page.component';
@@ -13,7 +13,7 @@ const promotion = (id: number, more: Partial<Ad> = {}) =>
 
 function open(options: AppOptions, guest = true) {
   setUpApp({ routes: ANY_ROUTE, ...options });
-  TestBed.inject(MemberContextManager).setMemberData({ id: 7, guest, sessionId: 'S' });
+  signInMei({ guest });
 }
 
 it.each([

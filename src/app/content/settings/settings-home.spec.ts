@@ -1,16 +1,15 @@
-import { TestBed } from '@angular/core/testing';
 import { type AppOptions, setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { render } from '@test/render';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import { PLATFORM_PROVIDERS } from '../../platform/platform.providers';
 import { SettingsHomeComponent } from './home/settings-home.component';
 import { findByTrigger } from './parts/about-us';
 
 async function open(options: AppOptions = {}, member: object = {}) {
   const { http } = setUpApp({ routes: ANY_ROUTE, ...options });
-  TestBed.inject(MemberContextManager).setMemberData({ id: 7, sessionId: 'S', ...member });
+  signInMei(member);
   await settle();
   const page = render(SettingsHomeComponent);
   http.expectOne(({ url }) => url.includes('article.json')).flush({ data: [] });

@@ -3,8 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { API, settle, setUpApp } from '@test/pages/app';
 import { initDocument } from '@test/records/init-document';
-import { Data } from '../../model/data';
-import { Store } from '../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { ConfigService } from '../backend/profile/config.service';
 import { ContextManager } from './context-manager';
 import type { InitJson } from './init/init-document';
@@ -85,7 +84,7 @@ describe('ContextManager', () => {
     it("takes the brand's new wording from a refresh, and keeps the open menu's settings", async () => {
       const request = await restart();
       const settings = TestBed.inject(SettingManager);
-      settings.setStoreMenu(Data.toData(Store, { menu: { settings: { inputSeats: true } } }));
+      settings.setStoreMenu(makeStore({ menu: { settings: { inputSeats: true } } }));
 
       const translations = { en: { global: { ok: 'Fine' } } };
       request.flush(initDocument({ settings: { tip: 20, translations } }));

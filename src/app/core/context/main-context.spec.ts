@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateLoader, TranslateService } from '@ngx-translate/core';
 import { publishDocument, settle, setUpApp } from '@test/pages/app';
+import { makeStore } from '@test/records/store';
 import { Subject } from 'rxjs';
 import { Data } from '../../model/data';
 import { Brand } from '../../model/store/brand';
-import { Store } from '../../model/store/store';
 import { StorageService } from '../backend/storage/storage.service';
 import type { KeyTable } from './init/context-config';
 import { MainContext } from './main-context';
@@ -92,7 +92,7 @@ describe('MainContext', () => {
     { brand: { id: 2, groupId: 9 }, store: { id: 5, brandId: 1 }, storeId: 5, brandId: 1 },
   ])('switches only within its brand and group: $brand, $store', (row) => {
     setUpApp();
-    main().switchStore(Data.toData(Brand, row.brand), Data.toData(Store, row.store));
+    main().switchStore(Data.toData(Brand, row.brand), makeStore(row.store));
     expect([main().storeId, main().brandId]).toEqual([row.storeId, row.brandId]);
   });
 });

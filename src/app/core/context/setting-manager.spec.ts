@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { publishDocument, setUpApp } from '@test/pages/app';
-import { Data } from '../../model/data';
-import { Store } from '../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { SettingManager } from './setting-manager';
 
 describe('SettingManager', () => {
-  const store = Data.toData(Store, {
+  const store = makeStore({
     pos: { tables: 12 },
     menu: { settings: { inputSeats: true }, config: { tip: 20 } },
   });

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
+import { makeStore } from '@test/records/store';
+import { makeOrder } from '@test/records/order';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContext } from '../../core/context/order/order-context';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../../engine/directory/directory.service';
-import { Data } from '../../model/data';
-import { Order } from '../../model/order/order';
-import { Store } from '../../model/store/store';
+import type { Store } from '../../model/store/store';
 import { OrderManager } from '../../engine/order/order-manager';
 import type { AgreementDialogResult } from '../../shared/agreements/agreement-dialog';
 import { ContrastColorHelper } from './tags/contrast-color-helper';
@@ -25,7 +25,7 @@ const WEEK = Array.from({ length: 7 }, (_, weekday) => ({
 }));
 
 const storeWith = (more: object = {}): Store =>
-  Data.toData(Store, {
+  makeStore({
     id: 5,
     name: 'Harbour',
     phone: '2555 0118',
@@ -202,7 +202,7 @@ describe('StoreGridCardComponent', () => {
   it('shows what is ordered there, in the directory’s mode alone', () => {
     TestBed.inject(DirectoryContext).state = { storeId: 5, mode: 'takeaway' };
     const subs = [{ storeId: '5', grandTotal: 58, orderitems: [{}, {}] }];
-    TestBed.inject(OrderManager).order = Object.assign(new Order(), { subs });
+    TestBed.inject(OrderManager).order = makeOrder({ subs });
     const chips = ['takeaway', 'dinein'].map((mode) =>
       render(StoreGridCardComponent, { store: storeWith(), mode }).texts('.order'),
     );

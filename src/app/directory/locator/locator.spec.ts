@@ -4,8 +4,8 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
+import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../core/context/member/member-context';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { AddressField } from '../../util/forms/form-definitions';
 import { LocatorModule } from './locator.module';
 import type { LocatorOptions } from './store-locator-page.component';
@@ -33,7 +33,7 @@ async function open(options: LocatorOptions, changes: AppOptions = {}, member = 
   });
   if (member) {
     const record = backend.world.signIn(backend.world.members[0]);
-    TestBed.inject(MemberContextManager).setMemberData(record);
+    signInMei(record);
   }
   await RouterTestingHarness.create('/locator');
   return { backend };

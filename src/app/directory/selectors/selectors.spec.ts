@@ -1,5 +1,4 @@
-import { Data } from '../../model/data';
-import { Order } from '../../model/order/order';
+import { makeOrder } from '@test/records/order';
 import { offeredModes } from './offered-modes';
 import { stallOrder } from './stall-order';
 
@@ -24,7 +23,7 @@ describe('what is ordered at a stall', () => {
     categoryType,
   });
   const sub = (storeId: number, total: number, orderitems: object[]) =>
-    Object.assign(Data.toData(Order, { storeId, orderitems }), { total });
+    Object.assign(makeOrder({ storeId, orderitems }), { total });
 
   it.each([
     [31, { grandTotal: 100, count: 4 }],

@@ -183,7 +183,7 @@ describe('what can still be had', () => {
     add('rice');
     joinCourt();
     add('rice');
-    delete store.menu!.gmap!['mains-list'];
+    delete store.menu!.gmap!['mains-items'];
     const { validOrder } = cart.checkAvailabilityOrderItemOnCart(Date.now());
     expect(validOrder.subs?.map((sub) => idsOf(sub.orderitems))).toEqual([[], ['rice']]);
   });

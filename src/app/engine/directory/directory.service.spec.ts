@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
+import { makeStore } from '@test/records/store';
 import { firstValueFrom, lastValueFrom, type Observable, toArray } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../core/context/directory/directory-state';
@@ -10,8 +11,6 @@ import type { MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
 import { CrmAddressService } from '../../shared/member/services/crm-address.service';
 import { CateringService } from '../menu/catering.service';
-import { Data } from '../../model/data';
-import { Store } from '../../model/store/store';
 import { DirectoryService } from './directory.service';
 import { EstimatedTimeService } from './estimated-time.service';
 
@@ -31,7 +30,7 @@ async function atStore(storeId: number, selection: DirectoryState = {}, clock = 
   };
   await signIn(0);
 
-  const store = Data.toData(Store, { ...world.store(storeId), menu: { periods: [] } });
+  const store = makeStore({ ...world.store(storeId), menu: { periods: [] } });
   const mode = selection.mode ?? 'takeaway';
   TestBed.inject(MainContext).store = store;
   Object.assign(TestBed.inject(OrderContext), { storeId, mode });

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
-import { makeStore } from '@test/records/menu-fixtures';
+import { makeStore } from '@test/records/store';
 import { OrderContext } from '../../core/context/order/order-context';
 import { PlatformService } from '../../core/shell/platform.service';
 import { LayoutService } from './layout.service';

@@ -2,13 +2,8 @@ import type { HttpTestingController, TestRequest } from '@angular/common/http/te
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { type AppOptions, settle, setUpApp } from '@test/pages/app';
-import {
-  dailyHours,
-  makeStore,
-  placeOf,
-  storeJson,
-  type StoreSketch,
-} from '@test/records/menu-fixtures';
+import { dailyHours, makeStore, placeOf, storeJson, type StoreSketch } from '@test/records/store';
+import { signInMei } from '@test/records/member';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { MemberContext } from '../../core/context/member/member-context';
@@ -59,7 +54,7 @@ function open(sketch: StoreSketch, mode = 'takeaway') {
 }
 
 function signIn(sessionId: string, more: object = {}) {
-  TestBed.inject(MemberContextManager).setMemberData({ id: 77, guest: false, sessionId, ...more });
+  signInMei({ id: 77, sessionId, ...more });
 }
 
 describe('OrderContextManager', () => {

@@ -1,4 +1,4 @@
-import { dailyHours, makeStore, placeOf } from '@test/records/menu-fixtures';
+import { dailyHours, makeStore, placeOf } from '@test/records/store';
 import { PriceManager } from './price-manager';
 
 const gold = { membership: { tier: 'Gold' } };

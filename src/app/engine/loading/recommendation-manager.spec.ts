@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
-import { type ItemSketch, makeStore } from '@test/records/menu-fixtures';
+import { type ItemSketch, makeStore } from '@test/records/store';
 import { Data } from '../../model/data';
 import { Item } from '../../model/menu/item';
 import type { Recommendation } from '../../model/menu/recommendation';

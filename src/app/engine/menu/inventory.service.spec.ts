@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
-import { makeStore } from '@test/records/menu-fixtures';
+import { makeStore } from '@test/records/store';
 import { Subject } from 'rxjs';
 import { LIVE_DOCUMENTS } from '../../core/backend/live/live-documents';
 import { InventoryManager, type StockMap } from './inventory-manager';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
-import { dailyHours, makeStore, placeOf, type StoreSketch } from '@test/records/menu-fixtures';
+import { dailyHours, makeStore, placeOf, type StoreSketch } from '@test/records/store';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import type { Id } from '../../model/id';

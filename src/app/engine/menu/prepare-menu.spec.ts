@@ -1,4 +1,4 @@
-import { type ItemSketch, makeStore, placeOf } from '@test/records/menu-fixtures';
+import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
 import type { Id } from '../../model/id';
 import { exclusiveItemIds } from './prepare-menu';
 

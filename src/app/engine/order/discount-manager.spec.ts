@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
-import { makeStore } from '@test/records/menu-fixtures';
+import { makeStore } from '@test/records/store';
 import { Data } from '../../model/data';
 import { Discount } from '../../model/discount/discount';
 import { DiscountManager } from './discount-manager';

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
-import { makeStore, placeOf } from '@test/records/menu-fixtures';
+import { makeStore, placeOf } from '@test/records/store';
+import { makeOrder } from '@test/records/order';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { OrderContext } from '../../core/context/order/order-context';
 import type { SavedCart } from '../../core/context/order/order-session';
@@ -221,7 +222,7 @@ describe('OrderManager', () => {
     };
 
     function hold(uuid = 'other') {
-      const placed = Data.toData(Order, { uuid, type: 'dinein', orderitems: [{ total: 99 }] });
+      const placed = makeOrder({ uuid, type: 'dinein', orderitems: [{ total: 99 }] });
       orders.holdPlacedOrder(placed, cafe());
     }
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
-import { makeStore, placeOf, type StoreSketch } from '@test/records/menu-fixtures';
+import { makeStore, placeOf, type StoreSketch } from '@test/records/store';
 import { PlatformService } from '../../core/shell/platform.service';
 import { AnalyticsService } from '../../platform/tracking/analytics.service';
 import { ModifierBuilder } from '../../model/builders/modifier-builder';

@@ -1,7 +1,8 @@
-import { type ItemSketch, makeStore, placeOf } from '@test/records/menu-fixtures';
+import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
+import { makeOrder } from '@test/records/order';
 import { cloneItem } from '../../model/builders/copies';
 import { unitTotal } from '../../model/builders/unit-total';
-import { Order } from '../../model/order/order';
+import type { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
 import { singleItemLine } from './lines/lines';
 import { calculateTotals } from './totals';
@@ -23,7 +24,7 @@ function price({ currency, lines, menu, settings, order: members, pointsFactor }
     items: lines.map(([, item], id) => ({ id: `i${id}`, ...item })),
     menu: { ...menu, settings },
   });
-  const order = Object.assign(new Order(), { type: 'byod' }, members);
+  const order = makeOrder({ type: 'byod', ...members });
   order.orderitems = lines.map(([units, , modifier], id) => {
     const { category, group, item } = placeOf(store, `i${id}`);
     const line = singleItemLine(store, category, group, item, units);

@@ -1,9 +1,8 @@
-import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/pages/app';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
+import { signInMei } from '@test/records/member';
 import { members } from '../../../../backend/seeds/members/members';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { PARTNER_FLOWS } from '../signin/flows';
 
 /** The address that is asked for below the brand's, the one that opens, and its page. */
@@ -41,7 +40,7 @@ async function open(type: string, path: string, isMember: boolean) {
     ],
   });
   if (isMember) {
-    TestBed.inject(MemberContextManager).setMemberData(backend.world.signIn(members[0]));
+    signInMei(backend.world.signIn(members[0]));
     await settle();
   }
   routing.navigateModal(`auth/login/brand/7/${path}`);

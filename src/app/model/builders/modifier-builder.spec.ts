@@ -1,4 +1,4 @@
-import { type ItemSketch, makeStore, placeOf } from '@test/records/menu-fixtures';
+import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
 import { OrderItem } from '../order/order-item';
 import { ModifierBuilder } from './modifier-builder';
 import { OrderItemBuilder } from './order-item-builder';

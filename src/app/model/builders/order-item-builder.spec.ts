@@ -1,4 +1,4 @@
-import { makeStore, placeOf } from '@test/records/menu-fixtures';
+import { makeStore, placeOf } from '@test/records/store';
 import { OrderItemBuilder } from './order-item-builder';
 
 function setMeal(sides: object = {}) {

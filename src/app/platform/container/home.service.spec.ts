@@ -1,6 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '../../../../test/pages/app';
+import { setUpApp } from '@test/pages/app';
 import { OrderContext } from '../../core/context/order/order-context';
 import { HomeService } from './home.service';
 import { LAZY_MODULE_LOADERS } from './lazy-load.service';

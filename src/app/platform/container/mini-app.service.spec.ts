@@ -79,7 +79,7 @@ describe('MiniAppService', () => {
     openBistro();
     const [service, orders] = [TestBed.inject(MiniAppService), TestBed.inject(OrderManager)];
     service.setMember({ id: 1, sessionId: 'S1' });
-    orders.addSingleItemById(Object.keys(orders.store?.menu?.imap ?? {})[0]);
+    orders.addSingleItemById('rice');
     service.setMember({ id: 1, sessionId });
     await settle();
     expect([orders.getCount(), TestBed.inject(ConfigService).getSessionId()]).toEqual([

@@ -3,11 +3,11 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { makeOrder } from '@test/records/order';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MainContext } from '../../core/context/main-context';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { wait } from '../../util/time/wait';
-import { Order } from '../../model/order/order';
 import { ShellBridge } from '../../core/shell/shell-bridge';
 import { SHELL_PROVIDERS } from '../../core/shell/shell.providers';
 import { AnalyticsService } from './analytics.service';
@@ -58,8 +58,7 @@ function setUp({ native = false, firebase = true } = {}) {
   };
 }
 
-const order = (members: object = {}) =>
-  Object.assign(new Order(), { id: 'O1', grandTotal: 88 }, members);
+const order = (members: object = {}) => makeOrder({ id: 'O1', grandTotal: 88, ...members });
 const line = { groups: [{ items: [{ id: 1, name: 'Latte' }] }] };
 
 beforeEach(() => {

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
+import { makeStore } from '@test/records/store';
 import { firstValueFrom, Observable, of } from 'rxjs';
 import { takeTicket } from '../../../../backend/queueing/line';
 import type { World } from '../../../../backend/world';
@@ -12,7 +13,6 @@ import { LIVE_DOCUMENTS, type LiveClient } from '../../core/backend/live/live-do
 import { MainContext } from '../../core/context/main-context';
 import { Data } from '../../model/data';
 import { Ticket } from '../../model/member/ticket';
-import { Store } from '../../model/store/store';
 import { QueueContextStore } from '../../engine/queue/queue-context-store';
 import { QueueModule } from '../queue.module';
 
@@ -43,7 +43,7 @@ async function open(address: string, prepare?: (world: World) => void) {
   const documents = { provide: LIVE_DOCUMENTS, useValue: async () => liveClient(world) };
   await visit('/start', { routes, providers: [provider, documents] });
   TestBed.inject(ConfigService).setSessionId('mine');
-  const harbour = Data.toData(Store, { id: 6, name: 'Harbour' });
+  const harbour = makeStore({ id: 6, name: 'Harbour' });
   Object.assign(TestBed.inject(MainContext), { store: harbour });
   const go = async (to: string) => {
     await TestBed.inject(Router).navigateByUrl(to);
@@ -98,7 +98,7 @@ describe('a store’s queue', () => {
     await page.shows('Half Moon Star Street');
     await page.go('/order/store/6');
     const context = TestBed.inject(MainContext);
-    const orderedAt = (context.store = Data.toData(Store, { id: 6 }));
+    const orderedAt = (context.store = makeStore({ id: 6 }));
     await firstValueFrom(TestBed.inject(TranslateService).use('zh'));
     await routerAtRest();
     expect(context.store).toBe(orderedAt);

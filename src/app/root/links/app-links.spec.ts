@@ -1,8 +1,7 @@
-import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { alertText, pass, startRoot } from '@test/pages/root';
+import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../core/context/member/member-context';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
 
 const SITE = 'https://order.example';
 const HOME = '/app/home/brand/1';
@@ -24,11 +23,6 @@ async function start({ pageLinks = true, domain = 'order.example' } = {}) {
       url.replace(SITE, '').replace(/.locale=en$/, ''),
     );
   return { ...app, follow, opened };
-}
-
-function signIn(): void {
-  const member = { id: 7, guest: false, sessionId: 'S7', membership: { id: 70 } };
-  TestBed.inject(MemberContextManager).setMemberData(member);
 }
 
 describe('app links', () => {
@@ -123,7 +117,7 @@ describe('coupon links', () => {
     [500, null, '500'],
   ])('tell a member of the answer %i %j', async (status, data, text) => {
     const { follow, answer, dialogs } = await start();
-    signIn();
+    signInMei({ membership: { id: 70 } });
     await follow(link);
     await answer('offer.json', { data }, status);
 

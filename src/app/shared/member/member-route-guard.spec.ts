@@ -1,8 +1,7 @@
-import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
 import { settle } from '@test/pages/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
-import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import { MemberRouteGuard } from './member-route-guard';
 
 const page = [{ path: '', canActivate: [MemberRouteGuard], children: [] }];
@@ -23,7 +22,7 @@ describe('MemberRouteGuard', () => {
     ['/rewards', { guest: true, membership: { id: 7 } }, '/rewards'],
   ])('leads from a tap on %s, as %o, to %s', async (address, member, end) => {
     const { routing } = await visit('/start', { routes });
-    TestBed.inject(MemberContextManager).setMemberData({ id: 9, ...member });
+    signInMei(member);
     await settle();
     routing.navigate(address);
     expect(await routerAtRest()).toBe(end);

@@ -2,7 +2,7 @@ import { SecurityContext, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { OrderItem } from '../../model/order/order-item';
+import { makeLine } from '@test/records/order';
 import { Court } from '../../model/store/court';
 import { MainContext } from '../../core/context/main-context';
 import { SettingManager } from '../../core/context/setting-manager';
@@ -25,7 +25,7 @@ import { StatusDisplayPipe } from './order/status-display.pipe';
 import { SubStoreNamePipe } from './order/sub-store-name.pipe';
 
 const make = <T>(pipe: Type<T>) => TestBed.runInInjectionContext(() => new pipe());
-const line = (members: object) => Object.assign(new OrderItem(), members);
+const line = (members: object) => makeLine(members);
 
 describe('display pipes', () => {
   let context: object;

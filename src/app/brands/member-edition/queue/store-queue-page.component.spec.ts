@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { visit } from '@test/fakes/browser-history';
+import { makeStore } from '@test/records/store';
 import { daily } from '../../../../../backend/seeds/brand/writing';
 import { Data } from '../../../model/data';
 import { Ticket } from '../../../model/member/ticket';
-import { Store } from '../../../model/store/store';
 import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { StoreQueuePageComponent } from './store-queue-page.component';
 
@@ -17,7 +17,7 @@ it.each([
   await visit('/queue/store/481');
   const queueContext = TestBed.inject(QueueContextStore);
   queueContext.ticket = Data.toData(Ticket, { id: 301, status: 'waiting', storeId: 6 });
-  queueContext.store = Data.toData(Store, { id: 6, ...store });
+  queueContext.store = makeStore({ id: 6, ...store });
   TestBed.createComponent(StoreQueuePageComponent).detectChanges();
   expect(!!queueContext.ticket).toBe(held);
 });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/pages/app';
 import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/fakes/browser-history';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { StandardAppRootComponent } from '../../standard/standard-app-root.component';
 
@@ -37,7 +37,7 @@ describe('the root of an edition', () => {
   ])('shows a member who presses %s the code to scan', async (route, sheet) => {
     const { root, router } = await openRoot();
     vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
-    TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+    signInMei();
     await settle();
     root.onTabClicked({ route, member: true });
     await vi.waitFor(() => expect(document.querySelector(sheet)).toBeTruthy());

@@ -1,8 +1,8 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
+import { makeStore } from '@test/records/store';
 import { firstValueFrom } from 'rxjs';
-import { Data } from '../../../model/data';
 import { Store } from '../../../model/store/store';
 import { DIALOG_SERVICE, LOCATION_SERVICE } from '../../upper-services';
 import { OrderContext } from '../order/order-context';
@@ -51,9 +51,7 @@ describe('DirectoryContextManager', () => {
 
   it('confirms a copy of the edited selection', () => {
     manager.setSelectedMode('takeaway');
-    manager.setSelectedStore(
-      Data.toData(Store, { id: 5, name: 'Pier', name_zh: '碼頭', menu: {} }),
-    );
+    manager.setSelectedStore(makeStore({ id: 5, name: 'Pier', name_zh: '碼頭', menu: {} }));
     manager.setSelectedDeliveryAddress({ id: 3 });
     manager.setSchedule(false, new Date(2026, 0, 5), { startTime: '13:30' });
 

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
-import { Data } from '../../../model/data';
-import { Store } from '../../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { StorageService } from '../../backend/storage/storage.service';
 import { TimeService } from '../../../util/time/time.service';
 import { DirectoryContext } from './directory-context';
@@ -11,7 +10,7 @@ import type { DirectoryState } from './directory-state';
 const TIMEZONE = 'GMT+6';
 const hours = { startTime: '10:00', endTime: '22:00' };
 const weekdays = [0, 1, 2, 3, 4, 5, 6].map((weekday) => ({ weekday, ...hours }));
-const store = Data.toData(Store, { id: 5, timezone: TIMEZONE, openings: { weekdays } });
+const store = makeStore({ id: 5, timezone: TIMEZONE, openings: { weekdays } });
 
 const setStoreTime = (time: string) => vi.setSystemTime(new Date(`2026-01-05T${time}:00+06:00`));
 const at = (startTime: string, scheduleDate = '2026-01-05'): DirectoryState => ({

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
-import { Data } from '../../../model/data';
-import { Store } from '../../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { LastVisitedStoreContext } from './last-visited-store-context';
 
 describe('LastVisitedStoreContext', () => {
@@ -12,9 +11,7 @@ describe('LastVisitedStoreContext', () => {
     setUpApp({ settings: { showLastVisitedStoreDirectory: isOn } });
     const visits = TestBed.inject(LastVisitedStoreContext);
     for (const id of [5, 6]) {
-      visits.recordLastVisitStore(
-        Data.toData(Store, { id, brandId: 1, name_zh: '半月', menu: {} }),
-      );
+      visits.recordLastVisitStore(makeStore({ id, brandId: 1, name_zh: '半月', menu: {} }));
     }
     // Reading waits for the writes.
     await visits.restore();

@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
+import { makeStore } from '@test/records/store';
+import { makeOrder } from '@test/records/order';
 import { Data } from '../../../model/data';
 import { Category } from '../../../model/menu/category';
 import { Order } from '../../../model/order/order';
 import { Court } from '../../../model/store/court';
-import { Store } from '../../../model/store/store';
+import type { Store } from '../../../model/store/store';
 import { StorageService } from '../../backend/storage/storage.service';
 import { DEEP_LINK_SERVICE, MENU_MANAGER } from '../../upper-services';
 import { MemberContext } from '../member/member-context';
@@ -12,11 +14,11 @@ import { OrderContext } from './order-context';
 
 const KEY = 'type=order&groupId=1&brandId=1&locale=multi';
 
-const orderRecord = (members: object) => Order.toOrderData(Data.toData(Order, members));
+const orderRecord = (members: object) => Order.toOrderData(makeOrder(members));
 
 function storeWith(menu: object = {}): Store {
   const categories = [1, 2, 3].map((id) => ({ id, name: `Category ${id}` }));
-  return Data.toData(Store, { id: 5, menu: { categories, groups: [], items: [], ...menu } });
+  return makeStore({ id: 5, menu: { categories, groups: [], items: [], ...menu } });
 }
 
 describe('OrderContext', () => {
@@ -30,7 +32,7 @@ describe('OrderContext', () => {
   }
 
   function fillCart(members: object = {}) {
-    context.orderManager.order = Data.toData(Order, { storeId: 5, type: 'dinein', ...members });
+    context.orderManager.order = makeOrder({ storeId: 5, type: 'dinein', ...members });
   }
 
   beforeEach(() => start());

@@ -3,7 +3,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { render, words } from '@test/render';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { AddressField } from '../../../util/forms/form-definitions';
@@ -28,7 +28,7 @@ function openPage(
   dialogs.setAlertComponent(AlertDialogComponent);
   const { world } = backend;
   const member = world.signIn(world.members[1]) as MemberRecord;
-  TestBed.inject(MemberContextManager).setMemberData(member);
+  signInMei(member);
 
   const view = render<object>(page);
   const type = (selector: string, text: string) => {

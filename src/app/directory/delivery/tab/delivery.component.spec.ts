@@ -3,9 +3,9 @@ import { MatDialog } from '@angular/material/dialog';
 import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
+import { signInMei } from '@test/records/member';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PlatformService } from '../../../core/shell/platform.service';
@@ -21,7 +21,7 @@ async function openTab(count: number, more: DeliveryAddress[] = [], failing = fa
   dialogs.setAlertComponent(AlertDialogComponent);
   const { world } = backend;
   const member = world.signIn(world.members[1]) as MemberRecord;
-  TestBed.inject(MemberContextManager).setMemberData(member);
+  signInMei(member);
   await settle();
 
   const addresses = Array.from({ length: count }, (_, index) => ({ id: index + 1 }));

@@ -1,5 +1,4 @@
-import { Data } from '../../../model/data';
-import { Store } from '../../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { BrandStores } from './brand-stores';
 import { calDistance } from './distance';
 
@@ -12,7 +11,7 @@ it('a degree to the north is 111 km, and no way at all is none', () => {
 
 it('sorts the stores around a place, and leaves the brand’s own records alone', () => {
   const records = [[1, at(24)], [2], [3, at(22)], [4, at(23)]].map(([id, location]) =>
-    Data.toData(Store, { id, location }),
+    makeStore({ id, location }),
   );
   const source = new BrandStores(records);
   const near = source.getCloestStores(at(22), 2);

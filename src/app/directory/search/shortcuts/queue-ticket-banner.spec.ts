@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
+import { signInMei } from '@test/records/member';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { Data } from '../../../model/data';
 import { Ticket } from '../../../model/member/ticket';
 import { QUEUE_STORAGE_KEY, QueueContextStore } from '../../../engine/queue/queue-context-store';
@@ -27,7 +27,7 @@ async function open(status: string, stored: object | null = { ticket: TICKET }) 
   setUpApp({ providers: [provider] });
   const context = TestBed.inject(MainContext);
   await settle();
-  TestBed.inject(MemberContextManager).setMemberData({ id: 101, sessionId: 's' });
+  signInMei();
   TestBed.inject(ConfigService).setLocal(QUEUE_STORAGE_KEY, stored);
   const publish = async (event: object) => {
     context.next('updateQueueTicket', event);

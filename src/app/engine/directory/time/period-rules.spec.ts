@@ -1,5 +1,4 @@
-import { Data } from '../../../model/data';
-import { Store } from '../../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { orderablePeriods } from './period-rules';
 
 const HOUR = 3_600_000;
@@ -23,7 +22,7 @@ describe('orderablePeriods', () => {
       period('night', 22, 2, { prestopFromStart: 30 }),
     ];
     const openings = { weekdays: [] };
-    const store = Data.toData(Store, { openings, menu: { periods } });
+    const store = makeStore({ openings, menu: { periods } });
     const now = new Date(`2026-01-05T${clock}`).getTime();
     const found = orderablePeriods(store, now, now);
     expect(found.map(({ startTime, id }) => `${startTime} ${id}`)).toEqual(expected);

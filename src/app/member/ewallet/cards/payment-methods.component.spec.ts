@@ -2,8 +2,8 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
+import { signInMei } from '@test/records/member';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { CrmDialogService } from '../../../shared/member/dialogs/crm-dialog.service';
 import { PaymentMethodsComponent } from './payment-methods.component';
 
@@ -14,7 +14,7 @@ const MASTER = { value: 'tok2', last4: '4444', isDefault: true };
 function open(payments: PaymentConfig[]) {
   openBistro({ context: { payments } });
   const http = TestBed.inject(HttpTestingController);
-  TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+  signInMei();
   vi.spyOn(TestBed.inject(CrmDialogService), 'showAlert').mockImplementation(
     (_title, _text, callback) => void callback?.('confirm'),
   );

@@ -4,12 +4,12 @@ import { settle } from '@test/pages/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { words } from '@test/render';
+import { signInMei } from '@test/records/member';
 import { of } from 'rxjs';
 import type { Backend } from '../../../../../backend/backend';
 import type { Member } from '../../../../../backend/records';
 import { members, PASSWORD } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { FormDefinitions } from '../../../util/forms/form-definitions';
 import type { Agreement } from '../../../model/member/agreement';
@@ -71,7 +71,7 @@ async function type(selector: string, value: string) {
 }
 
 async function beSignedIn(backend: Backend, member: Member): Promise<void> {
-  TestBed.inject(MemberContextManager).setMemberData(backend.world.signIn(member));
+  signInMei(backend.world.signIn(member));
   await settle();
 }
 

@@ -1,9 +1,10 @@
+import { makeStore } from '@test/records/store';
+import { makeOrder } from '@test/records/order';
 import { Data } from '../../data';
 import { Benefit } from '../../discount/benefit';
 import { Condition } from '../../discount/condition';
 import { Discount } from '../../discount/discount';
 import { Order } from '../../order/order';
-import { Store } from '../../store/store';
 
 /** Two burgers at 30 with cheese at 4, a tea at 10, and a wine at 50 that takes no discount. */
 function sampleOrder(members: object = {}): Order {
@@ -14,7 +15,7 @@ function sampleOrder(members: object = {}): Order {
     total,
     groups: [{ id: groupId, items: [{ quantity: 1, price: total, ...item }] }],
   });
-  const order = Data.toData(Order, {
+  const order = makeOrder({
     total: 128,
     grandTotal: 90,
     handling: 2,
@@ -154,7 +155,7 @@ describe('applying a discount', () => {
     [{ discountRoundMethod: 'round2net', discountRoundMode: 'roundup' }, 2.8, 5],
     [{ discountRoundMethod: 'round2discount', discountRoundingPrecision: 0 }, 3, 5],
   ])('with %j, 15 per cent of 19 is %d and 4.96 becomes %d', (settings, percentage, rounded) => {
-    const store = Data.toData(Store, { menu: { settings } });
+    const store = makeStore({ menu: { settings } });
     const benefit = Benefit.cloneBenefit({ percent: 15 });
     expect(benefit.discountRound(19, 1, store)).toBe(percentage);
     expect(benefit.orderItemDiscountRound(4.96, 1, store)).toBe(rounded);

@@ -1,4 +1,4 @@
-import { dailyHours } from '@test/records/menu-fixtures';
+import { dailyHours } from '@test/records/store';
 import { OpeningHours, type OpeningHoursRecord } from '../../time/opening-hours';
 
 /** In December 2024 the 22nd is a Sunday. */

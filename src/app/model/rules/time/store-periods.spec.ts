@@ -1,4 +1,4 @@
-import { dailyHours, makeStore } from '@test/records/menu-fixtures';
+import { dailyHours, makeStore } from '@test/records/store';
 import { Store } from '../../store/store';
 import type { Period } from '../../time/period';
 import { MenuUtil } from './menu-util';

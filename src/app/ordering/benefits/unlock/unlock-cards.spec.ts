@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import { OrderItem } from '../../../model/order/order-item';
+import { makeLine } from '@test/records/order';
 import { OfferService } from '../offer.service';
 import { BenefitsUnlockCategoryCardComponent } from './benefits-unlock-category-card.component';
 import { BenefitsUnlockItemCardComponent } from './benefits-unlock-item-card.component';
@@ -24,7 +24,7 @@ describe('the cards of unlocked lines', () => {
     ['unlockItem', 'others', ['item']],
     ['normal', 'others', []],
   ])('a line of the kind %s, reached by %s, stands on %j', (kind, source, cards) => {
-    const line = Object.assign(new OrderItem(), unlocked(kind, source));
+    const line = makeLine(unlocked(kind, source));
     const found = Object.entries(CARD_RULES).filter(([, rule]) => standsOn(rule, line));
     expect(found.map(([name]) => name)).toEqual(cards);
   });

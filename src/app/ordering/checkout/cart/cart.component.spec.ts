@@ -91,7 +91,7 @@ describe('the cart panel', () => {
   });
 
   it('can keep its suggestions for a dialog, whose answer leads on', async () => {
-    const menu = { recommendation: { id: 'more', groupIds: ['drinks-list'] } };
+    const menu = { recommendation: { id: 'more', groupIds: ['drinks-items'] } };
     const { show, add, opened, answer } = openCart({
       menu,
       settings: { upSellItemPopup: true },

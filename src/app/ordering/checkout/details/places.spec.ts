@@ -1,9 +1,8 @@
-import { Data } from '../../../model/data';
-import { Store } from '../../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { type PlaceFacts, placeOf } from './places';
 
 const shop = (name: string) =>
-  Data.toData(Store, {
+  makeStore({
     name,
     phone: `${name} phone`,
     location: { full: `${name} Road`, full_zh: `${name} 道`, phone: `${name} hotline` },

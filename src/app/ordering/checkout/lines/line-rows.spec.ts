@@ -1,13 +1,12 @@
+import { makeLine, makeOrder } from '@test/records/order';
 import { Data } from '../../../model/data';
 import { Offer } from '../../../model/order/offer';
-import { Order } from '../../../model/order/order';
-import { OrderItem } from '../../../model/order/order-item';
 import { lineAmount, lineBlocks, type LineRow, lineRows } from './line-rows';
 import { LINE_STYLES } from './line/line-styles';
 
 const item = (name: string, more?: object) => ({ name, quantity: 1, price: 0, ...more });
 const lineOf = (name: string, more?: object) =>
-  Data.toData(OrderItem, { groups: [{ items: [item(name, { price: 12 })] }], ...more });
+  makeLine({ groups: [{ items: [item(name, { price: 12 })] }], ...more });
 
 /** Two sets: a bowl with modifiers of each kind, and two eggs. Both have a remark. */
 const modifiers = [
@@ -17,7 +16,7 @@ const modifiers = [
 ];
 const bowl = { price: 60, mgroups: [{ items: modifiers }], custom: { message: ['hot', ''] } };
 const eggs = { quantity: 2, price: 5, custom: { message: 'soft' } };
-const set = Data.toData(OrderItem, {
+const set = makeLine({
   quantity: 2,
   modifiable: true,
   groups: [{ items: [item('bowl', bowl)] }, { items: [item('egg', eggs)] }],
@@ -47,7 +46,7 @@ describe('the lines of an order', () => {
     ['list', ['rice']],
     ['summary', ['rice', 'fork', 'fee', 'cake']],
   ] as const)('are listed in the %s as %j', (view, names) => {
-    const order = new Order();
+    const order = makeOrder();
     order.orderitems = [
       lineOf('cake', { category: { type: 'unlock' } }),
       lineOf('rice'),

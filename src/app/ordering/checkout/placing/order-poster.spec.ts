@@ -3,10 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { makeOrder } from '@test/records/order';
 import { MainContext } from '../../../core/context/main-context';
 import { DELAYS } from '../../../util/delays';
-import { Data } from '../../../model/data';
-import { Order } from '../../../model/order/order';
 import type { PaymentStartResult } from '../../../payment';
 import type { WalletBridge } from '../../../platform/device/mini-program-bridge.service';
 import { PlatformService } from '../../../core/shell/platform.service';
@@ -29,7 +28,7 @@ const ROADS: Record<string, Road> = {
   'a repayment': [
     {
       query: 'repayment=9',
-      before: (orders) => orders.holdPlacedOrder(Data.toData(Order, { id: 9 }), orders.store),
+      before: (orders) => orders.holdPlacedOrder(makeOrder({ id: 9 }), orders.store),
     },
     'reprocesspayment.json',
     ({ get }, result) => get(Repayment).placeRepaymentOrder(9, get(CheckoutPayments), result),

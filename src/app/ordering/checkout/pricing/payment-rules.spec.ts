@@ -1,5 +1,4 @@
-import { Data } from '../../../model/data';
-import { Order } from '../../../model/order/order';
+import { makeOrder } from '@test/records/order';
 import type { PaymentEntry } from '../../../payment';
 import { entryToChoose, isFreePaymentAllowed } from './payment-rules';
 
@@ -13,7 +12,7 @@ it.each([
   [{ chargeAmount: 0, offers: [alone, {}] }, false],
 ])('an order priced %j is free: %s', (figures, isFree) => {
   const cart = { isAllItemPoints: () => false, isAllowCheckoutZeroTotal: () => false };
-  expect(isFreePaymentAllowed(Data.toData(Order, figures), cart)).toBe(isFree);
+  expect(isFreePaymentAllowed(makeOrder(figures), cart)).toBe(isFree);
 });
 
 describe('entryToChoose', () => {

@@ -1,5 +1,5 @@
 import type { BistroOptions } from '@test/records/bistro';
-import type { GroupSketch } from '@test/records/menu-fixtures';
+import type { GroupSketch } from '@test/records/store';
 import { drawDialog, openSetMenu } from '@test/records/sets';
 import { ItemRemarkDialogComponent } from '../groups/remark/item-remark-dialog.component';
 import { SegmentModifiersDialogComponent } from '../modifiers/tabbed/segment-modifiers-dialog.component';

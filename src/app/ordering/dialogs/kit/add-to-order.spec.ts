@@ -1,5 +1,6 @@
-import { type BistroOptions, openBistro } from '@test/records/bistro';
+import type { BistroOptions } from '@test/records/bistro';
 import { showItemDialog } from '@test/records/item-dialog';
+import { openSetMenu } from '@test/records/sets';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { OrderItem } from '../../../model/order/order-item';
 import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
@@ -44,33 +45,25 @@ function operate(dialog: ComboDialogComponent) {
   };
 }
 
-const item = (id: string, price = 0, more?: object) => ({ id, name: id, price, ...more });
+const item = (id: string, price = 0, more?: object) => ({ id, price, ...more });
 
 /** A lunch of one side and, if wanted, up to three sweets. */
 function diner(options: BistroOptions & { lunch?: object; sides?: object } = {}) {
-  const groups = [
-    {
-      id: 'mains-list',
-      items: [
-        item('lunch', 70, { groupIds: ['sides', 'sweets'], ...options.lunch }),
-        item('rice', 45),
-      ],
-    },
-    {
-      id: 'sides',
-      items: [item('soup'), item('egg', 5, { mgroupIds: ['doneness'] })],
-      ...options.sides,
-    },
-    {
-      id: 'sweets',
-      optional: true,
-      repeat: true,
-      max: 3,
-      items: [item('tart', 4), item('cake', 9, { messageLimit: 1 })],
-    },
-    { id: 'doneness', modifier: true, items: [item('rare'), item('well', 1)] },
-  ];
-  const bistro = openBistro({ ...options, menu: { groups, accessories2: [], unlocks: [] } });
+  const doneness = { id: 'doneness', items: [item('rare'), item('well', 1)] };
+  const sides = {
+    id: 'sides',
+    items: [item('soup'), item('egg', 5, { modifiers: [{ min: 1, ...doneness }] })],
+    ...options.sides,
+  };
+  const sweets = {
+    id: 'sweets',
+    optional: true,
+    repeat: true,
+    max: 3,
+    items: [item('tart', 4), item('cake', 9, { messageLimit: 1 })],
+  };
+  const lunch = item('lunch', 70, { steps: [sides, sweets], ...options.lunch });
+  const bistro = openSetMenu([lunch, item('rice', 45)], options);
   const open = (input?: ItemDialogInput, id = 'lunch') =>
     operate(showItemDialog(ComboDialogComponent, bistro, id, input).dialog);
   const lines = () => bistro.orders.order!.orderitems;

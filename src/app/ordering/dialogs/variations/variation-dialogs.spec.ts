@@ -1,4 +1,4 @@
-import type { ItemSketch } from '@test/records/menu-fixtures';
+import type { ItemSketch } from '@test/records/store';
 import { openSetMenu } from '@test/records/sets';
 import { FilterVariationsComponent } from './filter-variations.component';
 import { VariationsItemsDialogComponent } from './variations-items-dialog.component';

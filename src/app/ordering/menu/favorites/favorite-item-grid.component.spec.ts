@@ -7,7 +7,7 @@ import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { FavoriteItemGridComponent } from './favorite-item-grid.component';
 
 function show(favorites: string[]) {
-  const categories = ['mains', 'specials'].map((id) => ({ id, groupIds: ['mains-list'] }));
+  const categories = ['mains', 'specials'].map((id) => ({ id, groupIds: ['mains-items'] }));
   const bistro = openBistro({ menu: { categories } });
   TestBed.inject(FavoriteItemService).favoriteItems = favorites;
   const fixture = TestBed.createComponent(FavoriteItemGridComponent);

@@ -9,7 +9,7 @@ import { InventoryService } from '../../../engine/menu/inventory.service';
 import type { ItemSelection } from '../../../engine/selection/item-selection-page';
 import { ItemGridComponent } from './item-grid.component';
 
-const category = (id: string, more = {}) => ({ id, name: id, groupIds: [`${id}-list`], ...more });
+const category = (id: string, more = {}) => ({ id, name: id, groupIds: [`${id}-items`], ...more });
 const THREE = [category('mains'), category('extras', { type: 'checkout' }), category('cakes')];
 
 async function show(options: BistroOptions = {}, prepare?: (bistro: Bistro) => void) {
@@ -152,7 +152,7 @@ describe('ItemGridComponent', () => {
     expect(track).not.toHaveBeenCalled();
     for (const share of [0.55, 0, 1]) move(pie, share);
     expect(track.mock.calls).toMatchObject([
-      [{ id: 'pie' }, { id: 'cakes' }, { id: 'cakes-list' }],
+      [{ id: 'pie' }, { id: 'cakes' }, { id: 'cakes-items' }],
     ]);
   });
 

@@ -1,5 +1,4 @@
-import { Data } from '../../../model/data';
-import { Store } from '../../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { decideService, type ServiceRequest, tableRefusal } from './service-decision';
 
 const HOUR = 3_600_000;
@@ -18,7 +17,7 @@ const period = (from: number, to: number, more?: object) => ({
 /** For a takeaway at one o'clock, from a store that is open from ten to ten. */
 function decide(changes: object = {}, request: Partial<ServiceRequest> = {}) {
   const hours = { startTime: '10:00', endTime: '22:00', type: 'open' };
-  const store = Data.toData(Store, {
+  const store = makeStore({
     id: 5,
     modes: ['takeaway', 'dinein'],
     openings: { weekdays: [0, 1, 2, 3, 4, 5, 6].map((weekday) => ({ weekday, ...hours })) },

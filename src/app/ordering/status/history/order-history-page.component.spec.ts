@@ -1,15 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
 import { visit } from '@test/fakes/browser-history';
-import { dailyHours, storeJson } from '@test/records/menu-fixtures';
+import { dailyHours, storeJson } from '@test/records/store';
 import { render } from '@test/render';
+import { signInMei } from '@test/records/member';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderHistoryPageComponent } from './order-history-page.component';
 
 async function openAsMember() {
   const { http } = setUpApp();
-  TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+  signInMei();
   await settle();
   const page = render(OrderHistoryPageComponent);
   const nextRequest = () =>

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { visit } from '@test/fakes/browser-history';
-import { Data } from '../../../model/data';
-import { Store } from '../../../model/store/store';
+import { makeStore } from '@test/records/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { StandInOrderService } from './stand-in-order.service';
 
@@ -11,7 +10,7 @@ const BILL = '/order/store/5/checkout?back=true&overrideMode=true';
 describe('a table’s bill in the place of the cart', () => {
   async function start() {
     const { router } = await visit(HISTORY);
-    const store = Data.toData(Store, { id: 5, menu: {} });
+    const store = makeStore({ id: 5, menu: {} });
     const orderManager = TestBed.inject(OrderManager);
     const cart = orderManager.createOrder(store, 'byod');
     TestBed.inject(StandInOrderService).payBill({ id: 9, type: 'checkout' }, store, 'byod');

@@ -5,11 +5,10 @@ import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { render } from '@test/render';
+import { signInMei } from '@test/records/member';
+import { makeOrder } from '@test/records/order';
 import { takeaway } from '../../../../../backend/ordering/sample-orders';
 import { keepOrder } from '../../../../../backend/seeds/orders/orders';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { Data } from '../../../model/data';
-import { Order } from '../../../model/order/order';
 import { RetryPaymentPageComponent } from './retry-payment-page.component';
 import { UnpaidOrderGuard } from './unpaid-order.guard';
 
@@ -23,9 +22,9 @@ async function openWithFailedOrder(options: BistroOptions = {}) {
   const bistro = openBistro({ ...options, routes: ANY_ROUTE, providers: [provider] });
   const { world } = backend;
   const failed = keepOrder(world, '', { record: takeaway(), statuses: ['paying', 'failed'] });
-  TestBed.inject(MemberContextManager).setMemberData(world.signIn(world.members[0]));
+  signInMei(world.signIn(world.members[0]));
   bistro.context.payments = PAYMENTS;
-  bistro.orders.holdPlacedOrder(Data.toData(Order, structuredClone(failed)), bistro.store);
+  bistro.orders.holdPlacedOrder(makeOrder(structuredClone(failed)), bistro.store);
   await settle();
 
   const page = render(RetryPaymentPageComponent);

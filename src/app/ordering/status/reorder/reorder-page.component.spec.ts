@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { settle } from '@test/pages/app';
 import { visit } from '@test/fakes/browser-history';
 import { words } from '@test/render';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import { ReorderPageComponent } from './reorder-page.component';
 
 const routes = [
@@ -19,7 +19,7 @@ function cards(): string[] {
 
 it("asks for the member area's orders, and again in each new language; the last asked counts", async () => {
   const { http, router } = await visit('/', { routes });
-  TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+  signInMei();
   await settle();
   await router.navigateByUrl('/reorder');
   const nextRequest = () =>

@@ -1,5 +1,6 @@
-import { MEI, openCheckout } from '../../../../../test/records/card-payment';
-import { render } from '../../../../../test/render';
+import { openCheckout } from '@test/records/card-payment';
+import { MEI } from '@test/records/member';
+import { render } from '@test/render';
 import { Data } from '../../../model/data';
 import { CardToken } from '../../../model/member/card-token';
 import { CardsTokenComponent } from './cards-token.component';

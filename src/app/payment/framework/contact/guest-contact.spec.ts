@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { MEI, openCheckout } from '../../../../../test/records/card-payment';
+import { openCheckout } from '@test/records/card-payment';
+import { MEI } from '@test/records/member';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { FormField } from '../../../util/forms/form-definitions';
 

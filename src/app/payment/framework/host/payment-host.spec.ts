@@ -4,8 +4,7 @@ import { settle } from '@test/pages/app';
 import { openBistro } from '@test/records/bistro';
 import { openPayingPage } from '@test/pages/paying-page';
 import { ANY_ADDRESS } from '@test/pages/root';
-import { Data } from '../../../model/data';
-import { Order } from '../../../model/order/order';
+import { makeOrder } from '@test/records/order';
 import { freePaymentEntry } from '../base/payment-free.component';
 import { OrderPages } from './order-pages';
 
@@ -80,7 +79,7 @@ it('a hand-over from before its start is nothing to a page', async () => {
 it('a top-up above the checkout is paid without touching the cart', async () => {
   const { summary, context } = withCart();
   await openPayingPage().choose(CASH);
-  const topUp = openPayingPage({ own: { order: Data.toData(Order, { storeId: 99 }) } });
+  const topUp = openPayingPage({ own: { order: makeOrder({ storeId: 99 }) } });
   await topUp.choose({ ...GCASH });
   expect(await topUp.pay()).toMatchObject({
     returnUrl: `${location.origin}/order/store/99/order/@orderId`,
@@ -95,7 +94,7 @@ it('a top-up above the checkout is paid without touching the cart', async () => 
 
 it('a fee waits at the present store, and is found paid without touching the cart', async () => {
   const { summary } = withCart();
-  const page = openPayingPage({ own: { order: Data.toData(Order, { brandId: 1 }) } });
+  const page = openPayingPage({ own: { order: makeOrder({ brandId: 1 }) } });
   await page.choose(PAYNOW);
   const fee = { storeId: undefined, brandId: 1 };
   const answer = await page.comesBackUnpaid({ paymentUrl: 'code' }, fee);

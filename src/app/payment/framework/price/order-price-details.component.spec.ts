@@ -1,10 +1,10 @@
-import { type BistroOptions, openBistro } from '../../../../../test/records/bistro';
-import { render, words } from '../../../../../test/render';
-import { Data } from '../../../model/data';
-import { Order } from '../../../model/order/order';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
+import { render, words } from '@test/render';
+import { makeOrder } from '@test/records/order';
+import type { Order } from '../../../model/order/order';
 import { OrderPriceDetailsComponent } from './order-price-details.component';
 
-const priced = (record: object) => Data.toData(Order, { total: 100, grandTotal: 110, ...record });
+const priced = (record: object) => makeOrder({ total: 100, grandTotal: 110, ...record });
 const tax = (name: string, amount: number, inclusive: boolean) => ({ name, amount, inclusive });
 const TWO_ADDED = { tax: 10, taxes: [tax('GST', 7, false), tax('City', 3, false)] };
 const layout = (layouts: object) => ({ customLayout: { order_price_details: layouts } });

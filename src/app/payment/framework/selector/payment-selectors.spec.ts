@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
-import { openBistro } from '../../../../../test/records/bistro';
-import { render } from '../../../../../test/render';
+import { openBistro } from '@test/records/bistro';
+import { render } from '@test/render';
 import type { PaymentEntry } from '../methods/payment-records';
 import type { BasePaymentSelector } from './base-payment-selector';
 import { PaymentSelectorWithBigIconComponent as Grid } from './payment-selector-with-big-icon.component';

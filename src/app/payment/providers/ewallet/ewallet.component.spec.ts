@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
+import { signInMei } from '@test/records/member';
 import { of } from 'rxjs';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { EwalletComponent } from './ewallet.component';
 
@@ -13,7 +13,7 @@ it.each([
 ] as const)('a balance of %d for 100, and "%s"', (balance, answer, question, results, topUps) => {
   const { orders, opened } = openBistro();
   orders.order!.eqvEcreditAmt = 100;
-  TestBed.inject(MemberContextManager).setMemberData({ id: 101, ecredit: { balance } });
+  signInMei({ ecredit: { balance } });
   const ask = vi.spyOn(TestBed.inject(DialogService), 'showConfirm').mockReturnValue(of(answer));
   const success = vi.fn();
   render(EwalletComponent).component.startPayment(success);

@@ -4,8 +4,8 @@ import { Router } from '@angular/router';
 import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { render, words } from '@test/render';
 import { alertText } from '@test/pages/root';
+import { signInMei } from '@test/records/member';
 import { daily } from '../../../../../backend/seeds/brand/writing';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
 import { CrmBaseComponent } from './crm-base.component';
@@ -24,7 +24,7 @@ function open(options: AppOptions = {}) {
     { path: '**', outlet: 'modal', children: [] },
   ];
   const { http } = setUpApp({ routes, ...options });
-  TestBed.inject(MemberContextManager).setMemberData({ id: 7, guest: false, sessionId: 'MEI' });
+  signInMei();
   return { http, page: render(PageComponent).component };
 }
 

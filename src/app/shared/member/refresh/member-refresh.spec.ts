@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
+import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { Data } from '../../../model/data';
@@ -38,7 +39,7 @@ describe('MemberRefresh', () => {
 it('keeps the newest balance, whichever answer comes last', () => {
   const { http } = setUpApp();
   const context = TestBed.inject(MemberContext);
-  TestBed.inject(MemberContextManager).setMemberData({ id: 7, guest: false, sessionId: 'MEI' });
+  signInMei({ id: 7 });
   const refresh = TestBed.inject(MemberRefresh);
   refresh.refresh().subscribe();
   refresh.refreshQuietly().subscribe();

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { API, settle, setUpApp } from '@test/pages/app';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import { CrmAddressService } from './crm-address.service';
 import { CrmDataService } from './crm-data.service';
 import { CrmStoreService } from './crm-store.service';
@@ -10,8 +10,7 @@ import { CrmStoreService } from './crm-store.service';
 function start(status = 'active') {
   const stores = [{ id: 5, modes: ['byod', 'takeaway', 'delivery'] }];
   const { http } = setUpApp({ brand: { stores }, routes: [{ path: '**', children: [] }] });
-  const member = { id: 7, guest: false, sessionId: 'MEI', membership: { status } };
-  TestBed.inject(MemberContextManager).setMemberData(member);
+  signInMei({ id: 7, membership: { status } });
   const service = TestBed.inject(CrmStoreService);
   expect(service.isValidStore('5')).toBe(true);
   return { http, service };

@@ -3,14 +3,12 @@ import { By } from '@angular/platform-browser';
 import { ActivatedRoute } from '@angular/router';
 import { settle } from '@test/pages/app';
 import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/fakes/browser-history';
+import { MEI, signInMei } from '@test/records/member';
 import { of } from 'rxjs';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { UserButtonComponent } from '../buttons/user-button.component';
 import { homeQuery } from './nav-bar-rules';
 import { NavBarComponent } from './nav-bar.component';
-
-const MEMBER = { id: 101, name: 'Mei', guest: false, sessionId: 'S1' };
 
 async function show(
   inputs: object,
@@ -32,7 +30,7 @@ async function show(
     );
   };
   const signIn = async (member: object = {}) => {
-    TestBed.inject(MemberContextManager).setMemberData({ ...MEMBER, ...member });
+    signInMei({ name: 'Mei', ...member });
     await settle();
     draw();
   };
@@ -184,13 +182,13 @@ describe('signing out', () => {
 
       await arrivalAt(address);
       expect(bus.member).toBeNull();
-      expect(localStorage.getItem('session')).not.toContain('S1');
+      expect(localStorage.getItem('session')).not.toContain(MEI.sessionId);
     },
   );
 
   it.each(['entry', 'member menu'])('by the %s can be cancelled', async (control) => {
     const { bus, requests } = await signOut(control, 'cancel');
     expect(requests).toEqual([]);
-    expect(bus.member?.id).toBe(MEMBER.id);
+    expect(bus.member?.id).toBe(MEI.id);
   });
 });

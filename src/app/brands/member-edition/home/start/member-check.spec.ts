@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
+import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
@@ -26,7 +27,7 @@ it.each<[string, object | string, number, string[], boolean]>([
   const alert = vi
     .spyOn(TestBed.inject(DialogService), 'showAlert')
     .mockImplementation((_title, _message, closed) => void closed?.('bg'));
-  TestBed.inject(MemberContextManager).setMemberData({ id: 7, guest: false, sessionId: 'MEI' });
+  signInMei({ id: 7 });
   TestBed.inject(MemberCheck).check();
   const asked = http.expectOne(({ url }) => url.includes('crm/member.json'));
   expect(asked.request.urlWithParams).toContain('?brandId=1&fetchAllSc=false&groupId=1');

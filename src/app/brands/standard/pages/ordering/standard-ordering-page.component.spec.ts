@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/pages/app';
 import { arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
+import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { OrderManager } from '../../../../engine/order/order-manager';
@@ -8,7 +9,6 @@ import { StandardOrderingPageComponent } from './standard-ordering-page.componen
 
 const ADDRESS = '/app/ordering/brand/1';
 const SIGN_IN = `${ADDRESS}(modal:auth/login/group/1)?disableClose=true`;
-const MEI = { id: 101, guest: false, sessionId: 'S' };
 
 async function openPage(skipOrderPage: boolean, address = ADDRESS) {
   const app = await visit(address, {
@@ -44,7 +44,7 @@ describe('the page where an order begins', () => {
     await settle();
     expect(clear).not.toHaveBeenCalled();
     const members = TestBed.inject(MemberContextManager);
-    members.setMemberData(MEI);
+    signInMei();
     await settle();
     void members.signOut();
     await vi.waitFor(() => expect(clear).toHaveBeenCalledOnce());

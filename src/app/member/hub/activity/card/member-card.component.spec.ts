@@ -1,7 +1,6 @@
-import { TestBed } from '@angular/core/testing';
 import { type AppOptions, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
-import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
+import { signInMei } from '@test/records/member';
 import { MemberCardComponent } from './member-card.component';
 
 const POINTS = ['point', 'point-as-cash', 'stampcard'];
@@ -9,7 +8,7 @@ const POINTS = ['point', 'point-as-cash', 'stampcard'];
 function balance(crm: object, settings: AppOptions['settings'] = {}, membership = {}): string {
   setUpApp({ context: { crm: { features: POINTS, ...crm } }, settings });
   const stampCards = [{ enabled: true, unlimited: true, stamps: 6 }];
-  TestBed.inject(MemberContextManager).setMemberData({
+  signInMei({
     id: 7,
     guest: false,
     sessionId: 'MEI',

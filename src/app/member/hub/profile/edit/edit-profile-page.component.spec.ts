@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { openMemberPage } from '@test/pages/member-page';
+import { signInMei } from '@test/records/member';
 import { members } from '../../../../../../backend/seeds/members/members';
 import type { AppleSignIn } from '../../../../core/context/init/host-app';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { EditProfilePageComponent } from './edit-profile-page.component';
 
 const open = (birthdate: string, datePickerSkipDay: boolean) =>
@@ -30,7 +30,7 @@ it.each([
 it('after a sign-out the form is not stored with the guest', async () => {
   const { backend, component, tap } = await open('1990-03-17', true);
   const alert = vi.spyOn(component, 'showAlert');
-  TestBed.inject(MemberContextManager).setMemberData(backend.world.signInGuest('phone'));
+  signInMei(backend.world.signInGuest('phone'));
   tap('Save');
   await vi.waitUntil(() => alert.mock.calls.length);
   expect(alert.mock.calls[0]?.[0]).toBe('Please sign in again');

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { modifier, modifierGroup, openDiner } from '@test/records/diner';
 import { drawDialog } from '@test/records/sets';
+import type { ItemSketch } from '@test/records/store';
 import { TimeService } from '../../../../util/time/time.service';
 import { AllModifiersDialogComponent } from '../all-modifiers-dialog.component';
 import { SegmentModifiersDialogComponent } from '../tabbed/segment-modifiers-dialog.component';
@@ -8,7 +9,7 @@ import { SegmentModifiersDialogComponent } from '../tabbed/segment-modifiers-dia
 const ROW_TEXTS = 'h4, .words, .quantity b';
 
 /** The rows of one group, in a dialog that applies their taps. */
-function showRows(modifiers: object[], rules: object = {}) {
+function showRows(modifiers: ItemSketch[], rules: object = {}) {
   const diner = openDiner([modifierGroup('extras', modifiers, rules)]);
   const orderItem = diner.build('burger').build();
   const open = () => drawDialog(AllModifiersDialogComponent, { orderItem });

@@ -1,16 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/records/bistro';
+import { openSetMenu } from '@test/records/sets';
 import { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import { ModifierService } from './modifier.service';
 
 /** A dish with one modifier group of the options A, B and C. */
 function configure(rules: object, options: Record<string, object> = {}) {
-  const items = ['A', 'B', 'C'].map((id) => ({ id, name: id, price: 4, min: 0, ...options[id] }));
-  const groups = [
-    { id: 'mains-list', items: [{ id: 'dish', price: 30, mgroupIds: ['toppings'] }] },
-    { id: 'toppings', modifier: true, items, ...rules },
-  ];
-  const { store, add } = openBistro({ menu: { groups } });
+  const items = ['A', 'B', 'C'].map((id) => ({ id, price: 4, min: 0, ...options[id] }));
+  const toppings = { id: 'toppings', min: 1, items, ...rules };
+  const { store, add } = openSetMenu([{ id: 'dish', price: 30, modifiers: [toppings] }]);
   const service = TestBed.inject(ModifierService);
   const builder = new ModifierBuilder(store, add('dish'));
   const [item] = builder.items;

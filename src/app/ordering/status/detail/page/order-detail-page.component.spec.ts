@@ -4,6 +4,7 @@ import { settle } from '@test/pages/app';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { signInMei } from '@test/records/member';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
 import { DeepLinkService } from '../../../../platform/container/deep-link.service';
@@ -11,7 +12,6 @@ import { LazyService } from '../../../../platform/container/lazy.service';
 import { NativeRoutingService } from '../../../../platform/container/native/native-routing.service';
 import { DELAYS } from '../../../../util/delays';
 import { OrderManager } from '../../../../engine/order/order-manager';
-import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { EwalletService } from '../../../../shared/member/ewallet.service';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
@@ -87,8 +87,7 @@ describe('the page of an order that was paid from the e-wallet', () => {
   async function start() {
     const { http, router } = await visit('/', { routes });
     const topUpTo = (balance: number) =>
-      TestBed.inject(MemberContextManager).setMemberData({
-        ...{ id: 101, guest: false, sessionId: 'S' },
+      signInMei({
         ecredit: { balance },
       });
     const balanceAfterOpening = async () => {
@@ -120,7 +119,7 @@ it.each([
   ['is gone', [{ id: 3 }], undefined],
 ])('ordering a delivery again chooses its store, and its address that %s', async (_, saved, id) => {
   const { http } = await visit('/order/7', { routes });
-  TestBed.inject(MemberContextManager).setMemberData({ id: 101, guest: false, sessionId: 'S' });
+  signInMei();
   await answer(http, { id: 7, type: 'delivery', storeId: 5, address: { id: '4' } });
   TestBed.inject(ApplicationRef).tick();
   document.querySelector<HTMLElement>('footer button')?.click();
