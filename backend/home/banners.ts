@@ -40,11 +40,11 @@ export function drawPicture(scene: Scene, shape: Shape, ratio: number, language:
   const isTall = shape === 'banner' && ratio < 1.7;
   const isNarrow = ratio < 1;
   const size = Math.round(
-    isNarrow ? width * 0.7 : HEIGHT * (shape === 'still' ? 0.8 : isTall ? 0.54 : 0.74),
+    isNarrow ? width * 0.7 : HEIGHT * (shape === 'still' ? 0.8 : isTall ? 0.48 : 0.74),
   );
   const isCentred = isNarrow || shape === 'still';
   const x = Math.round(isCentred ? (width - size) / 2 : width - size - HEIGHT * 0.08);
-  const y = isTall ? HEIGHT * 0.43 : isNarrow ? HEIGHT * 0.14 : (HEIGHT - size) / 2;
+  const y = isTall ? HEIGHT * 0.5 : isNarrow ? HEIGHT * 0.14 : (HEIGHT - size) / 2;
   const dish = `<image href="data:image/webp;base64,${fileText(`${PICTURES}/${codeOf(scene.emoji)}.webp`)}" x="${x}" y="${y}" width="${size}" height="${size}"/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${HEIGHT}" width="${width}" height="${HEIGHT}">
 <defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
