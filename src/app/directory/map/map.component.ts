@@ -14,12 +14,17 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription, takeWhile } from 'rxjs';
 import { DELAYS } from '../../util/delays';
+import { laterFrames } from '../../util/page/later-frames';
 import { LocationService, type MapPosition } from '../../platform/device/location/location.service';
 import type { MapMarker } from './map-marker';
 import { MapScriptService } from './map-script.service';
 import { type MapFocus, viewOf } from './map-view';
 import { pinsAt } from './pin-pictures';
+
+/** A brand may have hundreds of stores, and drawing them all at once would hold the page up. */
+const PINS_A_FRAME = 12;
 
 /**
  * A map with markers, as large as its host makes it. What stands inside the element lies above it.
@@ -69,6 +74,7 @@ export class MapComponent<Marker extends MapMarker = MapMarker>
   protected failed = false;
   private map?: google.maps.Map;
   private drawn: google.maps.Marker[] = [];
+  private drawing = Subscription.EMPTY;
 
   ngAfterViewInit(): void {
     const start = setTimeout(() => void this.load(), DELAYS.mapScript);
@@ -110,10 +116,17 @@ export class MapComponent<Marker extends MapMarker = MapMarker>
   }
 
   private drawMarkers(): void {
-    for (const marker of this.drawn) marker.setMap(null);
-    this.drawn = this.zone.runOutsideAngular(() => {
-      const pinOf = pinsAt(this.ground.nativeElement);
-      return this.markers.map((marker) => this.draw(marker, pinOf));
+    this.drawing.unsubscribe();
+    for (const marker of this.drawn.splice(0)) marker.setMap(null);
+    const pinOf = pinsAt(this.ground.nativeElement);
+    const waiting = [...this.markers];
+    const drawSome = () =>
+      this.drawn.push(...waiting.splice(0, PINS_A_FRAME).map((marker) => this.draw(marker, pinOf)));
+    this.zone.runOutsideAngular(() => {
+      drawSome();
+      this.drawing = laterFrames(this.destroyRef)
+        .pipe(takeWhile(() => waiting.length > 0))
+        .subscribe(drawSome);
     });
     const view = viewOf(this.markers, this.focus);
     if (view) this.map?.fitBounds(view, 0);
