@@ -1,9 +1,11 @@
 /** A guest becomes a member, and says more about themselves. */
 import assert from 'node:assert/strict';
+import { takeaway } from '../../backend/ordering/sample-orders.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { followLink, openMenu, signInPage } from '../steps/menu.ts';
+import { openOrder, placedEarlier } from '../steps/orders.ts';
 import { dialogButton, HOME, pageButton } from '../steps/page.ts';
 
 const NUMBER = '51234567';
@@ -185,4 +187,29 @@ journey(
     assert.equal(backend.world.members.at(-1)?.['email'], 'kay@mail.example');
   },
   { programme: 'email' },
+);
+
+journey('after an order, its guest registers with the number of the order', async (visit) => {
+  const { page } = visit;
+  const order = placedEarlier(visit, {
+    record: takeaway({ phone: NUMBER }),
+    statuses: ['paid'],
+  });
+  await openOrder(visit, order);
+  await pageButton(visit, 'Join in a minute and collect points').click();
+  assert.equal(await signInPage(visit).getByLabel('Phone number').inputValue(), NUMBER);
+  await pageButton(visit, 'Sign in or register').click();
+  await registerPage(visit).getByText(`+852 ${NUMBER}`).waitFor();
+});
+
+journey(
+  'who comes to register without a number is asked for it, and may have an account',
+  async (visit) => {
+    await openMenu(visit);
+    await followLink(visit, '/order/store/5/mode/takeaway(modal:auth/login/brand/1/register)');
+    await registerPage(visit).getByLabel('Phone number').fill('55120101');
+    await pageButton(visit, 'Continue').click();
+    await dialogButton(visit, 'OK').click();
+    await signInPage(visit).waitFor();
+  },
 );
