@@ -26,6 +26,22 @@ export interface ItemSelectionOpt {
   ignoreGroupCombo?: boolean;
 }
 
+/** An item on its way into the cart, with the place where it was tapped. */
+export interface ItemTap {
+  category: Category;
+  itemgroup: ItemGroup;
+  item: Item;
+  isRecommend?: boolean;
+  isCoupon?: boolean;
+  opt?: ItemSelectionOpt | null;
+  /** The line being edited. Only the multi-step dialog knows how. */
+  editOi?: OrderItem | null;
+}
+
+export interface ItemSelection extends Omit<ItemTap, 'editOi'> {
+  type?: 'add' | 'remove';
+}
+
 /** What an opener hands to a dialog that configures an item. */
 export interface ItemDialogInput {
   mainItem?: Item;

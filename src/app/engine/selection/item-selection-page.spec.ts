@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro, type BistroOptions } from '@test/records/bistro';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
-import { ItemSelectionPage, type ItemSelection } from './item-selection-page';
+import type { ItemSelection } from './item-dialog-input';
+import { ItemSelectionPage } from './item-selection-page';
 
 const QUICK = { menu: { quickAlacarte: true } };
 

@@ -10,8 +10,8 @@ import {
 } from '../../cart/unlock-entry';
 import { sameId, type Id } from '../../../model/id';
 import type { OrderItem } from '../../../model/order/order-item';
-import { ItemSelectionPage } from '../item-selection-page';
-import { isChosenByFilters, isLineOf, variationListOf } from '../variations';
+import { ItemFlow } from '../item-flow';
+import { isLineOf } from '../variations';
 import { UnlockHandlerBase } from './unlock-handler-base';
 import type { UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unlock-input';
 
@@ -19,7 +19,7 @@ import type { UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unloc
 @Injectable({ providedIn: 'root' })
 export class UnlockItemHandlerService extends UnlockHandlerBase {
   private readonly injector = inject(Injector);
-  private page?: ItemSelectionPage;
+  private flow?: ItemFlow;
 
   /** Works out what the input unlocks and, if anything, starts the flow that adds it. */
   processUnlockItem(input: UnlockInput): UnlockItemEntry[] {
@@ -122,15 +122,12 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     this.cartService.unlockCatCurrent = category;
     const callbackAfterAddToCart = () => this.confirm([entry]);
     const opt = { mandatory: true, canModifyQty: false, maxQty: max, callbackAfterAddToCart };
-    this.selectionPage().itemSelected({ category, itemgroup: itemGroup, item, opt });
+    this.itemFlow().itemSelected({ category, itemgroup: itemGroup, item, opt });
   }
 
   /** The dialogs of an unlock close down to the first. That must be the list, not a variation dialog. */
-  private asksForVariation({ item, itemGroup }: UnlockItemEntry): boolean {
-    const page = this.selectionPage();
-    return page.layoutService.getSetLayout(item) === 'multi-steps'
-      ? isChosenByFilters(itemGroup, variationListOf(item))
-      : page.isParent(item);
+  private asksForVariation({ category, itemGroup: itemgroup, item }: UnlockItemEntry): boolean {
+    return this.itemFlow().asksForVariation({ category, itemgroup, item });
   }
 
   private confirm(entries: UnlockEntry[]): void {
@@ -140,8 +137,8 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     );
   }
 
-  private selectionPage(): ItemSelectionPage {
-    return (this.page ??= runInInjectionContext(this.injector, () => new ItemSelectionPage()));
+  private itemFlow(): ItemFlow {
+    return (this.flow ??= runInInjectionContext(this.injector, () => new ItemFlow()));
   }
 }
 

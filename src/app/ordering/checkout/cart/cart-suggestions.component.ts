@@ -11,7 +11,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../model/menu/item';
-import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';

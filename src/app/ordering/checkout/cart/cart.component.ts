@@ -14,7 +14,7 @@ import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderLimits } from '../../../engine/order/order-limits';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
-import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { KavriloMembershipLinkCardComponent } from '../../benefits/programmes/kavrilo-membership-link-card.component';

@@ -13,10 +13,9 @@ import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Item } from '../../../model/menu/item';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { unitsOf } from '../../../model/rules/order-line';
-import type {
-  ItemSelection,
-  ItemSelectionPage,
-} from '../../../engine/selection/item-selection-page';
+import type { ItemSelection, ItemSelectionOpt } from '../../../engine/selection/item-dialog-input';
+import { ItemDialogs } from '../../../engine/selection/item-dialogs';
+import { ItemFlow } from '../../../engine/selection/item-flow';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { suggestionsFor } from '../cart/suggestions';
 import { CheckoutState } from '../page/checkout-state';
@@ -28,9 +27,6 @@ import {
   type AdditionalItemsResult,
 } from './accessories/additional-items-dialog.component';
 import { addOnRefusal, type AddOnRefusal } from './add-ons/add-on-checks';
-
-/** What the extras need of the page: its ways to put an item into the cart. */
-export type ItemOpener = Pick<ItemSelectionPage, 'itemSelected' | 'popUpAlacarteDialog'>;
 
 /** For a brand that has emptied the text. */
 const ONLY_EXTRAS = 'Cannot place order with only accessories. Please add at least one main item.';
@@ -49,7 +45,8 @@ export class CheckoutExtras implements OnDestroy {
   private readonly addOns = inject(Accessory2Service);
   private readonly state = inject(CheckoutState);
   private readonly alerts = inject(PricingAlerts);
-  private opener?: ItemOpener;
+  private readonly itemFlow = new ItemFlow();
+  private readonly itemDialogs = new ItemDialogs();
   private suggestionTaken?: Subscription;
 
   /** Known before the first drawing, so that their places do not open later. */
@@ -66,8 +63,7 @@ export class CheckoutExtras implements OnDestroy {
   }
 
   /** Drops add-ons that the order no longer allows, and follows the taps on them from now on. */
-  start(opener: ItemOpener): void {
-    this.opener = opener;
+  start(): void {
     this.addOns.setAccessory2ChangeHandlers({
       onUiRefresh: () => this.refreshAccessory2Sections(),
       onCalculate: () => this.state.askForPrice(),
@@ -140,13 +136,14 @@ export class CheckoutExtras implements OnDestroy {
     });
     if (refusal) return this.refuse(refusal, item);
 
-    this.opener?.popUpAlacarteDialog(category, itemgroup, item, false, false, {
+    const opt: ItemSelectionOpt = {
       mandatory: false,
       canModifyQty: true,
       maxQty: addOns.getMaxAddableQuantity(category, item) ?? undefined,
       validateCanAddQty: (_, quantity) => addOns.canAddAccessory2Quantity(category, item, quantity),
       callbackAfterAddToCart: () => addOns.scheduleAccessory2Calculate(),
-    });
+    };
+    this.itemDialogs.popUpAlacarteDialog({ category, itemgroup, item, opt });
   }
 
   accessory2ItemRemoved({ category, item }: ItemSelection): void {
@@ -164,7 +161,7 @@ export class CheckoutExtras implements OnDestroy {
         take(1),
       )
       .subscribe(() => this.state.askForPrice({ delay: DELAYS.checkoutHook }));
-    this.opener?.itemSelected(suggestion);
+    this.itemFlow.itemSelected(suggestion);
   }
 
   /** Ends the editing of the cart in place. */

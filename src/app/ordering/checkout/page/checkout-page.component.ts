@@ -198,7 +198,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   /** A bill has been eaten: nothing is added to it, and nothing taken off. */
   private startExtras(): void {
     if (this.state.overrideMode) return;
-    this.extras.start(this);
+    this.extras.start();
     this.extras.addDefaultAccessories();
   }
 

@@ -6,7 +6,7 @@ import { of } from 'rxjs';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { InventoryService } from '../../../engine/menu/inventory.service';
-import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import { ItemGridComponent } from './item-grid.component';
 
 const category = (id: string, more = {}) => ({ id, name: id, groupIds: [`${id}-items`], ...more });

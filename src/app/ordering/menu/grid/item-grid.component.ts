@@ -22,7 +22,7 @@ import { RecommendationManager } from '../../../engine/loading/recommendation-ma
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
-import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import { CategoryNoticeComponent, hasUnreadNotice } from './card/category-notice.component';
 import { ItemCardComponent } from './card/item-card.component';
 import { ItemTilesBase, TITLE_HEIGHT } from './item-tiles-base';

@@ -8,7 +8,7 @@ import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import type { ItemSelection } from '../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import { isLineOf } from '../../../engine/selection/variations';
 import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
 import { OrderPageBase } from '../../dialogs/base/order-page-base';

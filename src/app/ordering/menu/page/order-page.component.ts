@@ -22,7 +22,6 @@ import { SelectedCouponComponent } from '../../benefits/rewards/selected-coupon.
 import { CartComponent } from '../../checkout/cart/cart.component';
 import { CouponActions } from '../actions/links/coupon-actions';
 import { EntryArticles } from '../actions/entry-articles';
-import { LinkActions, type LinkedItem } from '../actions/links/link-actions';
 import { MemberWatcher } from '../actions/member/member-watcher';
 import { Questions } from '../actions/questions';
 import { CartActionComponent } from '../bars/cart-action.component';
@@ -102,7 +101,6 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
   protected readonly categories = inject(CategoryNavigation);
   private readonly members = inject(MemberWatcher);
   private readonly coupons = inject(CouponActions);
-  private readonly links = inject(LinkActions);
   protected readonly servicePrompts = inject(ServicePrompts);
   private readonly loader = inject(MenuLoader);
   private readonly visit = inject(MenuVisit);
@@ -116,7 +114,6 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
     this.deepLinkService.processUrl(true);
     this.directoryContext.debugTimestamp = Number(this.navParams.get('time'));
     this.cartService.setByodDialog(this.dialogService);
-    this.links.linkedItems.pipe(takeUntilDestroyed()).subscribe((item) => this.takeLinked(item));
   }
 
   @ViewChild(ItemGridComponent) set itemGrid(grid: ItemGridComponent | undefined) {
@@ -205,12 +202,6 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
     // The way back from the restaurant information is in a header that only desktops have.
     this.view.orderMode = false;
     this.view.pickLayout();
-  }
-
-  private takeLinked({ flow, ...selection }: LinkedItem): void {
-    const { category, itemgroup, item } = selection;
-    if (flow) this.itemHandle(category, itemgroup, item, flow);
-    else this.itemSelected(selection);
   }
 
   private async tellPaymentCancelled(): Promise<void> {

@@ -19,7 +19,7 @@ import {
 import { showCartNotice } from '../../../../engine/cart/cart-notices';
 import { InventoryManager } from '../../../../engine/menu/inventory-manager';
 import type { Item } from '../../../../model/menu/item';
-import type { ItemSelection } from '../../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../../engine/selection/item-dialog-input';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { ItemTrackComponent } from './item-track.component';

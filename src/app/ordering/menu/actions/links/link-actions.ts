@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
 import { storeClock } from '../../../../core/context/directory/store-clock';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
@@ -13,7 +12,8 @@ import { shallowCopy } from '../../../../engine/menu/copy-records';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import type { Id } from '../../../../model/id';
 import { OrderManager } from '../../../../engine/order/order-manager';
-import type { ItemSelection } from '../../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../../engine/selection/item-dialog-input';
+import { ItemFlow } from '../../../../engine/selection/item-flow';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import { DeepLinkService } from '../../../../platform/container/deep-link.service';
 import type { OrderAction } from '../../../../platform/container/links/order-action';
@@ -27,11 +27,6 @@ import { ReorderActions } from './reorder-actions';
 const itemNotAvailable = async () =>
   (await import('../../grid/alerts/item-not-available-dialog.component'))
     .ItemNotAvailableDialogComponent;
-
-/** An item that a link brings. With a flow it is handled as that flow does, else as a tap. */
-export interface LinkedItem extends ItemSelection {
-  flow?: 'order' | 'checkout';
-}
 
 /** Takes to the guest what links and other screens have left for the menu page. */
 @Injectable()
@@ -52,9 +47,7 @@ export class LinkActions {
   private readonly reorders = inject(ReorderActions);
   private readonly questions = new Questions();
   private readonly gate = new ItemGate();
-
-  /** For the page, which knows the dialogs of each item. */
-  readonly linkedItems = new Subject<LinkedItem>();
+  private readonly itemFlow = new ItemFlow();
 
   /** Takes the whole queue when its turn has come; then each action waits for the one before. */
   runProcessPendingActions(): void {
@@ -124,7 +117,7 @@ export class LinkActions {
 
     const flow = params.flow === 'checkout' ? 'checkout' : 'order';
     await this.gate.admit(found.category, found.item, () => {
-      this.linkedItems.next({ ...found, flow });
+      this.itemFlow.itemHandle(found, flow);
       // The item may have opened a dialog, which leaving at once would cancel.
       if (flow === 'checkout') this.prompts.add('link', () => this.checkoutEntry.fromCartButton());
     });
@@ -133,7 +126,7 @@ export class LinkActions {
   private async add(selection: ItemSelection): Promise<void> {
     const { category, item } = selection;
     if (this.gate.turnsAwayNonMember(item)) return;
-    await this.gate.admit(category, item, () => this.linkedItems.next(selection));
+    await this.gate.admit(category, item, () => this.itemFlow.itemSelected(selection));
   }
 
   private find(itemId?: Id): ItemSelection | undefined {

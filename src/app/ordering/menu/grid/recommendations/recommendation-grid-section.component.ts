@@ -20,7 +20,7 @@ import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
 import type { Recommendation } from '../../../../model/menu/recommendation';
-import type { ItemSelection } from '../../../../engine/selection/item-selection-page';
+import type { ItemSelection } from '../../../../engine/selection/item-dialog-input';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { SwiperComponent } from '../../../../shared/pictures/carousel/swiper.component';
 import { OrderPageBase } from '../../../dialogs/base/order-page-base';
