@@ -1,5 +1,5 @@
 /* What ordering offers to the features that stand on it. */
-export { DialogFrameComponent } from './dialogs/parts/dialog-frame.component';
+export { DialogFrameComponent } from './dialogs/parts/frame/dialog-frame.component';
 export type { Article } from './menu/actions/entry-articles';
 export { tableRefusal } from './menu/service/service-decision';
 export { OpeningHoursCardComponent } from './menu/panels/opening-hours/opening-hours-card.component';
@@ -9,5 +9,5 @@ export const loadReorderPage = async () =>
   (await import('./status/reorder/reorder-page.component')).ReorderPageComponent;
 /** Opens with its own `options`. */
 export const loadEnlargedPicture = async () =>
-  (await import('./dialogs/parts/enlarge-item-image-dialog.component'))
+  (await import('./dialogs/parts/item/enlarge-item-image-dialog.component'))
     .EnlargeItemImageDialogComponent;

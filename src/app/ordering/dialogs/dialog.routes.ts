@@ -36,7 +36,7 @@ export const DIALOGS = {
   trackDriver: () => import('./order/track-driver-dialog.component').then((m) => m.TrackDriverDialogComponent),
   quickRegistration: () => import('./order/quick-reg-confirm-dialog.component').then((m) => m.QuickRegConfirmDialogComponent),
   manualVerification: () => import('./payment/payment-manual-verification-dialog.component').then((m) => m.PaymentManualVerificationDialogComponent),
-  cardDropIn: () => import('./payment/adyen-payment-dialog.component').then((m) => m.AdyenPaymentDialogComponent),
+  cardDropIn: () => import('./payment/drop-in/adyen-payment-dialog.component').then((m) => m.AdyenPaymentDialogComponent),
 } satisfies Record<string, DialogLoader>;
 
 /** A dialog that is kept, with its choices, while another lies above it. */

@@ -12,7 +12,7 @@ import { ThrottleClickDirective } from '../../../shared/directives/throttle-clic
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { injectOpening } from '../../dialogs/base/dialog-opening';
-import { DialogFrameComponent } from '../../dialogs/parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../dialogs/parts/frame/dialog-frame.component';
 import type { Article } from '../../menu/actions/entry-articles';
 import { PhDiscountCardService } from '../ph-discount-card.service';
 import { CARD_ROLES, cardDiscounts, mostCards } from './card-limits';

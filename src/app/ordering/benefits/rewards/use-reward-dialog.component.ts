@@ -14,7 +14,7 @@ import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.direct
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../../dialogs/parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../dialogs/parts/frame/dialog-frame.component';
 import { OfferService } from '../offer.service';
 import { OfferCardComponent } from './offer-card.component';
 import { choiceKind, OfferChoice } from './offer-choice';

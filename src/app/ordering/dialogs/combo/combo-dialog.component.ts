@@ -25,12 +25,12 @@ import { ItemGroupSelectCardComponent } from '../groups/lists/item-group-select-
 import { GroupRuleComponent } from '../groups/parts/group-rule.component';
 import { RequestButtonComponent } from '../groups/parts/request-button.component';
 import { ITEM_DIALOG_PROVIDERS, ItemDialogBase } from '../kit/item-dialog-base';
-import { AddRowComponent } from '../parts/add-row.component';
-import { CustomiseButtonComponent } from '../parts/customise-button.component';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
-import { GradualSections } from '../parts/gradual-sections';
-import { ItemHeadingComponent } from '../parts/item-heading.component';
-import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
+import { AddRowComponent } from '../parts/foot/add-row.component';
+import { CustomiseButtonComponent } from '../parts/foot/customise-button.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
+import { GradualSections } from '../parts/frame/gradual-sections';
+import { ItemHeadingComponent } from '../parts/item/item-heading.component';
+import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
 
 /** A set on one scrolling page: a numbered section for each of its groups. */
 @Component({

@@ -12,11 +12,11 @@ import type { ModifiersDialogResult } from '../../../engine/selection/item-dialo
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { ITEM_DIALOG_PROVIDERS, ItemDialogBase } from '../kit/item-dialog-base';
 import { addAsOneLine, addPlainItem } from '../kit/line-changes';
-import { AddRowComponent } from '../parts/add-row.component';
-import { CustomiseButtonComponent } from '../parts/customise-button.component';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
-import { ItemHeadingComponent } from '../parts/item-heading.component';
-import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
+import { AddRowComponent } from '../parts/foot/add-row.component';
+import { CustomiseButtonComponent } from '../parts/foot/customise-button.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
+import { ItemHeadingComponent } from '../parts/item/item-heading.component';
+import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
 
 /** One item that is not a set. Its modifiers are chosen in a dialog above this one. */
 @Component({

@@ -4,7 +4,7 @@ import { BasePage } from '../../../ui/base-page';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { Item } from '../../../model/menu/item';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 type View = 'nutrients' | 'allergy';
 

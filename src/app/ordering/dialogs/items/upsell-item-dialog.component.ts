@@ -6,7 +6,7 @@ import type { ItemGroup } from '../../../model/menu/item-group';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { CartActionComponent } from '../../menu/bars/cart-action.component';
 import { ItemCardComponent } from '../../menu/grid/card/item-card.component';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 export interface UpsellDialogInput {
   items?: Item[];

@@ -17,7 +17,7 @@ import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import { HistorySteps } from '../../../platform/navigation/history/history-steps';
 import { injectOpenAbove } from '../base/open-above';
-import { EnlargeItemImageDialogComponent } from '../parts/enlarge-item-image-dialog.component';
+import { EnlargeItemImageDialogComponent } from '../parts/item/enlarge-item-image-dialog.component';
 import { AddToOrder } from './add-to-order';
 import { ItemDialogState } from './item-dialog-state';
 import { ItemQuantityRules } from './item-quantity-rules';

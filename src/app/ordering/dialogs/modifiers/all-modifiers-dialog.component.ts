@@ -16,8 +16,8 @@ import type {
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { managerHolding } from '../kit/line-changes';
 import { scrollToSection } from '../base/scroll-to-section';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
-import { GradualSections } from '../parts/gradual-sections';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
+import { GradualSections } from '../parts/frame/gradual-sections';
 import { changeOneUnit } from './change-one-unit';
 import { MitemSelectListComponent } from './lists/mitem-select-list.component';
 import { ModifierDialogBase } from './modifier-dialog-base';

@@ -4,7 +4,7 @@ import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 /** An order's number and its code, large enough for the staff's scanner. */
 @Component({

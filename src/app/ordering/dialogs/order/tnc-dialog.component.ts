@@ -7,7 +7,7 @@ import type { Agreement } from '../../../model/member/agreement';
 import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { injectOpening } from '../base/dialog-opening';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 interface TncInput {
   tncUrl: string;

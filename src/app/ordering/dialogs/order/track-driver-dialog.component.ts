@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SanitizePipe } from '../../../ui/pipes/sanitize.pipe';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 /** The delivery partner's page that follows the driver of an order. */
 @Component({

@@ -20,7 +20,7 @@ import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 const NOT_PAID = ['paying', 'failed', 'cancelled'];
 

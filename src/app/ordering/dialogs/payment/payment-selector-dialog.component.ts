@@ -16,7 +16,7 @@ import {
   PaymentManager,
 } from '../../../payment';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 /** Asks how the guest will pay, and leads on to a checkout that starts with that choice. */
 @Component({

@@ -22,16 +22,16 @@ import { RequestButtonComponent } from '../groups/parts/request-button.component
 import { ITEM_DIALOG_PROVIDERS, ItemDialogBase } from '../kit/item-dialog-base';
 import { workingCopyOf } from '../kit/set-groups';
 import { MainItemModifiersComponent } from '../modifiers/main-item-modifiers.component';
-import { AddRowComponent } from '../parts/add-row.component';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { AddRowComponent } from '../parts/foot/add-row.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 import { afterFirstFrame } from '../../../util/page/later-frames';
-import { MemberExclusiveTagComponent } from '../parts/member-exclusive-tag.component';
-import { PictureRowComponent } from '../parts/picture-row.component';
-import { QuantityStepperComponent } from '../parts/quantity-stepper.component';
-import { ChoicesStepComponent } from './choices-step.component';
+import { MemberExclusiveTagComponent } from '../parts/item/member-exclusive-tag.component';
+import { PictureRowComponent } from '../parts/item/picture-row.component';
+import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
+import { ChoicesStepComponent } from './choices/choices-step.component';
 import { LineModifiers } from './line-modifiers';
-import { StepChoices } from './step-choices';
-import { StepMarksComponent } from './step-marks.component';
+import { StepChoices } from './choices/step-choices';
+import { StepMarksComponent } from './marks/step-marks.component';
 import { type Step, Stepper, stepsOf } from './steps';
 import { VariationStock } from './variation-stock';
 

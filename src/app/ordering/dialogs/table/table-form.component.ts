@@ -9,7 +9,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 /** The keys of a table dialog's texts. */
 export interface TableFormTexts {

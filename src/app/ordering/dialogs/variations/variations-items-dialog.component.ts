@@ -9,8 +9,8 @@ import { MethodPipe } from '../../../util/caching/method-pipe';
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import { Item } from '../../../model/menu/item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
-import { PictureRowComponent } from '../parts/picture-row.component';
+import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
+import { PictureRowComponent } from '../parts/item/picture-row.component';
 import { VariationDialogBase } from './variation-dialog-base';
 
 /** The variations of an item as a list. */

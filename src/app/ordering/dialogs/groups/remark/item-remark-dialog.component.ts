@@ -4,7 +4,7 @@ import { BasePage } from '../../../../ui/base-page';
 import type { Item } from '../../../../model/menu/item';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 
 interface MessageLine {
   placeholder: string;

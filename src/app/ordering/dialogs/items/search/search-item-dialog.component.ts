@@ -25,7 +25,7 @@ import { ShellBridge } from '../../../../core/shell/shell-bridge';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
 import { ItemGate } from '../../../menu/grid/item-gate';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { afterFirstFrame } from '../../../../util/page/later-frames';
 import { RecentKeywords } from './recent-keywords';
 import { RecommendedItems } from './recommended-items';

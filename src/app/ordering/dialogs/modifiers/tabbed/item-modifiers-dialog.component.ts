@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../../model/menu/item';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { ItemModifiersComponent } from '../item-modifiers.component';
 import { ItemTabsComponent } from '../parts/item-tabs.component';
 import { ModifiersFooterComponent } from './modifiers-footer.component';

@@ -3,7 +3,7 @@ import { DELAYS } from '../../../../util/delays';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { choicesOf } from '../../../../engine/cart/group-choices';
 import type { Item } from '../../../../model/menu/item';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { MitemSelectChipsComponent } from '../lists/mitem-select-chips.component';
 import { ItemTabsComponent } from '../parts/item-tabs.component';
 import { ModifierSectionComponent } from '../parts/modifier-section.component';

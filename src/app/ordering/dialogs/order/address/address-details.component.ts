@@ -13,7 +13,7 @@ import { textOf } from '../../../../util/localized';
 import { DirectoryService } from '../../../../engine/directory/directory.service';
 import { HistorySteps } from '../../../../platform/navigation/history/history-steps';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { type AddressField, addressSettings, compileFormValue, getFields } from './address-fields';
 
 /** Asks for what the delivery address lacks, saves it, and makes it the order's address. */

@@ -5,7 +5,7 @@ import { OrderContext } from '../../../../core/context/order/order-context';
 import { BasePage } from '../../../../ui/base-page';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { PickupChoicesComponent } from './pickup-choices.component';
 
 interface PickupMethod {

@@ -5,7 +5,7 @@ import { BasePage } from '../../../../ui/base-page';
 import { localized } from '../../../../util/localized';
 import type { PickupPoint } from '../../../../model/store/location';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { PickupChoicesComponent } from './pickup-choices.component';
 
 /** Asks where the guest will collect the order, and answers `{ action: 'ok', result: point }`. */

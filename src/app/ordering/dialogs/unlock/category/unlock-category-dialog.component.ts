@@ -22,7 +22,7 @@ import type {
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { DialogFrameComponent } from '../../parts/dialog-frame.component';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { UnlockPicksBase } from '../unlock-picks-base';
 import { CouponLines } from './coupon-lines';
 import { movePicks, type PaidPick, picksByCategory } from './move-picks';

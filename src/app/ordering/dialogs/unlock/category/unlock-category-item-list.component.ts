@@ -13,9 +13,9 @@ import type { OrderItem } from '../../../../model/order/order-item';
 import { unitsOf } from '../../../../model/rules/order-line';
 import { isLineOf } from '../../../../engine/selection/variations';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { ItemTagsComponent } from '../../parts/item-tags.component';
+import { ItemTagsComponent } from '../../parts/item/item-tags.component';
 import { afterFirstFrame } from '../../../../util/page/later-frames';
-import { PictureRowComponent } from '../../parts/picture-row.component';
+import { PictureRowComponent } from '../../parts/item/picture-row.component';
 import { StoreHeadingComponent } from '../store-heading.component';
 import { UnlockPicksBase } from '../unlock-picks-base';
 

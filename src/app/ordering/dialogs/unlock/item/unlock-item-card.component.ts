@@ -15,8 +15,8 @@ import { Item } from '../../../../model/menu/item';
 import type { OrderItem } from '../../../../model/order/order-item';
 import type { ItemSelectionOpt } from '../../../../engine/selection/item-dialog-input';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { ItemTagsComponent } from '../../parts/item-tags.component';
-import { PictureRowComponent } from '../../parts/picture-row.component';
+import { ItemTagsComponent } from '../../parts/item/item-tags.component';
+import { PictureRowComponent } from '../../parts/item/picture-row.component';
 import { UnlockPicksBase } from '../unlock-picks-base';
 
 /** One unlocked item. It adds itself when it leaves no choice, and else opens the item's dialog. */

@@ -17,7 +17,7 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ItemGroupListBase } from '../../groups/item-group-list-base';
 import { NoNeedComponent } from '../../groups/parts/no-need.component';
 import { RequestButtonComponent } from '../../groups/parts/request-button.component';
-import { PictureRowComponent } from '../../parts/picture-row.component';
+import { PictureRowComponent } from '../../parts/item/picture-row.component';
 import { FilterTagComponent } from '../filters/filter-tag.component';
 import { tagBadgesOf, VariationFilter } from '../filters/variation-filter';
 

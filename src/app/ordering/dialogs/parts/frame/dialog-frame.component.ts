@@ -15,8 +15,8 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, fromEvent } from 'rxjs';
-import { RoutingService } from '../../../platform/navigation/routing.service';
-import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 
 /**
  * The layout of a dialog: header, scrolling body, and a footer that stays in view. Content goes

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, type MatDialogConfig, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Item } from '../../../model/menu/item';
-import { IconComponent } from '../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../shared/pictures/img.component';
+import type { Item } from '../../../../model/menu/item';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
 
 interface EnlargeData {
   item?: Item;

@@ -9,9 +9,9 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { hasImage } from '../../../util/has-image';
-import { ImgComponent } from '../../../shared/pictures/img.component';
-import type { PictureContent } from '../../../util/picture-address';
+import { hasImage } from '../../../../util/has-image';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import type { PictureContent } from '../../../../util/picture-address';
 
 /**
  * A card with a picture and a name; a button when somebody listens to `pressed`. Content goes under

@@ -1,6 +1,6 @@
 import { ChangeDetectorRef, DestroyRef, inject } from '@angular/core';
 import { takeWhile } from 'rxjs';
-import { laterFrames } from '../../../util/page/later-frames';
+import { laterFrames } from '../../../../util/page/later-frames';
 
 /** Enough to fill a screen, and few enough to be drawn at once on a slow phone. */
 const ROWS_PER_FRAME = 12;

@@ -1,6 +1,6 @@
 /** What the drop-in offers here, and how it is set up. */
-import type { PaymentConfig } from '../../../core/context/init/init-document';
-import type { DropInMethods } from '../../../payment';
+import type { PaymentConfig } from '../../../../core/context/init/init-document';
+import type { DropInMethods } from '../../../../payment';
 
 export interface DropInPlace {
   container: string | null;

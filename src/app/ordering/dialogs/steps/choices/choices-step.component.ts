@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MainContext } from '../../../core/context/main-context';
-import { SettingManager } from '../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { countsByWeight } from '../../../engine/cart/group-choices';
-import type { ItemGroup } from '../../../model/menu/item-group';
-import { MgItemGridComponent } from '../groups/lists/mg-item-grid.component';
-import { MgItemListWithImgComponent } from '../groups/lists/mg-item-list-with-img.component';
-import { GroupRuleComponent } from '../groups/parts/group-rule.component';
-import { ItemDialogState } from '../kit/item-dialog-state';
-import { SetChoices } from '../kit/set-choices';
-import { MgItemListFilterVariationComponent } from '../variations/list/mg-item-list-filter-variation.component';
+import { MainContext } from '../../../../core/context/main-context';
+import { SettingManager } from '../../../../core/context/setting-manager';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { countsByWeight } from '../../../../engine/cart/group-choices';
+import type { ItemGroup } from '../../../../model/menu/item-group';
+import { MgItemGridComponent } from '../../groups/lists/mg-item-grid.component';
+import { MgItemListWithImgComponent } from '../../groups/lists/mg-item-list-with-img.component';
+import { GroupRuleComponent } from '../../groups/parts/group-rule.component';
+import { ItemDialogState } from '../../kit/item-dialog-state';
+import { SetChoices } from '../../kit/set-choices';
+import { MgItemListFilterVariationComponent } from '../../variations/list/mg-item-list-filter-variation.component';
 import { StepChoices } from './step-choices';
 
 /** The step of one group of the set: its rule, and its choices in the list that fits them. */

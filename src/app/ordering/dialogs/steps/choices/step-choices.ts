@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { OrderContext } from '../../../core/context/order/order-context';
-import { cloneDeep } from '../../../util/clone-deep';
-import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
-import { CartBase } from '../../../engine/cart/cart-base';
-import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
-import { chooseItem } from '../../../engine/cart/group-choices';
-import type { Item } from '../../../model/menu/item';
-import type { ItemGroup } from '../../../model/menu/item-group';
-import { injectOpenAbove } from '../base/open-above';
-import { ItemDialogState } from '../kit/item-dialog-state';
-import type { ChoiceTaker } from '../kit/set-choices';
-import { LineModifiers } from './line-modifiers';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import { cloneDeep } from '../../../../util/clone-deep';
+import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
+import { CartBase } from '../../../../engine/cart/cart-base';
+import { ITEM_DIALOGS } from '../../../../engine/cart/dialog-routes';
+import { chooseItem } from '../../../../engine/cart/group-choices';
+import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
+import { injectOpenAbove } from '../../base/open-above';
+import { ItemDialogState } from '../../kit/item-dialog-state';
+import type { ChoiceTaker } from '../../kit/set-choices';
+import { LineModifiers } from '../line-modifiers';
 
 /** Takes the choices of a set's steps. Each remembers its step, and gets its modifiers along. */
 @Injectable()

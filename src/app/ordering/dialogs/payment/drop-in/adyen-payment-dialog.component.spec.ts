@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/pages/app';
 import { openCardPage } from '@test/pages/card-page';
 import { render } from '@test/render';
-import type { Faults } from '../../../../../backend/faults';
-import { DELAYS } from '../../../util/delays';
-import { AdyenService } from '../../../payment';
-import { RoutingService } from '../../../platform/navigation/routing.service';
+import type { Faults } from '../../../../../../backend/faults';
+import { DELAYS } from '../../../../util/delays';
+import { AdyenService } from '../../../../payment';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { AdyenPaymentDialogComponent } from './adyen-payment-dialog.component';
 
 const DETAILS = 'details.json';

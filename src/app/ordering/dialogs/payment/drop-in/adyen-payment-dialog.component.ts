@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { AdyenService, type DropInInput } from '../../../payment';
-import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { DialogFrameComponent } from '../parts/dialog-frame.component';
+import { BasePage } from '../../../../ui/base-page';
+import { AdyenService, type DropInInput } from '../../../../payment';
+import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { AdyenNativeComponent } from './adyen-native.component';
 
 /** The dialog around Adyen's drop-in. It cannot be closed while the drop-in works on an action. */

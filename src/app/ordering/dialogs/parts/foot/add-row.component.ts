@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
+import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 
 /** The last row of an item dialog: its content, the quantity stepper, and then the main button. */
 @Component({

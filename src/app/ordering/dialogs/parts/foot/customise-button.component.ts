@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../shared/pictures/icon.component';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
 
 /** Leads to the modifiers, and shows whether the required ones are chosen. */
 @Component({
