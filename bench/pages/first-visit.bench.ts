@@ -1,10 +1,9 @@
 import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
 import type { Visit } from '../../e2e/harness/visit.ts';
 import { median, printFigure } from '../figures.ts';
-import { onSlowPhone, watchFirst } from './slow-phone.ts';
+import { AT_TABLE, onSlowPhone, watchFirst } from './slow-phone.ts';
 
 const VISITS = 5;
-const TABLE_CODE = '/order/store/5/mode/byod?spot=12&key=K1';
 const FIRST_DISH = ['app-item-card h3', 'app-item-card .money'];
 /** In bytes a second, and milliseconds. */
 const SLOW_4G = { downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150 };
@@ -26,7 +25,7 @@ async function firstVisit({ page, url }: Visit) {
   await page.addInitScript(
     `window.first = (${watchFirst.toString()})(${JSON.stringify(FIRST_DISH)})`,
   );
-  await page.goto(url + TABLE_CODE, { waitUntil: 'commit' });
+  await page.goto(url + AT_TABLE, { waitUntil: 'commit' });
   const times = await page.evaluate(async () => {
     const { first } = window as unknown as { first: ReturnType<typeof watchFirst> };
     const dish = await first.shownAt;

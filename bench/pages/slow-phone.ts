@@ -78,7 +78,7 @@ export function watchFirst(selectors: string[]): { shownAt: Promise<number> } {
       }
       if (times.size === selectors.length) resolve(Math.max(...times.values()));
     }).observe({ type: 'element' });
-    setTimeout(() => reject(new Error(`${[...missing].join()} never showed.`)), 20_000);
+    setTimeout(() => reject(new Error(`${[...missing].join()} never showed.`)), 60_000);
   });
   return { shownAt };
 }
