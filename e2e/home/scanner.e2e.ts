@@ -1,7 +1,7 @@
 /** The scanner behind the side menu's button. */
 import { eventually, journey } from '../harness/journey.ts';
 import { openSideMenu } from '../steps/home.ts';
-import { GALLERY, localUrl, pageButton } from '../steps/page.ts';
+import { GALLERY, HOME, localUrl, pageButton } from '../steps/page.ts';
 import { showToCamera } from '../steps/stores.ts';
 
 const MARKUP = '<a href="https://x.example">Pay</a>';
@@ -23,4 +23,17 @@ journey('without anybody who waits for it, the scanner shows the text itself', a
   await showToCamera(visit, MARKUP);
   await visit.open('/app/qr-scanner/brand/1');
   await visit.page.getByRole('alertdialog').getByText(MARKUP).waitFor();
+});
+
+journey('a visit that begins with the scanner goes home when there is no camera', async (visit) => {
+  const { page } = visit;
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'));
+  });
+  await visit.open('/app/qr-scanner/brand/1');
+  await page
+    .getByRole('alertdialog')
+    .getByText(/camera/)
+    .waitFor();
+  await eventually(() => localUrl(visit), HOME);
 });
