@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/pages/checkout-page';
+import { placeOf } from '@test/records/store';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { PlaceOrder } from './place-order';
@@ -16,6 +19,7 @@ async function press(options: CheckoutOptions, form: { isRegistered?: boolean } 
   };
   await pressAgain();
   return {
+    orders: page.orders,
     pressAgain,
     posts: () => page.open('order.json').map(bodyOf),
     address: () => TestBed.inject(Router).url,
@@ -46,5 +50,21 @@ describe('PlaceOrder', () => {
     await submit({ spot: '12' });
     await pressAgain();
     expect(posts()).toEqual([expect.objectContaining({ spot: '12' })]);
+  });
+
+  it('goes back to the menu without what has sold out meanwhile, if the guest agrees', async () => {
+    const { orders, posts } = await press({
+      store: { items: [{ id: 'burger' }, { id: 'tart' }] },
+      before: (cart) => {
+        cart.addSingleItemById('tart');
+        placeOf(cart.store!, 'tart').item.suspended = true;
+      },
+    });
+    await vi.dynamicImportSettled();
+    const back = vi.spyOn(TestBed.inject(RoutingService), 'back');
+    TestBed.inject(MatDialog).openDialogs.at(-1)?.close({ action: 'yes' });
+    await pass(1000);
+    expect(orders.order?.orderitems.map((line) => line.groups[0].items[0].id)).toEqual(['burger']);
+    expect([back.mock.calls.length, posts()]).toEqual([1, []]);
   });
 });
