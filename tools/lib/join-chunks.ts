@@ -1,11 +1,15 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { type Plugin, rolldown } from 'rolldown';
 
-/** The pages on which most visits begin: how their addresses start, and the modules that bring them. */
+/**
+ * The pages on which most visits begin: how their addresses start, the modules that bring them, and
+ * how many kilobytes of scripts, compressed, a guest may wait for.
+ */
 const FIRST_PAGES = [
-  { name: 'menu', address: '/order/', modules: ['byod.module'] },
-  { name: 'home', address: '/app/', modules: ['app.module', 'standard-app.module'] },
+  { name: 'menu', address: '/order/', modules: ['byod.module'], budget: 345 },
+  { name: 'home', address: '/app/', modules: ['app.module', 'standard-app.module'], budget: 260 },
 ];
 
 /** What so many pages share stays a file of its own, so that they need not fetch a whole first page. */
@@ -16,7 +20,7 @@ const withoutHash = (file: string) => basename(file).replace(/-[\w-]{8}(\.js)?$/
 /**
  * The bundler makes a file of whatever some pages share, and a first visit would ask for a hundred
  * small ones. This joins those of the pages on which visits begin. The host page then asks for them
- * beside the main script.
+ * beside the main script. Throws when a page has outgrown its budget.
  */
 export async function joinChunks(site: string): Promise<void> {
   const hostPage = join(site, 'index.html');
@@ -60,10 +64,15 @@ export async function joinChunks(site: string): Promise<void> {
 
   const fileOf = (name: string) =>
     chunks.map(({ fileName }) => fileName).filter((file) => withoutHash(file) === name);
-  const firstFiles = FIRST_PAGES.map(({ name, address }) => [
-    address,
-    ['pages', `${name}-parts`, name].flatMap(fileOf),
-  ]);
+  const sent = (file: string) => gzipSync(readFileSync(join(site, file))).length / 1000;
+  const firstFiles = FIRST_PAGES.map(({ name, address, budget }) => {
+    const files = ['pages', `${name}-parts`, name].flatMap(fileOf);
+    const size = [...fileOf('main'), ...files].reduce((sum, file) => sum + sent(file), 0);
+    if (size > budget) {
+      throw new Error(`A visit that begins at ${address} loads ${size | 0} kB, not ${budget} kB.`);
+    }
+    return [address, files];
+  });
   const preload = `<script nonce="{{CSP_NONCE_PLACEHOLDER}}">(${preloadFirst})(${JSON.stringify(firstFiles)})</script>`;
   writeFileSync(
     hostPage,

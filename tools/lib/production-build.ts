@@ -8,8 +8,13 @@ export async function productionBuild(): Promise<Outcome> {
   rmSync('.generated', { recursive: true, force: true });
   await generateAssets('.generated');
   const outcome = await runNode(['node_modules/@angular/cli/bin/ng.js', 'build']);
-  if (outcome.ok) await joinChunks('dist');
-  return outcome;
+  if (!outcome.ok) return outcome;
+  try {
+    await joinChunks('dist');
+    return outcome;
+  } catch (error) {
+    return { ok: false, output: `${outcome.output}\n${String(error)}` };
+  }
 }
 
 export async function buildOrExit(): Promise<string> {
