@@ -7,6 +7,7 @@ import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../shared/member/hub/membership-hub.component';
 import { BreakSentencePipe } from '../../shared/member-kit/break-sentence.pipe';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
@@ -23,6 +24,7 @@ import { MessageTitleComponent } from './message-title.component';
     ContainerLayoutComponent,
     DateLocalePipe,
     ImgComponent,
+    LoadFailedComponent,
     MembershipHubComponent,
     MessageBodyComponent,
     MessageTitleComponent,
@@ -41,6 +43,8 @@ export class InboxPageComponent extends CrmBasePage implements OnInit {
 
   allInOneMessage: InboxMessage[] = [];
   isLoading = true;
+  /** The list did not arrive. */
+  protected failed = false;
   /** The entry beside the list. */
   selectedMessage?: InboxMessage;
   messageBody?: string;
@@ -59,6 +63,7 @@ export class InboxPageComponent extends CrmBasePage implements OnInit {
 
   fetchAllInOneMsg(): void {
     this.isLoading = true;
+    this.failed = false;
     this.dataService
       .get<InboxMessage[] | null>('/api/v1/crm/message.json', { brandId: this.context.brand?.id })
       .pipe(this.latestList, sameSession(this.configService))
@@ -69,6 +74,7 @@ export class InboxPageComponent extends CrmBasePage implements OnInit {
         },
         error: (error) => {
           this.isLoading = false;
+          this.failed = true;
           if (!this.destroyRef.destroyed) this.showError(error);
         },
       });

@@ -13,6 +13,7 @@ import { MemberTargets } from '../../../shared/member/hub/member-target';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -44,6 +45,7 @@ const TABS: PageTab<View>[] = [
     ContainerLayoutComponent,
     IconComponent,
     ImgComponent,
+    LoadFailedComponent,
     MembershipHubComponent,
     NavBarComponent,
     NgTemplateOutlet,
@@ -73,6 +75,8 @@ export class EstampPageComponent extends CrmBasePage {
   protected redeemedGifts: RedeemedGift[] = [];
   filterValue: View = 'actived';
   isLoading = false;
+  /** The campaign did not arrive. */
+  protected failed = false;
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -149,18 +153,21 @@ export class EstampPageComponent extends CrmBasePage {
     this.fetchEstamps();
   }
 
-  private fetchEstamps(): void {
+  protected fetchEstamps(): void {
     this.estamps
       .campaign()
       .pipe(
         // Inside the filter: the load that this one ends must not end the waiting, too.
-        tap({ subscribe: () => (this.isLoading = true) }),
+        tap({ subscribe: () => ([this.isLoading, this.failed] = [true, false]) }),
         finalize(() => (this.isLoading = false)),
         this.latestCampaign,
       )
       .subscribe({
         next: (campaign) => this.takeCampaign(campaign),
-        error: (error) => this.tellFailure(error),
+        error: (error) => {
+          this.failed = true;
+          this.tellFailure(error);
+        },
       });
   }
 

@@ -79,6 +79,9 @@ export class RewardLists {
       });
   }
 
+  /** The lists did not arrive. */
+  failed = false;
+
   get isLoading(): boolean {
     return this.running > 0;
   }
@@ -97,6 +100,7 @@ export class RewardLists {
   }
 
   getRedeemableRewardsAndMemberRewards(): void {
+    this.failed = false;
     forkJoin([this.fetchCatalogue(), this.fetchOffers()])
       .pipe(this.whileLoading())
       .subscribe({
@@ -105,6 +109,7 @@ export class RewardLists {
           if (offers) this.filterRewards(offers);
         },
         error: (error: ApiError) => {
+          this.failed = true;
           if (error.status === 401) void this.memberContextManager.signOut();
           else this.dialogService.showError(error);
         },

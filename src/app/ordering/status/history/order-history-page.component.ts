@@ -25,7 +25,7 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { OrderCardComponent } from '../card/order-card.component';
 import { hasCheckoutFeature, historyRequest, type ListRequest } from './history-request';
-import { ListFailureComponent } from './list-failure.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { LiveOrderList } from './live-order-list';
 import { TableBill, type TableSession } from './table-bill';
 import { UpdateLineComponent } from './update-line.component';
@@ -38,7 +38,7 @@ const CARDS_PER_FRAME = 4;
   selector: 'app-order-history-page',
   imports: [
     ContainerLayoutComponent,
-    ListFailureComponent,
+    LoadFailedComponent,
     LocaleStringPipe,
     NavBarComponent,
     OrderCardComponent,

@@ -13,7 +13,7 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { HISTORY, type ListRequest, startOfDaysAgo } from '../history/history-request';
-import { ListFailureComponent } from '../history/list-failure.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { LiveOrderList } from '../history/live-order-list';
 import { UpdateLineComponent } from '../history/update-line.component';
 import { RecentItemGridComponent } from './recent/recent-item-grid.component';
@@ -38,7 +38,7 @@ function isToday({ create = NaN }: PlacedOrder): boolean {
   selector: 'app-reorder-page',
   imports: [
     ContainerLayoutComponent,
-    ListFailureComponent,
+    LoadFailedComponent,
     NavBarComponent,
     NgComponentOutlet,
     RecentItemGridComponent,

@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { DrawnPart } from '../../../../util/page/drawn-part';
 import type { Ad } from '../../../../model/store/ad';
+import { LoadFailedComponent } from '../../../../shared/page/load-failed.component';
 import { type PageTab, PageTabsComponent } from '../../../../shared/page/tabs/page-tabs.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
@@ -34,7 +35,13 @@ const TABS: PageTab<Filter>[] = [
 /** The tabs of coupons and rewards, with their cards, of the page that provides the lists. */
 @Component({
   selector: 'app-reward-list-view',
-  imports: [ImgComponent, OfferItemComponent, PageTabsComponent, TranslatePipe],
+  imports: [
+    ImgComponent,
+    LoadFailedComponent,
+    OfferItemComponent,
+    PageTabsComponent,
+    TranslatePipe,
+  ],
   templateUrl: './reward-list-view.component.html',
   styleUrl: './reward-list-view.component.scss',
   hostDirectives: [UsesPatterns],

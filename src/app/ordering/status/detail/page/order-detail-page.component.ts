@@ -13,7 +13,7 @@ import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.compone
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { ListFailureComponent } from '../../history/list-failure.component';
+import { LoadFailedComponent } from '../../../../shared/page/load-failed.component';
 import { OrderCardComponent } from '../../card/order-card.component';
 import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting } from '../../layout';
 import { CartClearing } from '../cart-clearing';
@@ -40,7 +40,7 @@ const NOT_ORDERED_AGAIN = ['web', 'membership', 'ecredit', 'checkout'];
     ContainerLayoutComponent,
     IconComponent,
     ImgComponent,
-    ListFailureComponent,
+    LoadFailedComponent,
     NavBarComponent,
     OrderBannersComponent,
     OrderCardComponent,
