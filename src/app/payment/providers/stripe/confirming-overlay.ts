@@ -5,7 +5,9 @@ import type { DialogService } from '../../../ui/dialogs/dialog.service';
  * frame over the page. Our dialogs stand in the browser's top layer, above every `z-index`, and the
  * guest could never reach that frame. So this overlay steps down from there: it still covers our page.
  */
-export function showConfirmingOverlay(dialogService: DialogService): void {
+export async function showConfirmingOverlay(dialogService: DialogService): Promise<void> {
+  // An overlay whose code is still on its way would come up there later.
+  await dialogService.prepare().catch(() => undefined);
   dialogService.superloading(true);
   for (const overlay of document.querySelectorAll('.loading-dialog')) {
     overlay.closest('[popover]')?.removeAttribute('popover');

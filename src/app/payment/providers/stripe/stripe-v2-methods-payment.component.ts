@@ -73,7 +73,7 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     const { stripe, elements } = this.mounted;
     const confirmParams = { return_url: charge?.returnUrl || returnAddress(order) };
     this.error = undefined;
-    showConfirmingOverlay(this.dialogService);
+    await showConfirmingOverlay(this.dialogService);
     const { error } = await stripe
       .confirmPayment({ elements, confirmParams, redirect: 'if_required' })
       .catch((thrown: Error) => ({ error: thrown }));

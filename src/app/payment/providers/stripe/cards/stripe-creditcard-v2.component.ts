@@ -43,7 +43,7 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
   }
 
   override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
-    showConfirmingOverlay(this.dialogService);
+    await showConfirmingOverlay(this.dialogService);
     const confirmed = await this.field.mounted?.stripe
       .confirmCardPayment(clientSecretOf(order), this.confirmation(order))
       .catch((error: Error) => ({ error, paymentIntent: undefined }));
