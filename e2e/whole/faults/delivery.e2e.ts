@@ -1,0 +1,4 @@
+import { journeysOf } from './road.ts';
+import { KNOWN, ROADS } from './roads.ts';
+
+journeysOf(ROADS.delivery, KNOWN);
