@@ -27,7 +27,8 @@ journey('a member pays a part with points, and thinks better of it', async (visi
   const shows = (...texts: string[]) =>
     eventually(async () => {
       const parts = await textsOf(block.locator('.row-end.hint, output > *'));
-      return parts.map((text) => text.replace(' stars ', ' '));
+      // The star before the points is a letter of the icon font.
+      return parts.map((text) => text.replace(/ \S+ (?=\d)/, ' '));
     }, texts);
   const inHundredths = { smallestPointsUnit: 100 };
   Object.assign(world.init.context.crm, inHundredths, {
@@ -56,6 +57,11 @@ journey('a member pays a part with points, and thinks better of it', async (visi
   await amountIs(visit, '$ 75.1');
   await shows('Balance: 74.45', '$ 4.9', 'with 49.00');
   assert.equal(lastPriced(visit)['usedPoints'], 4900);
+
+  await pageButton(visit, 'Change the points').click();
+  await pageButton(visit, 'More points').click();
+  await confirm.click();
+  await amountIs(visit, '$ 75');
 
   await pageButton(visit, 'Do not redeem').click();
   await dialogButton(visit, 'Remove').click();
