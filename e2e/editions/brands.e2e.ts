@@ -3,7 +3,8 @@ import assert from 'node:assert/strict';
 import { smallBrands } from '../../backend/seeds/editions/brands.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { journey } from '../harness/journey.ts';
-import { openSideMenu } from '../steps/home.ts';
+import { screenFaults } from '../harness/screen-faults.ts';
+import { leaveOutPopups, openSideMenu } from '../steps/home.ts';
 
 /** What shows that it is this edition's own home page and no other. */
 const HOMES: Record<string, { shows: string; isPlain?: boolean; menu?: string }> = {
@@ -20,17 +21,13 @@ const HOMES: Record<string, { shows: string; isPlain?: boolean; menu?: string }>
 };
 
 for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !country)) {
-  const { host, id, name, colour } = brand;
+  const { host, name, colour } = brand;
   const { shows, isPlain, menu } = HOMES[host];
   journey(
     `${name.split('|')[0]} has its own home, in its colour`,
     async (visit) => {
-      const { page, backend } = visit;
-      // Its popups are for another journey.
-      const { context } = backend.world.editions.find((one) => one.id === id)!.init;
-      context['ads'] = (context['ads'] as { trigger: string[] }[]).filter(
-        ({ trigger }) => !/popup|onboarding/.test(trigger[0]),
-      );
+      const { page } = visit;
+      leaveOutPopups(visit);
       await visit.open('/');
       await page.getByRole('main').getByRole('heading', { name: shows }).waitFor();
       const primary = await page.evaluate(() =>
@@ -38,14 +35,7 @@ for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !co
       );
       assert.equal(primary, colour);
       await visit.settled();
-      const missing = await page
-        .locator('img')
-        .evaluateAll((images) =>
-          (images as HTMLImageElement[])
-            .filter(({ complete, naturalWidth }) => complete && !naturalWidth)
-            .map(({ src }) => src),
-        );
-      assert.deepEqual(missing, []);
+      assert.deepEqual(await screenFaults(visit), []);
       await assertAccessible(visit);
       if (isPlain) return;
       const drawer = await openSideMenu(visit);

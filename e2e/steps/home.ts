@@ -1,5 +1,6 @@
 /** What a guest does on the app's own pages. */
 import type { Locator } from 'playwright-core';
+import { initOf } from '../../backend/init-of.ts';
 import type { Visit } from '../harness/visit.ts';
 
 export const tabBar = ({ page }: Visit): Locator => page.locator('app-tab-bar');
@@ -24,4 +25,12 @@ export async function startOrder(visit: Visit, mode = 'Takeaway'): Promise<void>
 /** Before the first page opens: the guest sees a menu before he chooses how and where to order. */
 export function showMenuFirst({ backend }: Visit): void {
   backend.world.init.context.brand['orderModeSelection'] = 'onCheckOut';
+}
+
+/** Before the first page opens: no ad lies over the brand's home. */
+export function leaveOutPopups({ backend, url }: Visit): void {
+  const { context } = initOf(backend.world, url);
+  const ads = context['ads'] as { trigger: string[] }[];
+  const popups = ads.filter(({ trigger }) => /popup|onboarding/.test(trigger[0]));
+  for (const popup of popups) ads.splice(ads.indexOf(popup), 1);
 }
