@@ -24,6 +24,7 @@ export function changeProfile(world: World, member: Member, form: Form): void {
   for (const field of CLEARABLE) if (form[field] === '') delete member[field];
   const day = birthdate && dayOf(birthdate);
   if (birthdate) member['birthdate'] = day;
+  if (member['firstName']) member['infoCompleted'] = true;
   if (!member.membership) return;
   if (referrer) member.membership['extra'] = { referralUserId: referrer.id };
   if (birthdate) Object.assign(member.membership, birthdayOf(day));
