@@ -94,7 +94,6 @@ export const DELAYS = {
   /** Between two looks at the window in which the guest signs in at the partner's. */
   partnerWindowPoll: 1_000,
   soldoutMemoLifetime: 2_000,
-  categoryMemoLifetime: 3_000,
   ruleLineMemoLifetime: 5_000,
   /** Short, because guests tap on at a limit. */
   itemLimitToast: 500,

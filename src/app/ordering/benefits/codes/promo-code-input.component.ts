@@ -15,7 +15,7 @@ import { catchError, EMPTY, finalize, type Observable, type Subscription, timer 
 import { DELAYS } from '../../../util/delays';
 import type { Id } from '../../../model/id';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { PromoCodeUnlockItemCardComponent } from '../unlock/promo-code-unlock-item-card.component';
 import { type HeldCode, type PricedCodes, reconcileCodes } from './reconcile-codes';
 

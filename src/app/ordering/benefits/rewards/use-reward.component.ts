@@ -17,7 +17,7 @@ import type { Offer } from '../../../model/order/offer';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { RewardUnlockItemCardComponent } from '../unlock/reward-unlock-item-card.component';
 
 /** The checkout's way to the member's rewards, and under it those that the order uses. */

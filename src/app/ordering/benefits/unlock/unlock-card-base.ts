@@ -3,7 +3,7 @@ import { linesOf } from '../../../engine/cart/order-lines';
 import { type Id, sameId } from '../../../model/id';
 import { OrderItem } from '../../../model/order/order-item';
 import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { type CardRule, standsOn } from './card-rules';
 
 /** A card of the checkout that lists what discounts have unlocked. */

@@ -19,7 +19,8 @@ import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { KavriloMembershipLinkCardComponent } from '../../benefits/programmes/kavrilo-membership-link-card.component';
 import { SelectedCouponComponent } from '../../benefits/rewards/selected-coupon.component';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { displayTotal } from '../../base/display-total';
+import { OrderPageBase } from '../../base/order-page-base';
 import { CartActionComponent } from '../../menu/bars/cart-action.component';
 import { EmptyCartComponent } from '../lines/empty-cart.component';
 import { LineControls } from '../lines/line/line-controls';
@@ -77,6 +78,10 @@ export class CartComponent extends OrderPageBase {
       .listen('availableCategories')
       .pipe(takeUntilDestroyed())
       .subscribe(() => (this.suggestions = suggestionsFor(this.orderManager, this.menuManager)));
+  }
+
+  protected get total(): number {
+    return displayTotal(this.orderManager, this.digitalCouponService);
   }
 
   protected get showsSuggestions(): boolean {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Order } from '../../../model/order/order';
 import { OrderPriceDetailsComponent } from '../../../payment';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { LineListComponent } from './line-list.component';
 
 /** What the guest is about to order, to be read only; on a wide screen with its price. */

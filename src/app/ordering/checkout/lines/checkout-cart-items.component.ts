@@ -11,7 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, type Observable, switchMap, take } from 'rxjs';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { linesOf } from '../../../engine/cart/order-lines';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { EmptyCartComponent } from './empty-cart.component';
 import { LineControls } from './line/line-controls';
 import { LineListComponent } from './line-list.component';

@@ -20,7 +20,7 @@ import { Data } from '../../../model/data';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { MethodPipe } from '../../../util/caching/method-pipe';
-import { OrderPageBase } from '../base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { modifierMode, narrowModifiers } from './offered-choices';
 
 /**

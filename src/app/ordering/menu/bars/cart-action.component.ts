@@ -13,7 +13,8 @@ import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { displayTotal } from '../../base/display-total';
+import { OrderPageBase } from '../../base/order-page-base';
 
 export interface OrderMinimumCheck {
   /** The store's minimum order amount. */
@@ -52,6 +53,10 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
   protected count = 0;
   /** How often the count has changed since it appeared. */
   protected countChanges = 0;
+
+  protected get total(): number {
+    return displayTotal(this.orderManager, this.digitalCouponService);
+  }
 
   protected get action(): 'checkout' | 'preference' | null {
     if (this.cart) return this.orderContext.mode === 'view' ? 'preference' : null;

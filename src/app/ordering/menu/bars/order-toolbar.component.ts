@@ -19,7 +19,7 @@ import {
 } from '../../../platform/navigation/pages/custom-layout.service';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { ModeSelectorComponent } from './mode-selector/mode-selector.component';
 
 /** The top of the menu and favourites pages: the navigation bar, and the mode selector below it. */

@@ -23,6 +23,7 @@ import { InventoryService } from '../../../engine/menu/inventory.service';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
+import { CategoryGroups } from '../categories/category-groups';
 import { CategoryNoticeComponent, hasUnreadNotice } from './card/category-notice.component';
 import { ItemCardComponent } from './card/item-card.component';
 import { ItemTilesBase, TITLE_HEIGHT } from './item-tiles-base';
@@ -68,6 +69,7 @@ const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestroy {
+  protected readonly groups = inject(CategoryGroups);
   private readonly recommendationManager = inject(RecommendationManager);
   private readonly inventoryService = inject(InventoryService);
   private readonly zone = inject(NgZone);
@@ -137,7 +139,7 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   /** Lays the sections out anew. */
   calHeights(): void {
     const { availableCategories, cgroups } = this.orderContext;
-    const groups = this.isCatGroupLayout() ? cgroups : undefined;
+    const groups = this.groups.areUsed ? cgroups : undefined;
     this.catGroupTitleHeight = groups ? GROUP_TITLE_HEIGHT : 0;
     this.recommendationHeight = this.roomForRecommendations();
     this.sections = layOutSections(availableCategories ?? [], this.measures, groups);
@@ -159,7 +161,7 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
     behavior ??= 'smooth';
     if (this.viewPort) this.viewPort.scrollToIndex(sizedAbove, behavior);
     else if (this.displayType === 'MULTI_CAT_FLAT') {
-      const predictable = this.sizedSections[index]?.index === index && !this.isCatGroupLayout();
+      const predictable = this.sizedSections[index]?.index === index && !this.groups.areUsed;
       const top = predictable
         ? this.recommendationHeight + this.topPositions[index]
         : this.measuredTop(index);

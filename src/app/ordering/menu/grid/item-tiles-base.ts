@@ -11,7 +11,7 @@ import type { ItemGroup } from '../../../model/menu/item-group';
 import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import { isLineOf } from '../../../engine/selection/variations';
 import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
-import { OrderPageBase } from '../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../base/order-page-base';
 import { ItemGate } from './item-gate';
 import { ItemStockService, remembered } from './item-stock.service';
 

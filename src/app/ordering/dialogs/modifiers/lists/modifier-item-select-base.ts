@@ -4,7 +4,7 @@ import type { ModifierBuilder } from '../../../../model/builders/modifier-builde
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
 import { ModifierService } from '../rules/modifier.service';
-import { OrderPageBase } from '../../base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import { hiddenPartnerIds } from './absent-pairs';
 
 /**

@@ -25,7 +25,7 @@ import { CateringService } from '../../../../engine/menu/catering.service';
 import type { Slot } from '../../../../model/time/slot';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import { ModeFieldComponent } from './mode-field.component';
 import { ModeReminder } from './mode-reminder';
 import { type Lines, modeAndPlaceLines, scheduleLines, timeLines } from './mode-lines';

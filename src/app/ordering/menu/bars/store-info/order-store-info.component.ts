@@ -4,7 +4,7 @@ import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Store } from '../../../../model/store/store';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import type { Article } from '../../actions/entry-articles';
 import { hasSameHours } from '../../panels/opening-hours/opening-hours';
 

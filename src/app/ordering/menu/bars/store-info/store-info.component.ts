@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular
 import { TranslatePipe } from '@ngx-translate/core';
 import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 import type { Store } from '../../../../model/store/store';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import type { Article } from '../../actions/entry-articles';
 
 /** The restaurant information, which the menu page shows in place of the menu. */

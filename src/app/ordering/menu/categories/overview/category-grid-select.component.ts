@@ -13,9 +13,10 @@ import type { CategoryGroup } from '../../../../model/menu/menu';
 import type { Ad } from '../../../../model/store/ad';
 import { AdService } from '../../../../core/ads/ad.service';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import { ByodBannerComponent } from '../byod-banner.component';
 import { categoryFallbackUrl } from '../category-fallback';
+import { CategoryGroups } from '../category-groups';
 import { CategoryPictureComponent } from '../category-picture.component';
 
 const LAYOUTS = ['grid', 'grid3', 'list'] as const;
@@ -35,6 +36,7 @@ const LAYOUTS = ['grid', 'grid3', 'list'] as const;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CategoryGridSelectComponent extends OrderPageBase implements OnInit {
+  protected readonly groups = inject(CategoryGroups);
   readonly adService = inject(AdService);
 
   @Output() readonly changed = new EventEmitter<Category>();

@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   EventEmitter,
+  inject,
   Input,
   type OnInit,
   Output,
@@ -14,7 +15,8 @@ import { type Id, sameId } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
+import { CategoryGroups } from '../category-groups';
 import { categoryFallbackUrl } from '../category-fallback';
 
 /** The categories beside the menu on wide screens. Narrow ones only hide it: it still serves `catId`. */
@@ -26,6 +28,8 @@ import { categoryFallbackUrl } from '../category-fallback';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CategorySideSelectComponent extends OrderPageBase implements OnInit {
+  protected readonly groups = inject(CategoryGroups);
+
   /** The position of the highlighted category among the available ones. */
   @Input() scrollIndex?: number;
   /** The category to select at the start. */
@@ -40,7 +44,7 @@ export class CategorySideSelectComponent extends OrderPageBase implements OnInit
     const categories = this.orderContext.availableCategories ?? [];
     const index = categories.findIndex(({ id }) => sameId(id, this.catId));
     if (index >= 0) this.categoryClicked(categories[index], index);
-    if (categories.length && !this.isCatGroupLayout()) {
+    if (categories.length && !this.groups.areUsed) {
       this.analyticsService.trackNewCategoryTheme(1, categories[0]);
     }
   }

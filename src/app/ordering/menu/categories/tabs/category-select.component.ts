@@ -3,6 +3,7 @@ import {
   Component,
   type DoCheck,
   EventEmitter,
+  inject,
   Input,
   Output,
   ViewChild,
@@ -12,8 +13,9 @@ import { DELAYS } from '../../../../util/delays';
 import { sameId } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import { categoryFallbackUrl } from '../category-fallback';
+import { CategoryGroups } from '../category-groups';
 import { CategoryTabBarComponent } from './category-tab-bar.component';
 import { ScrollToCenterCopyDirective, ScrollToCenterDirective } from './scroll-to-center.directive';
 
@@ -31,6 +33,8 @@ import { ScrollToCenterCopyDirective, ScrollToCenterDirective } from './scroll-t
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CategorySelectComponent extends OrderPageBase implements DoCheck {
+  protected readonly groups = inject(CategoryGroups);
+
   /** The host's current category. It does not move the tabs: `centerToIndex` does. */
   @Input() scrollIndex?: number;
 
@@ -103,7 +107,7 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
 
   protected pickGroupCategory(index: number): void {
     this.cgroupCatSelectedIndex = index;
-    this.announce(this.findGroupCats(this.orderContext.currenCatGroup)[index]);
+    this.announce(this.groups.categoriesOf(this.orderContext.currenCatGroup)[index]);
   }
 
   private announce(category?: Category): void {

@@ -17,7 +17,7 @@ import type { Menu } from '../../../../model/menu/menu';
 import type { Offer } from '../../../../model/order/offer';
 import { NavigationMenuService } from '../../../../platform/navigation/menus/navigation-menu.service';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import { ALL_TAG, toggleTag } from './tag-selection';
 
 interface Tag {

@@ -26,7 +26,7 @@ import { policyTier } from '../../../../model/rules/policy-tier';
 import { IntersectionObserverDirective } from '../../../../shared/directives/intersection-observer.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import { fallbackPicture, fromPrice, memberBadges } from './card-rules';
 import { DishPictureComponent } from './dish-picture.component';
 import { ExclusiveMarksComponent } from './exclusive-marks.component';

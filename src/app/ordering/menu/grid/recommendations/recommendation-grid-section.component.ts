@@ -23,7 +23,7 @@ import type { Recommendation } from '../../../../model/menu/recommendation';
 import type { ItemSelection } from '../../../../engine/selection/item-dialog-input';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { SwiperComponent } from '../../../../shared/pictures/carousel/swiper.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import { fallbackPicture } from '../card/card-rules';
 import { DishPictureComponent } from '../card/dish-picture.component';
 import { ExclusiveMarksComponent } from '../card/exclusive-marks.component';

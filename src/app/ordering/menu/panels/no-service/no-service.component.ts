@@ -19,7 +19,7 @@ import type { Period } from '../../../../model/time/period';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import type { TimeSelectionResult } from '../../../../engine/selection/time-selection';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { OrderPageBase } from '../../../dialogs/base/order-page-base';
+import { OrderPageBase } from '../../../base/order-page-base';
 import {
   NO_SERVICE_LAYOUTS,
   type NoServiceLayout,

@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro, voucher } from '@test/records/bistro';
-import { OrderPageBase } from './order-page-base';
-
-const createBase = () => TestBed.runInInjectionContext(() => new OrderPageBase());
+import { DigitalCouponService } from '../../engine/selection/digital-coupon.service';
+import { displayTotal } from './display-total';
 
 it.each([
   { offerId: 'a', inCourt: false, total: 65 },
@@ -10,8 +9,8 @@ it.each([
   { offerId: 'a', inCourt: true, total: 60 },
 ])("shows of an unlocked line only a voucher's extras: %j", ({ offerId, inCourt, total }) => {
   const { add, orders, place, joinCourt } = openBistro();
-  const base = createBase();
-  base.digitalCouponService.selectedOffers = [voucher('a', 1)];
+  const coupons = TestBed.inject(DigitalCouponService);
+  coupons.selectedOffers = [voucher('a', 1)];
   add('rice');
   add('sauce');
   add('noodles').categoryType = 'accessory';
@@ -20,13 +19,7 @@ it.each([
   orders.refreshOrderItem(tart);
   if (inCourt) joinCourt();
 
-  expect(base.getDisplayTotal()).toBe(total);
+  expect(displayTotal(orders, coupons)).toBe(total);
   orders.clear();
-  expect(base.getDisplayTotal()).toBe(0);
-});
-
-it("leaves a gap for a group's category that is not available", () => {
-  const { place } = openBistro();
-  const group = { id: 'food', categoryIds: ['breakfast', 'mains'] };
-  expect(createBase().findGroupCats(group)).toEqual([undefined, place('rice').category]);
+  expect(displayTotal(orders, coupons)).toBe(0);
 });
