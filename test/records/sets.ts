@@ -1,6 +1,7 @@
 import { inputBinding, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { CacheMapService } from '../../src/app/util/caching/cache-map.service';
+import { LineEditor } from '../../src/app/engine/cart/line-editor';
 import { linesOf } from '../../src/app/engine/cart/order-lines';
 import { InventoryService } from '../../src/app/engine/menu/inventory.service';
 import type { Id } from '../../src/app/model/id';
@@ -29,7 +30,7 @@ export function openSetMenu(items: ItemSketch[], options: BistroOptions = {}) {
     },
     /** Draws the dialog with the input that the cart gives it for its first line. */
     editLine<T>(dialog: Type<T>) {
-      bistro.cart.editHandle(linesOf(bistro.orders.order)[0]);
+      TestBed.inject(LineEditor).editHandle(linesOf(bistro.orders.order)[0]);
       return drawDialog(dialog, bistro.opened.at(-1)!.input);
     },
     /** The cart as "2 lunch soup". */

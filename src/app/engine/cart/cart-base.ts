@@ -22,7 +22,6 @@ import type { ItemGroup } from '../../model/menu/item-group';
 import { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
 import { OrderManager } from '../order/order-manager';
-import type { ItemSelectionOpt } from '../selection/item-dialog-input';
 import { Accessory2Service } from './accessory2.service';
 import { showCartNotice, type CartNotice } from './cart-notices';
 import {
@@ -34,9 +33,6 @@ import {
   restorePlaceholder,
 } from './group-choices';
 import { inStoreOf, isUnlockCategoryType } from './order-lines';
-
-export type CartOperation = 'add' | 'remove' | 'edit' | 'editComboModifier';
-type Opt = ItemSelectionOpt | null;
 
 /**
  * The rules that the cart screens and the item dialogs share. The dialogs use it as a service of its
@@ -69,24 +65,11 @@ export class CartBase {
       .subscribe(() => (this.soldoutCacheMap = {}));
   }
 
-  // The editing dialogs, which `CartService` supplies.
-  multiStepsEditHandle?(oi: OrderItem, opt?: Opt, isCoupon?: boolean): void;
-  alacarteModifierOiEditHandle?(oi: OrderItem, opt?: Opt, isCoupon?: boolean): void;
-  comboOiEditHandle?(oi: OrderItem, opt?: Opt, isCoupon?: boolean): void;
-  alaCarteOiEditHandle?(oi: OrderItem, isCoupon?: boolean): void;
-
   setByodDialog(dialogService: DialogService): void {
     this.byodDialogService = dialogService;
   }
 
   // Lines of the cart
-
-  cartOiByOperateType(oi: OrderItem, operation: CartOperation, isCoupon = false): void {
-    if (operation === 'remove') this.minusHandle(oi);
-    else if (operation === 'add') this.addHandle(oi);
-    else if (operation === 'edit') this.editHandle(oi, false, null, isCoupon);
-    else if (operation === 'editComboModifier') this.editHandle(oi, true);
-  }
 
   /** One more unit of a line, unless a limit or the stock forbids it; the guest is told which. */
   addHandle(oi: OrderItem): void {
@@ -106,28 +89,6 @@ export class CartBase {
     const lostThreshold = addOns.syncAccessory2WithGrandTotal();
     if (lostThreshold) this.notify('addOnsRemoved');
     if (isAddOn || lostMainItems || lostThreshold) addOns.scheduleAccessory2Calculate();
-  }
-
-  /** Opens the dialog that fits the line; with `isComboModifier`, the one for a set's modifiers. */
-  editHandle(oi: OrderItem, isComboModifier = false, opt?: Opt, isCoupon = false): void {
-    const item = this.getMainItem(oi);
-    const isSet = this.isComboOi(oi);
-
-    if (this.layoutService.getSetLayout(item) === 'multi-steps') {
-      if (isComboModifier || isSet) this.multiStepsEditHandle?.(oi, opt, isCoupon);
-      else this.alacarteModifierOiEditHandle?.(oi, null, isCoupon);
-    } else if (isSet && !isComboModifier) {
-      this.comboOiEditHandle?.(oi, opt, isCoupon);
-    } else if (this.isAlacarteModifierOi(oi)) {
-      this.alacarteModifierOiEditHandle?.(oi, null, isCoupon);
-    } else if (this.isAlacarteEgiftModifierOi(item)) {
-      this.alaCarteOiEditHandle?.(oi, isCoupon);
-      this.alacarteModifierOiEditHandle?.(oi, opt, isCoupon);
-    }
-  }
-
-  unlockItemEditHandle(oi: OrderItem, opt?: Opt): void {
-    this.editHandle(oi, false, opt);
   }
 
   /** Whether the stock covers one more unit of the line's main item. */
@@ -173,14 +134,6 @@ export class CartBase {
 
   isCouponMainItemOi(oi: OrderItem): boolean {
     return this.getMainItem(oi)?.type === 'coupon';
-  }
-
-  isAlacarteModifierOi(oi: OrderItem): boolean {
-    return oi.modifiable;
-  }
-
-  isAlacarteEgiftModifierOi(item?: Item): boolean {
-    return !!item?.custom?.isEgiftFlow;
   }
 
   /** Whether equal sets share one line. */

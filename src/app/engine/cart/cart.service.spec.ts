@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro, voucher } from '@test/records/bistro';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
+import { LineEditor } from './line-editor';
 import { OrderLimits } from '../order/order-limits';
 import { Data } from '../../model/data';
 import { Discount } from '../../model/discount/discount';
@@ -15,10 +16,10 @@ describe('editing a line', () => {
     ['steak', 'single-page', 'all-modifiers', 'one'],
     ['steak', 'multi-steps', 'all-modifiers', 'one'],
   ])('%s in the %s layout opens %s, then closes %s', (id, setLayout, dialog, closes) => {
-    const { cart, add, opened, answer, closed } = openBistro({ items: { [id]: { setLayout } } });
+    const { add, opened, answer, closed } = openBistro({ items: { [id]: { setLayout } } });
     const line = add(id);
     line.combo = id === 'lunch';
-    cart.cartOiByOperateType(line, 'edit');
+    TestBed.inject(LineEditor).cartOiByOperateType(line, 'edit');
     answer();
     expect(opened).toMatchObject([{ route: `order/dialog/${dialog}`, input: { editOi: line } }]);
     expect(closed).toEqual([closes]);

@@ -14,14 +14,7 @@ import { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
 import { OrderManager } from '../order/order-manager';
-import type {
-  ItemDialogInput,
-  ItemSelectionOpt,
-  ModifiersDialogInput,
-  ModifiersDialogResult,
-} from '../selection/item-dialog-input';
 import { CartBase } from './cart-base';
-import { ITEM_DIALOGS } from './dialog-routes';
 import {
   areChoicesOnOffer,
   findOutOfStock,
@@ -30,7 +23,7 @@ import {
   type CartAvailability,
   type OutOfStockLine,
 } from './line-availability';
-import { inStoreOf, linesOf, storeManagerOf } from './order-lines';
+import { inStoreOf, linesOf } from './order-lines';
 import {
   discountIdOfKey,
   entryKey,
@@ -38,12 +31,10 @@ import {
   unlockTypeOf,
   type UnlockEntry,
   type UnlockItemEntry,
-} from './unlock-entry';
-import { dropOffer, dropPromoCode } from './unlock-source';
+} from './unlock/unlock-entry';
+import { dropOffer, dropPromoCode } from './unlock/unlock-source';
 
-type Opt = ItemSelectionOpt | null;
-
-/** The cart of the ordering screens: editing its lines, what discounts unlock, what can still be had. */
+/** The cart of the ordering screens: what discounts unlock, and what can still be had. */
 @Injectable({ providedIn: 'root' })
 export class CartService extends CartBase {
   private readonly injector = inject(Injector);
@@ -67,66 +58,6 @@ export class CartService extends CartBase {
   promoCode: string | null = null;
 
   private dueCalculate?: () => void;
-
-  // Editing a line
-
-  override comboOiEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
-    const mainItem = this.menuItemOf(oi);
-    this.popupComboDialog({ mainItem, category: oi.category, editOi: oi, opt, isCoupon });
-  }
-
-  override multiStepsEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
-    const baseItem = this.menuItemOf(oi);
-    const variationsItems = baseItem ? [baseItem] : [];
-    const { category } = oi;
-    this.popupMultiStepsComboDialog({
-      baseItem,
-      variationsItems,
-      category,
-      editOi: oi,
-      opt,
-      isCoupon,
-    });
-  }
-
-  override alacarteModifierOiEditHandle(oi: OrderItem, opt?: Opt, isCoupon = false): void {
-    this.popupAlacarteModifier({ editOi: oi, edit: true, opt, isCoupon });
-  }
-
-  override alaCarteOiEditHandle(oi: OrderItem, isCoupon = false): void {
-    const mainItem = this.menuItemOf(oi);
-    const custom = this.getMainItem(oi)?.custom;
-    this.popupAlaCarteDialog({ mainItem, category: oi.category, custom, editOi: oi, isCoupon });
-  }
-
-  popupComboDialog(input: ItemDialogInput): void {
-    this.dialogService.openAux(ITEM_DIALOGS.combo, input, { autoClose: false }, () => {
-      this.priceIfUnlocked(input.editOi);
-      this.routingService.navigateCloseModal();
-    });
-  }
-
-  popupMultiStepsComboDialog(input: ItemDialogInput): void {
-    this.dialogService.openAux(ITEM_DIALOGS.multiSteps, input, { autoClose: false }, () => {
-      this.priceIfUnlocked(input.editOi);
-      // The unlock dialog beneath still holds the guest's picks.
-      if (input.opt?.unlockItemMode) this.routingService.navigateCloseModal();
-      else this.routingService.navigateCloseAllModal();
-    });
-  }
-
-  popupAlacarteModifier(input: ModifiersDialogInput): void {
-    const { opt } = input;
-    const onAnswer = (result?: ModifiersDialogResult) => {
-      opt?.callbackAfterAddToCart?.(null, result?.orderItem, opt);
-      this.routingService.navigateCloseModal();
-    };
-    this.dialogService.openAux(ITEM_DIALOGS.modifiers, input, { autoClose: false }, onAnswer);
-  }
-
-  popupAlaCarteDialog(input: ItemDialogInput): void {
-    this.dialogService.openAux(ITEM_DIALOGS.alacarte, input);
-  }
 
   // Unlocked lines
 
@@ -406,17 +337,6 @@ export class CartService extends CartBase {
 
   private storeClock(store: Store, time: number): number {
     return this.menuManager.debugTime || this.directoryContext.storeClock(store, time);
-  }
-
-  private menuItemOf(line: OrderItem): Item | undefined {
-    const store = storeManagerOf(this.orderManager, line)?.store;
-    return store && this.getOriginMainItem(store, line);
-  }
-
-  private priceIfUnlocked(line?: OrderItem | null): void {
-    if (OrderItem.isOrderItemHasCategoryType(line, 'unlock')) {
-      this.runCalculateOrderCheckoutCallback();
-    }
   }
 
   private orderHasDiscount(discountId?: Id): boolean {

@@ -6,7 +6,7 @@ import { hasImage, type Pictured } from '../../util/has-image';
 import type { RoutingService } from '../../platform/navigation/routing.service';
 import { CartService } from '../cart/cart.service';
 import { linesOf } from '../cart/order-lines';
-import { discountKey, rewardDiscountId } from '../cart/unlock-entry';
+import { discountKey, rewardDiscountId } from '../cart/unlock/unlock-entry';
 import { sameId, type Id } from '../../model/id';
 import type { Offer } from '../../model/order/offer';
 import { OrderManager } from '../order/order-manager';

@@ -10,7 +10,7 @@ import { showCartNotice } from '../cart/cart-notices';
 import { CartService } from '../cart/cart.service';
 import { ITEM_DIALOGS } from '../cart/dialog-routes';
 import { linesOf } from '../cart/order-lines';
-import { hasUnlockRoom } from '../cart/unlock-room';
+import { hasUnlockRoom } from '../cart/unlock/unlock-room';
 import { LayoutService } from '../loading/layout.service';
 import { OrderManager } from '../order/order-manager';
 import type { ItemSelection, ModifiersDialogResult } from './item-dialog-input';

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { LineEditor } from '../../engine/cart/line-editor';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
@@ -31,6 +32,7 @@ export class PlaygroundComponent extends ItemSelectionPage implements OnInit {
   readonly unlockItems = inject(UnlockItemHandlerService);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly destroyRef = inject(DestroyRef);
+  protected readonly lineEditor = inject(LineEditor);
 
   protected readonly rows = PLAYGROUND_ROWS;
   protected ready = false;

@@ -3,7 +3,7 @@ import { SettingManager } from '../../../core/context/setting-manager';
 import { cloneDeep } from '../../../util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import { linesOf } from '../../cart/order-lines';
-import { discountKey, entryKey, type UnlockEntry } from '../../cart/unlock-entry';
+import { discountKey, entryKey, type UnlockEntry } from '../../cart/unlock/unlock-entry';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import { sameId, type Id } from '../../../model/id';

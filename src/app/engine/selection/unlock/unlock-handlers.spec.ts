@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro, voucher, type BistroOptions } from '@test/records/bistro';
 import { linesOf } from '../../cart/order-lines';
-import type { UnlockEntry } from '../../cart/unlock-entry';
+import type { UnlockEntry } from '../../cart/unlock/unlock-entry';
 import { UnlockCategoryHandlerService } from './unlock-category-handler.service';
 import { UnlockItemHandlerService } from './unlock-item-handler.service';
 

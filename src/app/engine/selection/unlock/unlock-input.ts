@@ -1,4 +1,4 @@
-import type { UnlockEntry } from '../../cart/unlock-entry';
+import type { UnlockEntry } from '../../cart/unlock/unlock-entry';
 import type { Id } from '../../../model/id';
 
 /** The offers that may pay for a discount's unlock. */

@@ -7,7 +7,7 @@ import {
   unlockTypeOf,
   type UnlockEntry,
   type UnlockItemEntry,
-} from '../../cart/unlock-entry';
+} from '../../cart/unlock/unlock-entry';
 import { sameId, type Id } from '../../../model/id';
 import type { OrderItem } from '../../../model/order/order-item';
 import { ItemFlow } from '../item-flow';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { inStoreOf } from '../../../engine/cart/order-lines';
-import { discountIdOfKey } from '../../../engine/cart/unlock-entry';
+import { discountIdOfKey } from '../../../engine/cart/unlock/unlock-entry';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { OfferService } from '../offer.service';
 import { CARD_RULES } from './card-rules';

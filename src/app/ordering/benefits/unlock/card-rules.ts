@@ -1,4 +1,4 @@
-import type { UnlockType } from '../../../engine/cart/unlock-entry';
+import type { UnlockType } from '../../../engine/cart/unlock/unlock-entry';
 import { OrderItem } from '../../../model/order/order-item';
 
 /** "unlock" is picked from an unlocked category; "unlockItem" is one particular item. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { acceptsPromoCode } from '../../../engine/cart/unlock-source';
+import { acceptsPromoCode } from '../../../engine/cart/unlock/unlock-source';
 import type { Id } from '../../../model/id';
 import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';

@@ -1,4 +1,5 @@
 import { Directive, inject } from '@angular/core';
+import { LineEditor } from '../../../engine/cart/line-editor';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { type Id, sameId } from '../../../model/id';
 import { OrderItem } from '../../../model/order/order-item';
@@ -10,6 +11,7 @@ import { type CardRule, standsOn } from './card-rules';
 @Directive()
 export abstract class UnlockCardBase extends OrderPageBase {
   protected readonly unlockCategoryHandlerService = inject(UnlockCategoryHandlerService);
+  private readonly lineEditor = inject(LineEditor);
 
   protected abstract readonly rule: CardRule;
 
@@ -30,7 +32,7 @@ export abstract class UnlockCardBase extends OrderPageBase {
     const isGranted = OrderItem.isOrderItemHasCategoryType(line, 'unlockItem');
     // The item dialogs work on the active store's order.
     this.orderManager.switchManager(line.storeId);
-    this.cartService.unlockItemEditHandle(line, isGranted ? options : null);
+    this.lineEditor.editHandle(line, false, isGranted ? options : null);
   }
 
   /** Removes the lines whole, each in its own store. */

@@ -1,8 +1,10 @@
+import { TestBed } from '@angular/core/testing';
 import type { BistroOptions } from '@test/records/bistro';
 import { showItemDialog } from '@test/records/item-dialog';
 import { openSetMenu } from '@test/records/sets';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { OrderItem } from '../../../model/order/order-item';
+import { LineEditor } from '../../../engine/cart/line-editor';
 import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
 import { ComboDialogComponent } from '../combo/combo-dialog.component';
 
@@ -227,7 +229,7 @@ describe('editing a line', () => {
 
   it('goes by the menu and the limits of its own store in a food court', () => {
     const settings = { groupCombo: true, checkItemMax: true };
-    const { joinCourt, orders, context, cart, opened, order, open } = diner({
+    const { joinCourt, orders, context, opened, order, open } = diner({
       settings,
       lunch: { max: 3 },
     });
@@ -239,7 +241,7 @@ describe('editing a line', () => {
     orders.switchManager(6);
     const [line] = orders.findOm(5)!.order!.orderitems;
 
-    cart.editHandle(line);
+    TestBed.inject(LineEditor).editHandle(line);
     const dialog = open({ ...opened[0].input, mainItemGroup: undefined });
     dialog.choose('tart');
     for (let tap = 0; tap < 3; tap++) dialog.quantity.changeTotalQty('add');

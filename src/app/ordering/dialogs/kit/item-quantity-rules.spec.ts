@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { showItemDialog } from '@test/records/item-dialog';
-import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
+import type { UnlockEntry } from '../../../engine/cart/unlock/unlock-entry';
 import type {
   ItemDialogInput,
   ItemSelectionOpt,

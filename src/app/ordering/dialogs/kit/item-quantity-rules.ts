@@ -7,7 +7,7 @@ import { localized } from '../../../util/localized';
 import { type CartNotice, showCartNotice } from '../../../engine/cart/cart-notices';
 import { CartService } from '../../../engine/cart/cart.service';
 import { linesOf, storeManagerOf } from '../../../engine/cart/order-lines';
-import { hasUnlockRoom } from '../../../engine/cart/unlock-room';
+import { hasUnlockRoom } from '../../../engine/cart/unlock/unlock-room';
 import { InventoryManager } from '../../../engine/menu/inventory-manager';
 import type { Item } from '../../../model/menu/item';
 import { OrderManager } from '../../../engine/order/order-manager';

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import type { UnlockEntry } from '../../../engine/cart/unlock-entry';
+import type { UnlockEntry } from '../../../engine/cart/unlock/unlock-entry';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import type { OrderManager } from '../../../engine/order/order-manager';

@@ -10,6 +10,7 @@ import { wait } from '../../../../util/time/wait';
 import { Accessory2Service } from '../../../../engine/cart/accessory2.service';
 import { showCartNotice } from '../../../../engine/cart/cart-notices';
 import { CartService } from '../../../../engine/cart/cart.service';
+import { LineEditor } from '../../../../engine/cart/line-editor';
 import { storeManagerOf } from '../../../../engine/cart/order-lines';
 import { OrderItem } from '../../../../model/order/order-item';
 import { OrderManager } from '../../../../engine/order/order-manager';
@@ -20,6 +21,7 @@ import { Questions } from '../../../menu/actions/questions';
 export class LineControls {
   protected readonly orderManager = inject(OrderManager);
   protected readonly cartService = inject(CartService);
+  private readonly lineEditor = inject(LineEditor);
   private readonly orderContext = inject(OrderContext);
   private readonly context = inject(MainContext);
   private readonly addOns = inject(Accessory2Service);
@@ -49,14 +51,14 @@ export class LineControls {
 
   addIconClick(line: OrderItem): void {
     this.pressed.next();
-    this.cartService.cartOiByOperateType(line, 'add');
+    this.lineEditor.cartOiByOperateType(line, 'add');
   }
 
   /** One unit less. The last of a set took work to choose, so the guest is asked. */
   async removeIconClick(line: OrderItem): Promise<void> {
     this.pressed.next();
     const isLastSet = this.cartService.isComboOi(line) && line.quantity <= 1;
-    if (!isLastSet) return this.cartService.cartOiByOperateType(line, 'remove');
+    if (!isLastSet) return this.lineEditor.cartOiByOperateType(line, 'remove');
 
     const title = this.t.instant('byod.components.cart.removetitle');
     const message = this.t.instant('byod.components.cart.removemessage');
@@ -87,7 +89,7 @@ export class LineControls {
     // In a food court the dialog reads the menu of the active store.
     this.orderManager.switchManager(storeManagerOf(this.orderManager, line)?.store.id);
     const operation = isSetRequest ? 'editComboModifier' : 'edit';
-    this.cartService.cartOiByOperateType(line, operation, this.isPaidByCoupon(line));
+    this.lineEditor.cartOiByOperateType(line, operation, this.isPaidByCoupon(line));
   }
 
   /** Empties the cart if the guest agrees, and answers whether it did. */
@@ -110,7 +112,7 @@ export class LineControls {
   }
 
   protected removeSet(line: OrderItem): void {
-    this.cartService.cartOiByOperateType(line, 'remove');
+    this.lineEditor.cartOiByOperateType(line, 'remove');
   }
 
   protected isPaidByCoupon(_line: OrderItem): boolean {

@@ -1,6 +1,6 @@
 import { cloneDeep } from '../../../../util/clone-deep';
 import { linesOf } from '../../../../engine/cart/order-lines';
-import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
+import type { UnlockEntry } from '../../../../engine/cart/unlock/unlock-entry';
 import { sameId } from '../../../../model/id';
 import type { OrderItem } from '../../../../model/order/order-item';
 import type { OrderManager } from '../../../../engine/order/order-manager';

@@ -1,5 +1,9 @@
 import { cloneDeep } from '../../../../util/clone-deep';
-import { entryKey, unlockTypeOf, type UnlockEntry } from '../../../../engine/cart/unlock-entry';
+import {
+  entryKey,
+  unlockTypeOf,
+  type UnlockEntry,
+} from '../../../../engine/cart/unlock/unlock-entry';
 import { sameId } from '../../../../model/id';
 import type { OrderItem } from '../../../../model/order/order-item';
 import type { OrderManager } from '../../../../engine/order/order-manager';

@@ -11,7 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
 import { DELAYS } from '../../../../util/delays';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
+import type { UnlockEntry } from '../../../../engine/cart/unlock/unlock-entry';
 import { sameId } from '../../../../model/id';
 import { unitsOf } from '../../../../model/rules/order-line';
 import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';

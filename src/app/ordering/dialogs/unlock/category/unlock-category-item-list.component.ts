@@ -5,7 +5,7 @@ import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { RemoveItemVariationsPipe } from '../../../../ui/pipes/order/remove-item-variations.pipe';
 import { countsByWeight } from '../../../../engine/cart/group-choices';
-import type { UnlockEntry } from '../../../../engine/cart/unlock-entry';
+import type { UnlockEntry } from '../../../../engine/cart/unlock/unlock-entry';
 import type { Category } from '../../../../model/menu/category';
 import { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';

@@ -10,7 +10,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
-import type { UnlockItemEntry } from '../../../../engine/cart/unlock-entry';
+import { LineEditor } from '../../../../engine/cart/line-editor';
+import type { UnlockItemEntry } from '../../../../engine/cart/unlock/unlock-entry';
 import { Item } from '../../../../model/menu/item';
 import type { OrderItem } from '../../../../model/order/order-item';
 import type { ItemSelectionOpt } from '../../../../engine/selection/item-dialog-input';
@@ -35,6 +36,7 @@ import { UnlockPicksBase } from '../unlock-picks-base';
 })
 export class UnlockItemCardComponent extends UnlockPicksBase implements OnChanges {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly lineEditor = inject(LineEditor);
 
   @Input({ required: true }) unlock!: UnlockItemEntry;
 
@@ -69,7 +71,7 @@ export class UnlockItemCardComponent extends UnlockPicksBase implements OnChange
     if (!unlock.fulfilled) {
       this.itemSelected({ category: unlock.category, itemgroup: unlock.itemGroup, item, opt });
     } else if (refOi) {
-      this.cartService.unlockItemEditHandle(refOi, opt);
+      this.lineEditor.editHandle(refOi, false, opt);
     }
   }
 

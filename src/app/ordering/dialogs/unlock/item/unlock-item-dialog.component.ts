@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
-import type { UnlockItemEntry } from '../../../../engine/cart/unlock-entry';
+import type { UnlockItemEntry } from '../../../../engine/cart/unlock/unlock-entry';
 import { sameId } from '../../../../model/id';
 import type { Store } from '../../../../model/store/store';
 import { UnlockItemHandlerService } from '../../../../engine/selection/unlock/unlock-item-handler.service';

@@ -1,7 +1,7 @@
-import { sameId } from '../../model/id';
-import { unitsOf } from '../../model/rules/order-line';
-import type { CartService } from './cart.service';
-import { linesOf } from './order-lines';
+import { sameId } from '../../../model/id';
+import { unitsOf } from '../../../model/rules/order-line';
+import type { CartService } from '../cart.service';
+import { linesOf } from '../order-lines';
 
 /** Whether the unlock being filled has room for another unit, beyond `extra` not yet in it. */
 export function hasUnlockRoom(cart: CartService, max?: number, extra = 0): boolean {

@@ -1,7 +1,7 @@
-import { sameId, type Id } from '../../model/id';
-import type { Discount } from '../../model/discount/discount';
-import { Condition } from '../../model/discount/condition';
-import type { OrderManager } from '../order/order-manager';
+import { sameId, type Id } from '../../../model/id';
+import type { Discount } from '../../../model/discount/discount';
+import { Condition } from '../../../model/discount/condition';
+import type { OrderManager } from '../../order/order-manager';
 import { rewardDiscountId } from './unlock-entry';
 
 /** Whether one of the discount's code conditions accepts what the guest entered. */

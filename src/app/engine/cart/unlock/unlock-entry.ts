@@ -1,10 +1,10 @@
-import type { Category } from '../../model/menu/category';
-import type { Id } from '../../model/id';
-import type { Discount } from '../../model/discount/discount';
-import type { Item } from '../../model/menu/item';
-import type { ItemGroup } from '../../model/menu/item-group';
-import type { Offer } from '../../model/order/offer';
-import type { Store } from '../../model/store/store';
+import type { Category } from '../../../model/menu/category';
+import type { Id } from '../../../model/id';
+import type { Discount } from '../../../model/discount/discount';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import type { Offer } from '../../../model/order/offer';
+import type { Store } from '../../../model/store/store';
 
 export const DISCOUNT_ID_OFFER_ID_SEPARATOR = '#';
 
