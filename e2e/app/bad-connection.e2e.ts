@@ -4,6 +4,8 @@ import { basename } from 'node:path';
 import type { Locator } from 'playwright-core';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { APP_START } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
 import {
   address,
   cartButton,
@@ -131,6 +133,27 @@ journey('a later page that does not arrive says so, and opens at the next tap', 
   await cartButton(visit).click();
   await eventually(() => address(visit).path, '/order/store/5/checkout');
 });
+
+journey(
+  'a list that does not arrive is not called empty, and comes at the next tap',
+  async (visit) => {
+    const { page, backend } = visit;
+    await beSignedIn(visit);
+    for (const [list, request, content] of [
+      ['/app/inbox/brand/1', 'crm/message.json', 'app-message-title'],
+      ['/app/rewards/brand/1', 'crm/offer.json', 'app-offer-item'],
+      ['/app/estamps/brand/1', 'estamp.json', '.campaign'],
+    ]) {
+      const end = backend.faults.fail(request, { status: 500 }, Infinity);
+      await visit.open(list);
+      await page.getByRole('alertdialog').getByRole('button').click({ timeout: APP_START });
+      await page.getByText('This page could not be loaded.').waitFor();
+      end();
+      await pageButton(visit, 'Try again').click();
+      await page.locator(content).first().waitFor();
+    }
+  },
+);
 
 journey('a language whose texts do not arrive leaves the former one in use', async (visit) => {
   const end = visit.backend.faults.fail('/i18n/zh.json', 'cut', Infinity);

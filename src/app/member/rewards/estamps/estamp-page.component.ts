@@ -75,7 +75,7 @@ export class EstampPageComponent extends CrmBasePage {
   protected redeemedGifts: RedeemedGift[] = [];
   filterValue: View = 'actived';
   isLoading = false;
-  /** The campaign did not arrive. */
+  /** The campaign did not arrive. The page loads twice as it opens, and tells of it once. */
   protected failed = false;
 
   override ngOnInit(): void {
@@ -158,15 +158,18 @@ export class EstampPageComponent extends CrmBasePage {
       .campaign()
       .pipe(
         // Inside the filter: the load that this one ends must not end the waiting, too.
-        tap({ subscribe: () => ([this.isLoading, this.failed] = [true, false]) }),
+        tap({ subscribe: () => (this.isLoading = true) }),
         finalize(() => (this.isLoading = false)),
         this.latestCampaign,
       )
       .subscribe({
-        next: (campaign) => this.takeCampaign(campaign),
+        next: (campaign) => {
+          this.failed = false;
+          this.takeCampaign(campaign);
+        },
         error: (error) => {
+          if (!this.failed || readFailure(error).status === 401) this.tellFailure(error);
           this.failed = true;
-          this.tellFailure(error);
         },
       });
   }

@@ -62,6 +62,9 @@ export class RewardLists {
     ...inject(ActivatedRoute).snapshot.data['options'],
   };
 
+  /** The lists did not arrive. Pages load twice as they open, and tell of it once. */
+  failed = false;
+
   private readonly latestRewards = latestOnly();
   private readonly latestOffers = latestOnly();
   private running = 0;
@@ -78,9 +81,6 @@ export class RewardLists {
         this.getRedeemableRewardsAndMemberRewards();
       });
   }
-
-  /** The lists did not arrive. */
-  failed = false;
 
   get isLoading(): boolean {
     return this.running > 0;
@@ -100,18 +100,18 @@ export class RewardLists {
   }
 
   getRedeemableRewardsAndMemberRewards(): void {
-    this.failed = false;
     forkJoin([this.fetchCatalogue(), this.fetchOffers()])
       .pipe(this.whileLoading())
       .subscribe({
         next: ([rewards, offers]) => {
+          this.failed = false;
           this.redeemableRewards = rewards;
           if (offers) this.filterRewards(offers);
         },
         error: (error: ApiError) => {
-          this.failed = true;
           if (error.status === 401) void this.memberContextManager.signOut();
-          else this.dialogService.showError(error);
+          else if (!this.failed) this.dialogService.showError(error);
+          this.failed = true;
         },
       });
   }
