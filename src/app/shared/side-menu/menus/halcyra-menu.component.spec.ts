@@ -10,7 +10,7 @@ it.each([
   ['Home', '/crm/brand/1/home'],
   ['My orders', '/order/group/1/order-history?back=true'],
   ['Terms', 'modal:directory/terms'],
-])("the hotel group's menu leads with "%s" to %s", async (entry, end) => {
+])("'%s' of the hotel group's menu leads to %s", async (entry, end) => {
   setUpApp({ routes: ANY_ROUTE });
   render(HalcyraMenuComponent).tap(entry);
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toContain(end));
