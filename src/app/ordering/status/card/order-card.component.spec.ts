@@ -90,6 +90,15 @@ describe('the order card', () => {
     expect(rows('app-receipt-totals').slice(1)).toEqual(lines);
   });
 
+  it('asks once what the guest thinks of this order', () => {
+    const extra = { surveyUrl: 'https://survey.example/?from=app', surveyExtBrowser: true };
+    const card = show({ storeId: 5, brand: { extra } });
+    const [link] = card.all<HTMLAnchorElement>('app-survey-box a');
+    expect(link.href).toBe('https://survey.example/?from=app&orderId=1&storeId=5');
+    link.dispatchEvent(new Event('click'));
+    expect(card.texts('app-survey-box h2')).toEqual([]);
+  });
+
   it.each([{ status: 'paid', paid: true }, { status: 'scheduled' }])(
     'offers to pay again only until the order is %j',
     async (taken) => {
