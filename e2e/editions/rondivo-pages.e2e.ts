@@ -47,7 +47,7 @@ journey(
     await points.getByText('10 P = $ 1').waitFor();
     assert.match((await textsOf(points))[0], /200 points = \$ 20$/);
     await eventually(() => cardsIn(visit, 'Your coupons'), ['Newer', 'Older']);
-    assert.deepEqual(await cardsIn(visit, 'Used, expired'), ['Used', 'Ended']);
+    await eventually(() => cardsIn(visit, 'Used, expired'), ['Used', 'Ended']);
     const filters = page.getByRole('group', { name: 'Show' }).getByRole('button');
     assert.deepEqual(await textsOf(filters), [
       'All',
