@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { voucher } from '@test/records/bistro';
 import { type MenuPageOptions, openMenuPage, turnPasses, until } from '@test/pages/menu-page';
 import { of } from 'rxjs';
+import { MemberContext } from '../../../../core/context/member/member-context';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { cloneDeep } from '../../../../util/clone-deep';
 import { Data } from '../../../../model/data';
@@ -143,4 +145,21 @@ describe('LinkActions', () => {
       expect(mayDrop.mock.calls[0][0].map(({ items }) => items[0].id)).toEqual(['toast']);
     },
   );
+
+  it('has a guest sign in for coupons, and goes on to the items of those that a member chooses', async () => {
+    const goLogin = vi.spyOn(RoutingService.prototype, 'goLogin').mockReturnValue();
+    const unlock = vi.spyOn(DigitalCouponService.prototype, 'openUnlockDialog').mockReturnValue();
+    const { page, router, routing } = await openMenuPage('takeaway');
+    page.promptRewardDialog();
+    expect(goLogin).toHaveBeenCalledOnce();
+
+    Object.assign(TestBed.inject(MemberContext), { member: { id: 1, guest: false } });
+    page.promptRewardDialog();
+    await until(() => expect(router.url).toContain('order/dialog/use-reward'));
+    const { callback } = routing.getAuxInput() as { callback: (answer: object) => void };
+    callback({ selectedOffers: [voucher('a', 1)] });
+    routing.back();
+    await until(() => expect(unlock).toHaveBeenCalledOnce());
+    expect(page.orderManager.selectedOffers).toMatchObject([{ id: 'a' }]);
+  });
 });

@@ -3,19 +3,14 @@ import {
   Component,
   type DoCheck,
   EventEmitter,
-  inject,
   Input,
   type OnChanges,
   type OnInit,
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MemberContext } from '../../../../core/context/member/member-context';
-import { DELAYS } from '../../../../util/delays';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Menu } from '../../../../model/menu/menu';
-import type { Offer } from '../../../../model/order/offer';
-import { NavigationMenuService } from '../../../../platform/navigation/menus/navigation-menu.service';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { ALL_TAG, toggleTag } from './tag-selection';
@@ -43,13 +38,12 @@ const ALL: Tag = {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FilterTagsListComponent extends OrderPageBase implements OnInit, OnChanges, DoCheck {
-  readonly navigationMenuService = inject(NavigationMenuService);
-  readonly memberContext = inject(MemberContext);
-
   /** The page's selection. The marks come from it alone, since a page has two of these rows. */
   @Input() currentTag: readonly string[] = [ALL_TAG];
   /** The selection after a tap. */
   @Output() readonly filterByBadges = new EventEmitter<string[]>();
+  /** The guest wants to see the member's coupons. */
+  @Output() readonly couponsWanted = new EventEmitter<void>();
 
   tags: Tag[] = [];
   selectedTag = [ALL_TAG];
@@ -83,27 +77,5 @@ export class FilterTagsListComponent extends OrderPageBase implements OnInit, On
     this.analyticsService.trackNewCategoryTag(index + 1, tag);
     this.selectedTag = toggleTag(this.selectedTag, name);
     this.filterByBadges.emit(this.selectedTag);
-  }
-
-  /** Lets a member choose coupons, and then the items that they unlock. Others sign in first. */
-  promptRewardDialog(preSelectTab = 'default'): void {
-    if (this.navigationMenuService.isRequireLogin({ member: true }, this.isLoggedIn())) {
-      this.routingService.goLogin();
-      return;
-    }
-    const callback = (answer?: { selectedOffers?: Offer[] }) => {
-      this.orderManager.selectedOffers = answer?.selectedOffers ?? [];
-      setTimeout(() => {
-        this.digitalCouponService.setSelectedOffer();
-        this.digitalCouponService.openUnlockDialog();
-      }, DELAYS.unlockStep);
-    };
-    const { selectedOffers } = this.orderManager;
-    const input = { selectedOffers, preSelectTab, type: 'coupon', callback };
-    this.routingService.navigateModal('order/dialog/use-reward', input);
-  }
-
-  override isLoggedIn(): boolean {
-    return this.memberContext.isMember();
   }
 }

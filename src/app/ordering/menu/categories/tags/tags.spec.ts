@@ -1,11 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/pages/app';
-import { bistroStore, openBistro, voucher } from '@test/records/bistro';
+import { bistroStore, openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { InventoryService } from '../../../../engine/menu/inventory.service';
-import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { FilterTagsListComponent } from './filter-tags-list.component';
 import { toggleTag } from './tag-selection';
 import { TagsFilterResultComponent } from './tags-filter-result.component';
@@ -33,24 +31,6 @@ describe('the row of tags', () => {
     expect(row.texts('button')).toEqual(['All', 'Spicy']);
     context.setMenu(bistroStore({ menu: { badges: [{ name: 'New', type: 'item' }] } }, 6));
     expect(row.texts('button')).toEqual(['All', 'New']);
-  });
-
-  it('has a guest sign in for coupons, and goes on to the items of those that a member chooses', async () => {
-    const { opened, answer, orders } = openBistro();
-    const goLogin = vi.spyOn(TestBed.inject(RoutingService), 'goLogin').mockReturnValue();
-    const { component, tap } = render(FilterTagsListComponent);
-    const unlock = vi.spyOn(component.digitalCouponService, 'openUnlockDialog').mockReturnValue();
-    await settle();
-    tap('Coupons');
-    expect(goLogin).toHaveBeenCalledOnce();
-    expect(opened).toEqual([]);
-
-    component.memberContext.member = { id: 1, guest: false };
-    tap('Coupons');
-    answer({ selectedOffers: [voucher('a', 1)] });
-    await vi.waitFor(() => expect(unlock).toHaveBeenCalledOnce());
-    expect(opened[0].route).toBe('order/dialog/use-reward');
-    expect(orders.selectedOffers).toMatchObject([{ id: 'a' }]);
   });
 });
 
