@@ -3,9 +3,17 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
 import { cartLists, cartPanel, openCart } from '../steps/cart.ts';
-import { alertSays, overlay } from '../steps/checkout.ts';
-import { address, cartButton, cartShows, openMenu, tapItem } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { alertSays, checkout, overlay } from '../steps/checkout.ts';
+import {
+  address,
+  cartButton,
+  cartShows,
+  followLink,
+  openMenu,
+  TAKEAWAY,
+  tapItem,
+} from '../steps/menu.ts';
+import { dialogButton, HOME, localUrl, pageButton, textsOf } from '../steps/page.ts';
 
 const AVAILABILITY = 'shipping/availability.json';
 
@@ -35,6 +43,20 @@ journey(
     await eventually(() => localUrl(visit), '/order/store/5/checkout?brandId=1&back=true');
   },
 );
+
+journey('a step back from an order above the maximum takes one page', async (visit) => {
+  const { page, backend } = visit;
+  backend.world.knownStore(5).menu.settings['maxTakeawayTotal'] = 60;
+  await visit.open(HOME);
+  await followLink(visit, TAKEAWAY);
+  await tapItem(visit, 'Curry chicken rice');
+  await followLink(visit, '/order/store/5/checkout');
+  await page.getByRole('alertdialog').getByText('$ 60').waitFor();
+  await page.goBack();
+  await checkout(visit).waitFor({ state: 'detached' });
+  await visit.settled();
+  assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
+});
 
 journey(
   'a suggested dish joins the cart, and clearing it lasts',
