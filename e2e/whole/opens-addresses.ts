@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { initOf } from '../../backend/init-of.ts';
 import { seedOrders } from '../../backend/seeds/orders/orders.ts';
 import { barriersIn } from '../harness/accessibility.ts';
-import { journey } from '../harness/journey.ts';
+import { eventually, journey } from '../harness/journey.ts';
 import { screenFaults } from '../harness/screen-faults.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
@@ -12,7 +12,8 @@ import { localUrl } from '../steps/page.ts';
 import { showToCamera } from '../steps/stores.ts';
 import type { Addresses } from './addresses/row.ts';
 
-type Row = [address: string, leadsTo?: string];
+/** Part of the address at which it ends stands beside each. */
+type Row = [address: string, leadsTo: string];
 
 /** The words of the screens that have been checked: guest and member see many alike. */
 const checked = new Set<string>();
@@ -20,7 +21,7 @@ const checked = new Set<string>();
 const withoutQuery = (address: string) => address.replace(/\?[^)]*/, '');
 
 /** Follows a link to the address, and says what is wrong there. */
-async function faultsAt(visit: Visit, address: string, leadsTo?: string): Promise<string[]> {
+async function faultsAt(visit: Visit, address: string, leadsTo: string): Promise<string[]> {
   const { page } = visit;
   const known = visit.problems.length;
   const [below, dialog] = address.split('(');
@@ -32,10 +33,12 @@ async function faultsAt(visit: Visit, address: string, leadsTo?: string): Promis
   await followLink(visit, address);
   await visit.settled();
 
-  const reached = localUrl(visit);
-  const faults = visit.problems.slice(known);
-  if (leadsTo && !withoutQuery(reached).startsWith(leadsTo)) faults.push(`Leads to ${reached}`);
-  faults.push(...(await screenFaults(visit)));
+  const isThere = () => withoutQuery(localUrl(visit)).includes(leadsTo);
+  const astray = await eventually(isThere, true).then(
+    () => [],
+    () => [`Leads to ${localUrl(visit)}`],
+  );
+  const faults = [...astray, ...(await screenFaults(visit)), ...visit.problems.slice(known)];
   const words = await page.locator('body').innerText();
   if (!checked.has(words)) faults.push(...(await barriersIn(visit)));
   checked.add(words);
@@ -65,7 +68,7 @@ function opens(title: string, { programme }: Addresses, who: Who, rows: Row[]): 
 
 export type Who = 'a guest' | 'a member';
 
-/** Each visitor comes only where a page is shown to them. What others see there is checked as well. */
+/** A visitor for whom no page is meant stays away. Others are also turned away where they should be. */
 export function opensAddresses(
   area: string,
   addresses: Addresses,
@@ -73,12 +76,14 @@ export function opensAddresses(
 ): void {
   const { everybody = [], members = [], guests = [], forwards = {} } = addresses;
   for (const who of visitors) {
-    const [own, foreign] = who === 'a member' ? [members, guests] : [guests, members];
+    const isMember = who === 'a member';
+    const [own, foreign] = isMember ? [members, guests] : [guests, members];
+    const instead = isMember ? '/home/' : '(modal:auth/login';
     const shown = [...everybody, ...own].map((address): Row => [address, withoutQuery(address)]);
     const rows = [
       ...shown,
       ...Object.entries(forwards),
-      ...foreign.map((address): Row => [address]),
+      ...foreign.map((address): Row => [address, instead]),
     ];
     if (shown.length) opens(`${who} opens every address of ${area}`, addresses, who, rows);
   }
