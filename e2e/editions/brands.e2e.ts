@@ -4,6 +4,7 @@ import { smallBrands } from '../../backend/seeds/editions/brands.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { journey } from '../harness/journey.ts';
 import { screenFaults } from '../harness/screen-faults.ts';
+import { APP_START } from '../steps/checkout.ts';
 import { leaveOutPopups, openSideMenu } from '../steps/home.ts';
 
 /** What shows that it is this edition's own home page and no other. */
@@ -29,7 +30,8 @@ for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !co
       const { page } = visit;
       leaveOutPopups(visit);
       await visit.open('/');
-      await page.getByRole('main').getByRole('heading', { name: shows }).waitFor();
+      const heading = page.getByRole('main').getByRole('heading', { name: shows });
+      await heading.waitFor({ timeout: APP_START });
       const primary = await page.evaluate(() =>
         getComputedStyle(document.documentElement).getPropertyValue('--P'),
       );
