@@ -32,6 +32,26 @@ export class SystemConfigService {
     this.getConfig('brandId', brandId, callback, { ts: Date.now() });
   }
 
+  getSystemStoreConfig(storeId: Id | null | undefined, callback: ConfigCallback): void {
+    this.getConfig('storeId', storeId, callback);
+  }
+
+  getSystemCourtConfig(courtId: Id | null | undefined, callback: ConfigCallback): void {
+    this.getConfig('courtId', courtId, callback);
+  }
+
+  get systemConfigIsEmpty(): boolean {
+    return isEmpty(this.systemConfig);
+  }
+
+  get systemBrandConfigIsEmpty(): boolean {
+    return isEmpty(this.systemBrandConfig);
+  }
+
+  get systemCourtConfigIsEmpty(): boolean {
+    return isEmpty(this.systemCourtConfig);
+  }
+
   /** Read at each use: this service is older than the first init document. */
   get systemCrmConfig(): Record<string, unknown> {
     return this.context.config?.data?.crm ?? {};
@@ -43,6 +63,18 @@ export class SystemConfigService {
 
   get crmMaxFetchStore(): number {
     return Number(this.systemCrmConfig['maxFetchStore']) || 10;
+  }
+
+  get crmHideRedemption(): boolean {
+    return !!this.systemCrmConfig['hideRedemption'];
+  }
+
+  get crmHideTransaction(): boolean {
+    return !!this.systemCrmConfig['hideTransaction'];
+  }
+
+  get crmHideExpiryDate(): boolean {
+    return !!this.systemCrmConfig['hideExpiryDate'];
   }
 
   get crmHideUseInMobileBtn(): boolean {
@@ -59,6 +91,14 @@ export class SystemConfigService {
 
   get crmHideStoresBeforeSelectFilter(): boolean {
     return !!this.systemCrmConfig['hideStoresBeforeSelectFilter'];
+  }
+
+  get crmHideLoginTabbar(): boolean {
+    return !!this.systemCrmConfig['hideLoginTabbar'];
+  }
+
+  get crmStoreListTwoStepsFiltering(): boolean {
+    return !!this.systemCrmConfig['storeListTwoStepsFiltering'];
   }
 
   get crmHomePageSmallBtnMode(): boolean {
@@ -81,8 +121,20 @@ export class SystemConfigService {
     return !!this.systemCrmConfig['showScanButton'];
   }
 
+  get crmHideOrderingInCrm(): boolean {
+    return !!this.systemCrmConfig['hideOrderingInCrm'];
+  }
+
+  get crmSkipByodSplashPage(): boolean {
+    return !!this.systemCrmConfig['skipByodSplashPage'];
+  }
+
   get crmTransactionHistoryShowYear(): boolean {
     return !!this.systemCrmConfig['transactionHistoryShowYear'];
+  }
+
+  get crmInputPageUsePrimaryColorBackground(): boolean {
+    return !!this.systemCrmConfig['inputPageUsePrimaryColorBackground'];
   }
 
   /** Answers the kept configuration, else fetches it. A failure answers an empty one. */

@@ -15,6 +15,9 @@ import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
 import { SubscribeService } from '../bus/subscribe.service';
 
+/** The pages that outlast a sign-out: their cart belongs to the device. */
+const MENUS = /^order\/(re\/)?store\/[^/]+\/mode\/[^/]+$/;
+
 /** Signs members in and out, and the device in as a guest whenever nobody else is. */
 @Injectable({ providedIn: 'root' })
 export class MemberContextManager {
@@ -102,8 +105,8 @@ export class MemberContextManager {
     this.configService.clearSessionId();
     this.configService.removeLocal('tessaly.member');
     this.memberContext.logout();
-    // Back must not show the next member what these pages hold of this one.
-    this.keptPages().clearAll('order/');
+    // Back must not show the next member what the pages hold of this one.
+    this.keptPages().clearAll(MENUS);
     const published = wait();
     const removed = this.subscribeService.logout();
     if (!keepQueueTicket) this.forgetQueueTicket();

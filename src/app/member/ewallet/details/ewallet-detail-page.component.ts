@@ -12,6 +12,7 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { CountryService } from './country.service';
 import {
   type EwalletActivity,
   EwalletActivityRowComponent,
@@ -35,6 +36,7 @@ import {
 })
 export class EwalletDetailPageComponent extends CrmBasePage {
   protected readonly ewalletService = inject(EwalletService);
+  readonly localeService = inject(CountryService);
   protected readonly drawn = new DrawnPart(8);
 
   protected isLoading = false;

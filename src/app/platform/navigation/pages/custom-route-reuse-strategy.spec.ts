@@ -75,10 +75,10 @@ describe('CustomRouteReuseStrategy', () => {
   });
 
   it.each([
-    ['cart', 'menu/', 'built back'],
-    ['cart', 'order/', 'built destroyed built'],
-    ['menu', 'menu/', 'built back'],
-    ['menu', 'order/', 'built destroyed built'],
+    ['cart', /^menu/, 'built back'],
+    ['cart', /^order/, 'built destroyed built'],
+    ['menu', /^menu/, 'built back'],
+    ['menu', /^order/, 'built destroyed built'],
   ])(
     'after a sign-out on the %s that spares %s, the menu is %s',
     async (place, spared, expected) => {

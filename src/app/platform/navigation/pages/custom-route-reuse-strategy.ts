@@ -100,9 +100,9 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
     if (page) destroyDetachedRouteHandle(page);
   }
 
-  /** Forgets all pages but for those below the path: the kept ones now, the open ones once left. */
-  clearAll(except?: string): void {
-    const isSpared = (address: string) => !!except && address.startsWith(except);
+  /** Forgets all pages but for those addresses: the kept ones now, the open ones once left. */
+  clearAll(except?: RegExp): void {
+    const isSpared = (address: string) => !!except?.test(address);
     for (const address of this.handlers.keys()) if (!isSpared(address)) this.clear(address);
     for (const page of openPages(this.router().routerState.snapshot.root)) {
       if (!isSpared(pageAddress(page))) this.release(page);
