@@ -157,6 +157,7 @@ journey(
       return traces.map(({ name, value }) => `${name}: ${isTrace.exec(value)?.[0]}`);
     }, []);
 
+    // The address of an order is left out: it opens for whoever has it, as on a receipt.
     const showsNoTrace = async () => {
       await visit.settled();
       assert.doesNotMatch(await wordsOnScreen(visit), isTrace);
