@@ -79,16 +79,6 @@ export abstract class ItemDialogBase extends BasePage implements AfterContentChe
     this.cd.detectChanges();
   }
 
-  /** Starts with the input's item, or with the line that is edited. False when the input lacks either. */
-  protected initData(): boolean {
-    const item = workingCopyOf(this.state.input.mainItem);
-    appendParentGroup(item);
-    if (!this.choices.start(item)) return false;
-    this.quantity.start();
-    this.choices.chooseForGuest();
-    return true;
-  }
-
   /** The brand's picture for items that have none. */
   getItemUrl(size?: number): string | undefined {
     return this.baseMenuService.getDefaultImage(false, this.brand, size);
@@ -103,6 +93,16 @@ export abstract class ItemDialogBase extends BasePage implements AfterContentChe
       { item, itemUrl },
       { ...EnlargeItemImageDialogComponent.options, ariaLabel: this.getLangValue(item, 'name') },
     );
+  }
+
+  /** Starts with the input's item, or with the line that is edited. False when the input lacks either. */
+  protected initData(): boolean {
+    const item = workingCopyOf(this.state.input.mainItem);
+    appendParentGroup(item);
+    if (!this.choices.start(item)) return false;
+    this.quantity.start();
+    this.choices.chooseForGuest();
+    return true;
   }
 
   /** Reports a step of the guest in this dialog. */

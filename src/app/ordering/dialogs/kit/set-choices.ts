@@ -4,6 +4,7 @@ import { MethodPipe } from '../../../util/caching/method-pipe';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { choicesOf } from '../../../engine/cart/group-choices';
 import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { OrderItem } from '../../../model/order/order-item';
@@ -38,31 +39,14 @@ export class SetChoices {
    * the dialog's input does not suffice.
    */
   start(item: Item, isOffered: (group: ItemGroup) => boolean = () => true): boolean {
-    const { state, baseCartService: cart } = this;
-    const { editOi, input, store } = state;
-    // An edited line comes without its place in the menu.
-    const place = editOi && store?.menu?.rimap?.[item.id];
-    const category = place ? place.c : input.category;
-    const mainGroup = place ? place.ig : input.mainItemGroup;
-    Object.assign(state, { mainItem: item, category });
+    const { category, mainGroup } = this.placeOf(item);
+    Object.assign(this.state, { mainItem: item, category });
     // The builder takes its groups from the item, so it asks for just what the dialog shows.
     this.groups = item.groups = groupsOfSet(item, category, mainGroup).filter(
       (group) => this.menuManager.isAvailableByUserGroup(group) && isOffered(group),
     );
     startWeightsAtZero(this.groups);
-    if (!store || !category) return false;
-
-    if (this.resumedLine) {
-      state.orderItemBuilder = cart.createOrderItemBuilderByOrderItem(store, this.resumedLine);
-      alignSlots(state.orderItemBuilder, this.groups);
-      this.declineEmptyGroups(this.resumedLine);
-    } else if (mainGroup) {
-      const origin = [store, category, mainGroup, item] as const;
-      state.orderItemBuilder = cart.createOrderItemBuilderByMainItem(...origin);
-    } else {
-      return false;
-    }
-    cart.flatten(category, item, store);
+    if (!this.createBuilder(mainGroup)) return false;
     this.splitGroups();
     return true;
   }
@@ -175,6 +159,33 @@ export class SetChoices {
   private get resumedLine(): OrderItem | undefined {
     const { editOi, mainItem } = this.state;
     return editOi && OrderItem.getMainItem(editOi)?.id === mainItem.id ? editOi : undefined;
+  }
+
+  /** Where the menu lists the item. An edited line comes without that. */
+  private placeOf({ id }: Item): { category?: Category; mainGroup?: ItemGroup } {
+    const { editOi, input, store } = this.state;
+    const place = editOi && store?.menu?.rimap?.[id];
+    return place
+      ? { category: place.c, mainGroup: place.ig }
+      : { category: input.category, mainGroup: input.mainItemGroup };
+  }
+
+  private createBuilder(mainGroup?: ItemGroup): boolean {
+    const { resumedLine, state, baseCartService: cart } = this;
+    const { category, mainItem, store } = state;
+    if (!store || !category) return false;
+    if (resumedLine) {
+      state.orderItemBuilder = cart.createOrderItemBuilderByOrderItem(store, resumedLine);
+      alignSlots(state.orderItemBuilder, this.groups);
+      this.declineEmptyGroups(resumedLine);
+    } else if (mainGroup) {
+      const origin = [store, category, mainGroup, mainItem] as const;
+      state.orderItemBuilder = cart.createOrderItemBuilderByMainItem(...origin);
+    } else {
+      return false;
+    }
+    cart.flatten(category, mainItem, store);
+    return true;
   }
 
   private splitGroups(): void {
