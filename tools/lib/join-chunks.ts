@@ -73,10 +73,11 @@ export async function joinChunks(site: string): Promise<void> {
     }
     return [address, files];
   });
+  // A script behind the style sheet would wait for it.
   const preload = `<script nonce="{{CSP_NONCE_PLACEHOLDER}}">(${preloadFirst})(${JSON.stringify(firstFiles)})</script>`;
   writeFileSync(
     hostPage,
-    html.replaceAll(main, fileOf('main')[0]).replace('</head>', `${preload}</head>`),
+    html.replaceAll(main, fileOf('main')[0]).replace('<link rel="stylesheet"', `${preload}$&`),
   );
 }
 

@@ -1,5 +1,5 @@
 import { APP_BASE_HREF } from '@angular/common';
-import { provideHttpClient, withXhr } from '@angular/common/http';
+import { provideHttpClient, withInterceptors, withXhr } from '@angular/common/http';
 import { NgModule, provideZoneChangeDetection } from '@angular/core';
 import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { RouterOutlet } from '@angular/router';
@@ -22,6 +22,7 @@ import { ModalFrameComponent } from './outlets/modal-frame.component';
 import { RootRoutingModule } from './root-routing.module';
 import { RootComponent } from './root.component';
 import { ContextSplashPageComponent } from './splash/context-splash-page.component';
+import { takeEarlyAnswer } from './start/early-answers';
 import { KeyTableLoader } from './start/key-table-loader';
 import { UPPER_SERVICE_PROVIDERS } from './upper-services.providers';
 
@@ -53,7 +54,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
     // Only this transport reports the progress of an upload.
-    provideHttpClient(withXhr()),
+    provideHttpClient(withXhr(), withInterceptors([takeEarlyAnswer])),
     provideTranslateService({
       loader: { provide: TranslateLoader, useExisting: KeyTableLoader },
     }),

@@ -2,6 +2,8 @@
 interface Window {
   /** The tag manager's data layer. Its `push` is guarded: see `analytics-guard.ts`. */
   dataLayer?: unknown[];
+  /** What has been asked for ahead of the application; see `early-requests.ts`. */
+  earlyAnswers?: Map<string, Promise<import('./early-requests').EarlyAnswer>>;
   /** Pushes a command onto the data layer. */
   gtag?: (...command: unknown[]) => void;
   /** Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. */

@@ -3,7 +3,9 @@
  * script of the page, so nothing that it imports may need the framework.
  */
 import { installAnalyticsGuard } from './analytics-guard';
+import { attempt } from './attempt';
 import { addStyle, delayInit, dismissPreLoader, loadSheet, tessalyInit } from './brand-page';
+import { askEarly } from './early-requests';
 import { initFBA } from './facebook-pixel';
 import { checkLog, disableLog, enableLog } from './log-switch';
 
@@ -27,3 +29,5 @@ Object.assign(window, {
   loadSheet,
   tessalyInit,
 } satisfies Partial<Window>);
+
+attempt(askEarly);
