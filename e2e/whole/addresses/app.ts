@@ -24,8 +24,8 @@ export const app: Addresses = {
     '/app/privilege/brand/1',
   ],
   members: ['/app/stamps/brand/1', '/app/estamps/brand/1'],
-  forwards: { '/': '/app/home/brand/1' },
   nobody: {
+    'A visit may begin there, and goes on to the home page': ['/'],
     'The list opens them with the coupon that was tapped': [
       '/app/rewards/brand/1/detail',
       '/app/rewards/brand/1/shareConfirm',
