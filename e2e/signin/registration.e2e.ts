@@ -190,7 +190,6 @@ journey(
 );
 
 journey('after an order, its guest registers with the number of the order', async (visit) => {
-  const { page } = visit;
   const order = placedEarlier(visit, {
     record: takeaway({ phone: NUMBER }),
     statuses: ['paid'],
