@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { RouterOutlet } from '@angular/router';
 import { DialogService } from '../ui/dialogs/dialog.service';
-import { LazySnackBar } from '../ui/dialogs/lazy-snack-bar';
 
-/** Holds the test pages. What it registers is the application's own, so guests' screens keep theirs. */
+/** Holds the test pages. */
 @Component({
   selector: 'app-root',
   imports: [RouterOutlet],
@@ -13,10 +11,6 @@ import { LazySnackBar } from '../ui/dialogs/lazy-snack-bar';
 })
 export class TestRootComponent {
   constructor() {
-    console.log('Test Root Component constructor');
-    const dialogService = inject(DialogService);
-    dialogService.dismissPreLoader();
-    dialogService.setDialogController(inject(MatDialog));
-    dialogService.setSnackBar(inject(LazySnackBar));
+    inject(DialogService).dismissPreLoader();
   }
 }
