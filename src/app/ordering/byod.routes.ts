@@ -12,6 +12,8 @@ import { UnpaidOrderGuard } from './status/payment/unpaid-order.guard';
 interface PageData extends GuardedRouteData {
   /** The page is kept alive when the guest goes on from it. */
   reuse?: boolean;
+  /** A page that is built anew for another value of this parameter. */
+  subject?: string;
   /** The page takes the start-up picture away itself, when it has something to show. */
   preloader?: boolean;
   /** Its name in the analytics. */
@@ -51,7 +53,7 @@ const hotelCheckout = async () =>
     .HotelCheckoutSummaryPageComponent;
 
 const MENU = { reuse: true, entry: true, checkpoint: true, preloader: true, screen: 'Menu' };
-const ORDER = { reuse: true, entry: true, screen: 'OrderDetail' };
+const ORDER = { reuse: true, entry: true, subject: 'orderId', screen: 'OrderDetail' };
 const HISTORY = { reuse: true, entry: true, screen: 'OrderHistory' };
 const ASKS_BEFORE_LEAVING = { canDeactivate: [CanBackFromSecureVerifyGuard] };
 

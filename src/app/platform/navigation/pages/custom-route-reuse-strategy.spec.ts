@@ -36,6 +36,7 @@ const routes: Routes = [
       { path: '', component: MenuComponent, data: { reuse: true }, canActivate: [slowGuard] },
     ],
   },
+  { path: 'order/:id', component: MenuComponent, data: { reuse: true, subject: 'id' } },
   { path: '**', children: [] },
   { path: '**', outlet: 'modal', children: [] },
 ];
@@ -59,6 +60,8 @@ describe('CustomRouteReuseStrategy', () => {
     ['menu/5 back menu/5', 'built destroyed built'],
     ['menu/5 cart menu/5 cart', 'built built destroyed'],
     ['menu/5 cart menu/6 cart back back back', 'built built back destroyed back'],
+    ['menu/5 menu/6 back', 'built'],
+    ['order/1 order/2 back', 'built built back destroyed'],
   ])('%s: the menu is %s', async (steps, expected) => {
     await browse(...steps.split(' '));
     expect(life.join(' ')).toBe(expected);

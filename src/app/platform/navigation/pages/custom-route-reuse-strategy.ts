@@ -85,7 +85,10 @@ export class CustomRouteReuseStrategy implements RouteReuseStrategy {
   }
 
   shouldReuseRoute(future: ActivatedRouteSnapshot, current: ActivatedRouteSnapshot): boolean {
-    return future.routeConfig === current.routeConfig;
+    // The parameter that tells one page of this route from another, where a page does not follow it.
+    const subject = future.routeConfig?.data?.['subject'];
+    const isSameSubject = !subject || future.params[subject] === current.params[subject];
+    return future.routeConfig === current.routeConfig && isSameSubject;
   }
 
   /** Has the open page of this route destroyed when it is left next: its work is done. */
