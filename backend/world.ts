@@ -19,20 +19,20 @@ import type {
   Table,
   Ticket,
 } from './records.ts';
-import { addressesOf } from './seeds/places/addresses.ts';
-import { cardPolicy, datedOffers } from './seeds/members/benefits.ts';
 import { initDocument } from './seeds/brand/brand.ts';
-import { passcodes } from './seeds/orders/checkout.ts';
 import { aboutUs } from './seeds/brand/content.ts';
-import { court, stalls } from './seeds/places/court.ts';
-import { editions } from './seeds/editions/small-brand.ts';
-import { rooms } from './seeds/places/hotel.ts';
 import { messages } from './seeds/brand/inbox.ts';
-import { members, offers, passwords, tastes } from './seeds/members/members.ts';
 import { sampleCourt, sampleStore } from './seeds/dishes/sample-burgers.ts';
+import { editions } from './seeds/editions/small-brand.ts';
+import { cardPolicy, datedOffers } from './seeds/members/benefits.ts';
+import { members, offers, passwords, tastes } from './seeds/members/members.ts';
+import { ecreditStore } from './seeds/members/wallet.ts';
+import { passcodes } from './seeds/orders/checkout.ts';
+import { addressesOf } from './seeds/places/addresses.ts';
+import { court, stalls } from './seeds/places/court.ts';
+import { rooms } from './seeds/places/hotel.ts';
 import { stock, stores } from './seeds/places/stores.ts';
 import { uncountedTables } from './seeds/places/tables.ts';
-import { ecreditStore } from './seeds/members/wallet.ts';
 
 const TABLE_TIME = 90 * 60_000;
 

@@ -1,9 +1,9 @@
 /** Every change of a kept order goes through `moveOrder`. */
 import type { Json } from '../records.ts';
+import { creditTopUp } from '../wallet/top-up.ts';
 import type { World } from '../world.ts';
 import { earn, spend } from './placing/spend.ts';
 import type { Order } from './records.ts';
-import { creditTopUp } from '../wallet/top-up.ts';
 import { grantTier } from './tier-order.ts';
 
 const ENDED = ['completed', 'cancelled', 'failed'];

@@ -2,13 +2,13 @@ import { memberRecord } from '../accounts/member-record.ts';
 import { Refusal } from '../area.ts';
 import type { Member, Store } from '../records.ts';
 import { offersOf } from '../rewards/coupons.ts';
+import { priceTopUp, unitsOf } from '../wallet/top-up.ts';
 import type { World } from '../world.ts';
 import { billFor } from './bill.ts';
 import { isOpen, slotLoad } from './opening.ts';
 import { priceOrder, type Seller, storesOf } from './pricing/price-order.ts';
-import { priceTopUp, unitsOf } from '../wallet/top-up.ts';
-import { priceTier } from './tier-order.ts';
 import type { Customer, OrderRecord, PricedOrder } from './records.ts';
+import { priceTier } from './tier-order.ts';
 
 /** The price of a posted record, if its stores serve at the time that it asks for. */
 export function quote(world: World, posted: OrderRecord, member?: Member): PricedOrder {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { Backend } from '../backend.ts';
 import { memberRecord } from '../accounts/member-record.ts';
+import { Backend } from '../backend.ts';
 import type { Json, Order } from '../records.ts';
 
 const CHARGE = { gateway: 'gcash', method: 'gcash' };

@@ -1,11 +1,11 @@
-import { largeMenu } from '../../backend/seeds/dishes/large-menu.ts';
 import { store } from '../../backend/seeds/brand/writing.ts';
+import { largeMenu } from '../../backend/seeds/dishes/large-menu.ts';
 import { prepareMenu } from '../../src/app/engine/menu/prepare-menu';
+import { calculateTotals } from '../../src/app/engine/order/totals';
 import { Data } from '../../src/app/model/data';
 import { Order } from '../../src/app/model/order/order';
 import { OrderItem } from '../../src/app/model/order/order-item';
 import { Store } from '../../src/app/model/store/store';
-import { calculateTotals } from '../../src/app/engine/order/totals';
 import { median, printFigure } from '../figures.ts';
 
 const WARM_UP = 10;

@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core';
-import { largeMenu } from '../../backend/seeds/dishes/large-menu.ts';
 import { group, item, option, picture, section } from '../../backend/seeds/brand/writing.ts';
+import { largeMenu } from '../../backend/seeds/dishes/large-menu.ts';
 import type { Visit } from '../../e2e/harness/visit.ts';
 import { button, openPlayground } from '../../e2e/steps/dialogs.ts';
 import { openMenu, tile } from '../../e2e/steps/menu.ts';

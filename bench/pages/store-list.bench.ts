@@ -1,5 +1,5 @@
-import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
 import { store } from '../../backend/seeds/brand/writing.ts';
+import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
 import { DESKTOP } from '../../e2e/harness/visit.ts';
 import { median, printFigure } from '../figures.ts';
 import { longestTaskUntil } from './long-tasks.ts';

@@ -1,5 +1,5 @@
-import { members } from '../../backend/seeds/members/members.ts';
 import { teaHouseMenu } from '../../backend/seeds/dishes/dishes.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { beSignedIn } from '../../e2e/steps/member.ts';
 import { median, printFigure } from '../figures.ts';
 import { longestTaskUntil } from './long-tasks.ts';

@@ -5,8 +5,8 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { installShell } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
-import { address, cartShows, openMenu, serveDemo, signIn, TAKEAWAY, tile } from '../steps/menu.ts';
 import { showMenuFirst, startOrder, tab } from '../steps/home.ts';
+import { address, cartShows, openMenu, serveDemo, signIn, TAKEAWAY, tile } from '../steps/menu.ts';
 import { HOME, pageButton } from '../steps/page.ts';
 
 const session = ({ page }: Visit) =>

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { court } from '../../backend/seeds/places/court.ts';
 import type { Json } from '../../backend/records.ts';
+import { court } from '../../backend/seeds/places/court.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';

@@ -3,8 +3,8 @@ import { court } from '../../backend/seeds/places/court.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
-import { address, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
 import { goToCheckout } from '../steps/checkout.ts';
+import { address, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
 import { dialogButton, focused, textsOf } from '../steps/page.ts';
 import { openDirectory, searchStores, storeCards, storeNames } from '../steps/stores.ts';
 

@@ -4,11 +4,11 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { tab } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { signIn, signInPage } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 import { scanned } from '../steps/qr-code.ts';
-import { tab } from '../steps/home.ts';
 
 const HUB = '/app/membership/brand/1/membershiphub';
 const NOON = { time: '2026-01-05T12:00+08:00' };

@@ -1,7 +1,7 @@
 /** The cards that a member has saved while paying. */
 import assert from 'node:assert/strict';
-import { eventually, journey } from '../harness/journey.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
+import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { savedCards } from '../steps/cards.ts';
 import { alertSays, APP_START, chooseMethod, openCheckout } from '../steps/checkout.ts';

@@ -2,9 +2,9 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { nameAccount, openMenu, signInPage } from '../steps/menu.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { memberOfDevice } from '../steps/member.ts';
+import { nameAccount, openMenu, signInPage } from '../steps/menu.ts';
 import { localUrl, pageButton } from '../steps/page.ts';
 
 const STRONG = 'Abcdef1!';

@@ -4,8 +4,8 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { APP_START } from '../steps/checkout.ts';
-import { address, followLink, openMenu, signInPage, TABLE, tile } from '../steps/menu.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
+import { address, followLink, openMenu, signInPage, TABLE, tile } from '../steps/menu.ts';
 import { localUrl, pageButton } from '../steps/page.ts';
 
 const MENU = '/order/store/5/mode/byod?spot=3';

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
-import { court } from '../../backend/seeds/places/court.ts';
 import { seedOrders } from '../../backend/seeds/orders/orders.ts';
+import { court } from '../../backend/seeds/places/court.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';

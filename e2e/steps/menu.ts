@@ -1,8 +1,8 @@
 /** What a guest does on the menu page. */
 import type { Locator } from 'playwright-core';
 import type { Item, Json, Menu, Store } from '../../backend/records.ts';
-import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { item, menu, section, store } from '../../backend/seeds/brand/writing.ts';
+import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { openCalendar } from './page.ts';

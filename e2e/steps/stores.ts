@@ -1,6 +1,6 @@
 /** What a guest does to find a store. */
-import { encode } from 'uqr';
 import type { Locator } from 'playwright-core';
+import { encode } from 'uqr';
 import type { Visit } from '../harness/visit.ts';
 import { modeBar } from './menu.ts';
 

@@ -2,6 +2,7 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { CARDS } from '../payment/providers/card-leaks.ts';
 import { atSheet, savedCards, typeCard } from '../steps/cards.ts';
 import { openCart } from '../steps/cart.ts';
 import {
@@ -25,7 +26,6 @@ import { bannerSays, stepsStandAt } from '../steps/orders.ts';
 import { dialogButton, pageButton } from '../steps/page.ts';
 import { orderStatuses } from '../steps/payment.ts';
 import { storeCards } from '../steps/stores.ts';
-import { CARDS } from '../payment/providers/card-leaks.ts';
 
 const ZELDA = { phone: '51234567', firstName: 'Zelda', email: 'zelda@mail.example' };
 const PASSWORD = 'Abcdef1!';

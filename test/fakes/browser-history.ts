@@ -8,10 +8,10 @@ import {
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet, type Routes } from '@angular/router';
-import { wait } from '../../src/app/util/time/wait';
+import { PlatformService } from '../../src/app/core/shell/platform.service';
 import { ROUTING_PROVIDERS } from '../../src/app/platform/container/routing.providers';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
-import { PlatformService } from '../../src/app/core/shell/platform.service';
+import { wait } from '../../src/app/util/time/wait';
 import { setUpApp, type AppOptions } from '../pages/app';
 import { FakePhone } from './fake-phone';
 

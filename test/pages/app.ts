@@ -6,13 +6,13 @@ import { TestBed, type TestModuleMetadata } from '@angular/core/testing';
 import { provideRouter, type Routes } from '@angular/router';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
-import { ContextManager } from '../../src/app/core/context/context-manager';
 import { SubscribeService } from '../../src/app/core/context/bus/subscribe.service';
-import { CacheMapService } from '../../src/app/util/caching/cache-map.service';
-import { wait } from '../../src/app/util/time/wait';
+import { ContextManager } from '../../src/app/core/context/context-manager';
 import { SHELL_PROVIDERS } from '../../src/app/core/shell/shell.providers';
 import { TRACKING_PROVIDERS } from '../../src/app/platform/tracking/tracking.providers';
 import { UPPER_SERVICE_PROVIDERS } from '../../src/app/root/upper-services.providers';
+import { CacheMapService } from '../../src/app/util/caching/cache-map.service';
+import { wait } from '../../src/app/util/time/wait';
 import { keyTable, type Language, readTexts } from '../../tools/lib/texts';
 import { type DocumentChanges, initDocument } from '../records/init-document';
 

@@ -3,13 +3,13 @@ import { GATEWAYS } from '../../backend/payments/gateways/gateways';
 import { PROVIDER_ORIGIN } from '../../backend/payments/provider-origin';
 import { members } from '../../backend/seeds/members/members';
 import { MemberContextManager } from '../../src/app/core/context/member/member-context-manager';
-import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import type { PaymentStartResult } from '../../src/app/payment';
-import { settle } from './app';
-import { type BistroOptions, openBistro } from '../records/bistro';
-import { overStandIn } from '../over-stand-in';
-import { openPayingPage } from './paying-page';
+import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { runProviderScripts } from '../fakes/provider-scripts';
+import { overStandIn } from '../over-stand-in';
+import { type BistroOptions, openBistro } from '../records/bistro';
+import { settle } from './app';
+import { openPayingPage } from './paying-page';
 
 export const GOOD_CARD = '4242424242424242';
 

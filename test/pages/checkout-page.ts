@@ -14,16 +14,16 @@ import { DirectoryContext } from '../../src/app/core/context/directory/directory
 import { MemberContextManager } from '../../src/app/core/context/member/member-context-manager';
 import type { MemberRecord } from '../../src/app/core/context/member/member-record';
 import { OrderContext } from '../../src/app/core/context/order/order-context';
-import type { AlertData } from '../../src/app/ui/dialogs/dialog-data';
-import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { OrderManager } from '../../src/app/engine/order/order-manager';
 import { CheckoutPageComponent } from '../../src/app/ordering/checkout/page/checkout-page.component';
 import { CHECKOUT_PROVIDERS } from '../../src/app/ordering/checkout/page/checkout-providers';
 import { CheckoutPayments } from '../../src/app/ordering/checkout/pricing/checkout-payments';
 import { FingerprintService } from '../../src/app/platform/device/fingerprint.service';
-import { type AppOptions, setUpApp } from './app';
+import type { AlertData } from '../../src/app/ui/dialogs/dialog-data';
+import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { ANY_ROUTE } from '../fakes/browser-history';
 import { makeStore, type StoreSketch } from '../records/store';
+import { type AppOptions, setUpApp } from './app';
 
 @Component({
   template: '',

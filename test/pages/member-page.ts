@@ -6,10 +6,10 @@ import { MemberContext } from '../../src/app/core/context/member/member-context'
 import { MemberContextManager } from '../../src/app/core/context/member/member-context-manager';
 import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import type { FormDefinitions } from '../../src/app/util/forms/form-definitions';
-import { type AppOptions, setUpApp, settle } from './app';
 import { ANY_ROUTE } from '../fakes/browser-history';
 import { overStandIn } from '../over-stand-in';
 import { render } from '../render';
+import { type AppOptions, setUpApp, settle } from './app';
 
 interface MemberPageOptions extends AppOptions {
   /** One of the stand-in's other programmes. */

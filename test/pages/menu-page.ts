@@ -15,12 +15,12 @@ import { TestBed } from '@angular/core/testing';
 import { ChildrenOutletContexts } from '@angular/router';
 import { defer, delay, of } from 'rxjs';
 import { item, menu, section, store } from '../../backend/seeds/brand/writing';
-import { DELAYS } from '../../src/app/util/delays';
-import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
-import { wait } from '../../src/app/util/time/wait';
 import { linesOf } from '../../src/app/engine/cart/order-lines';
-import { OrderPageComponent } from '../../src/app/ordering/menu/page/order-page.component';
 import { ORDER_PAGE_PROVIDERS } from '../../src/app/ordering/menu/page/order-page-providers';
+import { OrderPageComponent } from '../../src/app/ordering/menu/page/order-page.component';
+import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
+import { DELAYS } from '../../src/app/util/delays';
+import { wait } from '../../src/app/util/time/wait';
 import { ANY_ROUTE, visit, type VisitOptions } from '../fakes/browser-history';
 
 @Component({

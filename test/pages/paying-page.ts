@@ -10,8 +10,8 @@ import type {
   PostedCharge,
   PostedOrderResponse,
 } from '../../src/app/payment/framework/methods/payment-records';
-import { settle } from './app';
 import { render } from '../render';
+import { settle } from './app';
 
 @Component({
   imports: [PaymentMethodHostDirective],

@@ -2,7 +2,6 @@ import { Location } from '@angular/common';
 import { NgZone } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, ROUTER_CONFIGURATION, RouterOutlet, type Routes } from '@angular/router';
-import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { ROUTING_PROVIDERS } from '../../src/app/platform/container/routing.providers';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
 import { EmptyComponent } from '../../src/app/root/empty.component';
@@ -10,9 +9,10 @@ import { BottomFrameComponent } from '../../src/app/root/outlets/bottom-frame.co
 import { ModalFrameComponent } from '../../src/app/root/outlets/modal-frame.component';
 import { RootComponent } from '../../src/app/root/root.component';
 import { ContextSplashPageComponent } from '../../src/app/root/splash/context-splash-page.component';
-import { type AppOptions, setUpApp } from './app';
+import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { FakePhone } from '../fakes/fake-phone';
 import { initDocument } from '../records/init-document';
+import { type AppOptions, setUpApp } from './app';
 
 /** An empty page under every address, and an empty dialog. */
 export const ANY_ADDRESS: Routes = [

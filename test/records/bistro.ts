@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { OrderContext } from '../../src/app/core/context/order/order-context';
-import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { CartService } from '../../src/app/engine/cart/cart.service';
 import { linesOf } from '../../src/app/engine/cart/order-lines';
 import { InventoryManager } from '../../src/app/engine/menu/inventory-manager';
+import { OrderManager } from '../../src/app/engine/order/order-manager';
 import { Data } from '../../src/app/model/data';
 import type { Id } from '../../src/app/model/id';
 import { Offer } from '../../src/app/model/order/offer';
 import { Court } from '../../src/app/model/store/court';
 import { Store } from '../../src/app/model/store/store';
-import { OrderManager } from '../../src/app/engine/order/order-manager';
 import type { AuxExtras, AuxInput } from '../../src/app/platform/navigation/history/aux-profile';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
+import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { setUpApp, type AppOptions } from '../pages/app';
 import { type ItemSketch, storeJson, type StoreSketch } from './store';
 

@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { HttpTestingController } from '@angular/common/http/testing';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MemberContextManager } from '../../src/app/core/context/member/member-context-manager';
 import type { MemberRecord } from '../../src/app/core/context/member/member-record';
@@ -8,8 +8,8 @@ import { PaymentScope } from '../../src/app/payment/framework/base/payment-scope
 import { CardsTokenComponent } from '../../src/app/payment/framework/cards/cards-token.component';
 import { GuestInfoComponent } from '../../src/app/payment/framework/contact/guest-info.component';
 import { settle } from '../pages/app';
-import { type BistroOptions, openBistro } from './bistro';
 import { render } from '../render';
+import { type BistroOptions, openBistro } from './bistro';
 
 /** The least way to pay by card: the member's saved cards and the contact form. */
 @Component({

@@ -1,8 +1,8 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import { OrderItemBuilder } from '../../src/app/model/builders/order-item-builder';
 import type { OrderItem } from '../../src/app/model/order/order-item';
+import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
 import type { BistroOptions } from './bistro';
 import { drawDialog, openSetMenu } from './sets';
 import type { GroupSketch, ItemSketch } from './store';

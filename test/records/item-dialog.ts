@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { Id } from '../../src/app/model/id';
 import type { ItemDialogInput } from '../../src/app/engine/selection/item-dialog-input';
+import type { Id } from '../../src/app/model/id';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
 import type { openBistro } from './bistro';
 

@@ -1,9 +1,9 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
-import { type BistroOptions, openBistro } from './bistro';
 import { overStandIn } from '../over-stand-in';
 import { render } from '../render';
+import { type BistroOptions, openBistro } from './bistro';
 
 /** The bistro over a stand-in back end, for the small dialogs on the road of an order. */
 export function openOrder(options: BistroOptions = {}) {

@@ -1,12 +1,12 @@
 import { inputBinding, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { CacheMapService } from '../../src/app/util/caching/cache-map.service';
 import { LineEditor } from '../../src/app/engine/cart/line-editor';
 import { linesOf } from '../../src/app/engine/cart/order-lines';
 import { InventoryService } from '../../src/app/engine/menu/inventory.service';
-import type { Id } from '../../src/app/model/id';
 import { variationListOf } from '../../src/app/engine/selection/variations';
+import type { Id } from '../../src/app/model/id';
 import { RoutingService } from '../../src/app/platform/navigation/routing.service';
+import { CacheMapService } from '../../src/app/util/caching/cache-map.service';
 import { type BistroOptions, openBistro } from './bistro';
 import { type ItemSketch, storeJson } from './store';
 

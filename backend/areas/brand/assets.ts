@@ -1,8 +1,8 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { answer, type Area } from '../../area.ts';
 import { initOf } from '../../init-of.ts';
-import { SAMPLE_ID } from '../../seeds/dishes/sample-burgers.ts';
 import { brandPage } from '../../seeds/brand/programme.ts';
+import { SAMPLE_ID } from '../../seeds/dishes/sample-burgers.ts';
 
 /** The init document, and the pictures and files that records point to. */
 export const assets: Area = (app, world) => {

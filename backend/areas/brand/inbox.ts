@@ -1,5 +1,5 @@
-import { simplified } from '../../seeds/brand/simplified.ts';
 import { answer, type Area, idOf, memberOf, refuse } from '../../area.ts';
+import { simplified } from '../../seeds/brand/simplified.ts';
 
 /** Notices for everybody, and what a member alone is told. */
 export const inbox: Area = (app, world) => {

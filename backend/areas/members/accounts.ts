@@ -16,8 +16,8 @@ import {
   wrongCode,
 } from '../../accounts/accounts.ts';
 import { memberRecord } from '../../accounts/member-record.ts';
-import { confirm, lookUpCard, openForCard, openUnconfirmed } from '../../accounts/unconfirmed.ts';
 import { changeProfile, checkCard } from '../../accounts/profile.ts';
+import { confirm, lookUpCard, openForCard, openUnconfirmed } from '../../accounts/unconfirmed.ts';
 import { answer, type Area, type Env, memberOf, Refusal } from '../../area.ts';
 import { initOf } from '../../init-of.ts';
 import type { Member } from '../../records.ts';

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { court, stalls } from '../../seeds/places/court.ts';
 import { members, offers } from '../../seeds/members/members.ts';
+import { court, stalls } from '../../seeds/places/court.ts';
 import { stores } from '../../seeds/places/stores.ts';
 import type { OrderRecord } from '../records.ts';
 import { lineOf, takeaway } from '../sample-orders.ts';

@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
 import { html } from 'hono/html';
+import { readFileSync } from 'node:fs';
 import { type Area, refuse } from '../../area.ts';
 import { providerOrigin } from '../provider-origin.ts';
 import { providerDocument } from '../provider-page.ts';

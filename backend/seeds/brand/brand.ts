@@ -1,14 +1,14 @@
-import type { InitDocument, Json } from '../../records.ts';
-import { addressFields } from '../places/address-fields.ts';
-import { ads as homeAds } from './ads.ts';
-import { cardDiscount } from '../members/benefits.ts';
-import { contactUsFields } from './content.ts';
-import { teaHouseMenu } from '../dishes/dishes.ts';
-import { checkRoomFields, pmsId } from '../places/hotel.ts';
-import { countryCodes, crm, joiningAgreements, memberAgreements, regFields } from './programme.ts';
-import { nav, translations } from './nav.ts';
-import { regions } from '../places/regions.ts';
 import { STRIPE_CARD } from '../../payments/gateways/cards.ts';
+import type { InitDocument, Json } from '../../records.ts';
+import { teaHouseMenu } from '../dishes/dishes.ts';
+import { cardDiscount } from '../members/benefits.ts';
+import { addressFields } from '../places/address-fields.ts';
+import { checkRoomFields, pmsId } from '../places/hotel.ts';
+import { regions } from '../places/regions.ts';
+import { ads as homeAds } from './ads.ts';
+import { contactUsFields } from './content.ts';
+import { nav, translations } from './nav.ts';
+import { countryCodes, crm, joiningAgreements, memberAgreements, regFields } from './programme.ts';
 import { bilingual, picture } from './writing.ts';
 
 const fallbackPicture = [picture('🥢').images['default']];

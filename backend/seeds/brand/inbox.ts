@@ -1,5 +1,5 @@
-import type { Message } from '../../records.ts';
 import { pictureOf } from '../../home/banners.ts';
+import type { Message } from '../../records.ts';
 
 const on = (date: string) => Date.parse(`${date}T10:00+08:00`);
 

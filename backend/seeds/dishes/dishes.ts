@@ -1,7 +1,7 @@
 /** The menu of the Half Moon tea houses. */
 import type { Json } from '../../records.ts';
-import { modifierGroups, setGroups } from './choices.ts';
 import { about, bilingual, item, menu, picture, section } from '../brand/writing.ts';
+import { modifierGroups, setGroups } from './choices.ts';
 
 const tags = (...tags: string[]) => ({ tags });
 const modifiers = (...mgroupIds: string[]) => ({ mgroupIds });

@@ -1,7 +1,6 @@
 /** The sample store of the test area, and its food court. Only their addresses lead to them. */
-import type { Court } from '../../records.ts';
 import { welcomes } from '../../home/banners.ts';
-import { queue } from '../places/queues.ts';
+import type { Court } from '../../records.ts';
 import {
   about,
   at,
@@ -13,6 +12,7 @@ import {
   section,
   store,
 } from '../brand/writing.ts';
+import { queue } from '../places/queues.ts';
 
 export const SAMPLE_ID = 500;
 const id = (name: string) => `${SAMPLE_ID}-${name}`;

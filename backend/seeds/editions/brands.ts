@@ -1,7 +1,7 @@
 /** The small brands that share the build with Half Moon. Each shows one edition of the application. */
 import type { Json } from '../../records.ts';
-import { queue } from '../places/queues.ts';
 import { about, bilingual } from '../brand/writing.ts';
+import { queue } from '../places/queues.ts';
 
 /** "Name|名稱", its price, and its emoji as the picture. */
 export type DishRow = [id: string, name: string, price: number, emoji: string, about?: string];

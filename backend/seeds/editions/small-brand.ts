@@ -1,10 +1,10 @@
 import { pictureOf } from '../../home/banners.ts';
 import type { InitDocument, Json, Store } from '../../records.ts';
-import { COUPONS_EXPIRE } from '../members/benefits.ts';
 import { PHONE, WIDE } from '../brand/ads.ts';
 import { initDocument } from '../brand/brand.ts';
 import { nav, translations } from '../brand/nav.ts';
 import { about, at, bilingual, item, menu, picture, section, store } from '../brand/writing.ts';
+import { COUPONS_EXPIRE } from '../members/benefits.ts';
 import { type SmallBrand, smallBrands } from './brands.ts';
 import { sceneName } from './scenes.ts';
 

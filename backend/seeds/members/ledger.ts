@@ -1,9 +1,9 @@
 /** What members have gained and spent in the last 60 days. */
 import type { Booking, Entry } from '../../ledger.ts';
 import type { Json } from '../../records.ts';
+import { bilingual } from '../brand/writing.ts';
 import { stores } from '../places/stores.ts';
 import { pastWallet } from './wallet.ts';
-import { bilingual } from '../brand/writing.ts';
 
 const DAY = 24 * 60 * 60_000;
 

@@ -1,8 +1,8 @@
 import type { Offer } from '../../ordering/records.ts';
 import type { Json, Member } from '../../records.ts';
-import { COUPONS_EXPIRE, freeTea, otherOffers } from './benefits.ts';
-import { twentyOff } from '../orders/checkout.ts';
 import { about, bilingual, picture } from '../brand/writing.ts';
+import { twentyOff } from '../orders/checkout.ts';
+import { COUPONS_EXPIRE, freeTea, otherOffers } from './benefits.ts';
 
 /** The ledger knows its points. */
 export const membershipOf = (id: number, tier = 'Classic'): Json => ({

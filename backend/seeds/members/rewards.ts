@@ -1,9 +1,9 @@
 /** What members can buy with points. The checkout honours each coupon. */
 import type { Offer } from '../../ordering/records.ts';
 import type { Json } from '../../records.ts';
-import { dimSumForTwo, eggTart } from './benefits.ts';
-import { twentyOff } from '../orders/checkout.ts';
 import { about, bilingual, picture } from '../brand/writing.ts';
+import { twentyOff } from '../orders/checkout.ts';
+import { dimSumForTwo, eggTart } from './benefits.ts';
 
 export type CatalogueReward = Offer['reward'] & { cost: number };
 

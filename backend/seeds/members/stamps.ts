@@ -1,8 +1,8 @@
 /** The stamp card: a stamp with every paid order, and coupons on the way. */
 import { pictureOf } from '../../home/banners.ts';
 import type { Json } from '../../records.ts';
-import { offers } from './members.ts';
 import { about, bilingual, picture } from '../brand/writing.ts';
+import { offers } from './members.ts';
 
 const pictured = (image: Json) => ({ ...image, source: image['url'] });
 const emoji = (sign: string) => pictured(picture(sign).images['default'] as Json);

@@ -1,9 +1,9 @@
 /** What a guest meets at the checkout: discounts, points, tips, a courier and the extras. */
 import type { Discount } from '../../ordering/records.ts';
 import type { Json, Menu } from '../../records.ts';
-import { cardDiscount, furtherDiscounts, unlockedSections } from '../members/benefits.ts';
-import { teaHouseMenu } from '../dishes/dishes.ts';
 import { about, bilingual, item, picture, type Section, section } from '../brand/writing.ts';
+import { teaHouseMenu } from '../dishes/dishes.ts';
+import { cardDiscount, furtherDiscounts, unlockedSections } from '../members/benefits.ts';
 
 const moneyOff = (id: number, name: string, amount: number, more: Json): Discount => ({
   id,

@@ -1,7 +1,7 @@
 /** The chain's branches away from Central. Each shows a state in which a list can find a store. */
 import type { Item, Json, Menu } from '../../records.ts';
-import { teaHouseMenu } from '../dishes/dishes.ts';
 import { at, bilingual, daily, picture, store } from '../brand/writing.ts';
+import { teaHouseMenu } from '../dishes/dishes.ts';
 
 const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
 /** One copy for all: nobody changes the menu of a branch. */

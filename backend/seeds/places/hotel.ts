@@ -1,7 +1,7 @@
 import type { Room } from '../../hotel/rooms.ts';
 import { CHARGE_TO_ROOM } from '../../payments/gateways/room.ts';
-import { teaHouseMenu } from '../dishes/dishes.ts';
 import { bilingual, usualPayments } from '../brand/writing.ts';
+import { teaHouseMenu } from '../dishes/dishes.ts';
 
 export const pmsId = 'half-moon-hotel';
 

@@ -1,14 +1,14 @@
 import { welcomes } from '../../home/banners.ts';
-import { branches } from './branches.ts';
-import { garden, gardenPickup, manila, starStreet } from '../orders/checkout.ts';
-import { teaHouseMenu } from '../dishes/dishes.ts';
-import { eShop } from '../members/e-shop.ts';
-import { hotel } from './hotel.ts';
-import { payCounter } from '../orders/payments.ts';
-import { nightMarketQueues, starStreetQueues } from './queues.ts';
-import { at, daily, delivers, picture, store, usualPayments } from '../brand/writing.ts';
 import { STRIPE_SECURE_CARD } from '../../payments/gateways/cards.ts';
 import type { Json } from '../../records.ts';
+import { at, daily, delivers, picture, store, usualPayments } from '../brand/writing.ts';
+import { teaHouseMenu } from '../dishes/dishes.ts';
+import { eShop } from '../members/e-shop.ts';
+import { garden, gardenPickup, manila, starStreet } from '../orders/checkout.ts';
+import { payCounter } from '../orders/payments.ts';
+import { branches } from './branches.ts';
+import { hotel } from './hotel.ts';
+import { nightMarketQueues, starStreetQueues } from './queues.ts';
 
 const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
 

@@ -1,6 +1,6 @@
 /** Moving a map by finger, mouse and keyboard. */
-import type { StandInMap } from './map.ts';
 import { Point } from './geometry.ts';
+import type { StandInMap } from './map.ts';
 
 /** A press that moves no farther is a tap. */
 const STILL = 4;

@@ -1,6 +1,6 @@
 /** Streets and the blocks between them. The same place always has the same streets. */
-import { distanceToLine, PIXELS_PER_METRE, pointsOf } from './ground.ts';
 import { Point } from './geometry.ts';
+import { distanceToLine, PIXELS_PER_METRE, pointsOf } from './ground.ts';
 import { type Town, TOWNS } from './terrain.ts';
 
 /** A block, in metres: its depth, and its length along the longer streets. */

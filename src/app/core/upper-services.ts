@@ -2,12 +2,12 @@ import { InjectionToken, type Type } from '@angular/core';
 import type { OrderContextManager } from '../engine/loading/order-context-manager';
 import type { MenuManager } from '../engine/menu/menu-manager';
 import type { OrderManager } from '../engine/order/order-manager';
+import type { DeepLinkService } from '../platform/container/deep-link.service';
 import type { LocationService } from '../platform/device/location/location.service';
+import type { CustomRouteReuseStrategy } from '../platform/navigation/pages/custom-route-reuse-strategy';
+import type { SentryService } from '../platform/tracking/sentry.service';
 import type { DialogService } from '../ui/dialogs/dialog.service';
 import type { ThemeColorService } from '../ui/theme/theme-color.service';
-import type { CustomRouteReuseStrategy } from '../platform/navigation/pages/custom-route-reuse-strategy';
-import type { DeepLinkService } from '../platform/container/deep-link.service';
-import type { SentryService } from '../platform/tracking/sentry.service';
 
 /**
  * Tokens by which a lower layer reaches a service of a higher one without importing its file:

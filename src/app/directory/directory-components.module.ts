@@ -1,16 +1,16 @@
 import { NgModule } from '@angular/core';
 import { FormsModule, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CoreUiModule } from '../shared/barrels/core-ui.module';
 import { AgreementComponent } from '../shared/agreements/agreement.component';
+import { CoreUiModule } from '../shared/barrels/core-ui.module';
 import { LastVisitedStoresComponent } from './cards/lists/last-visited-stores.component';
+import { StoreListComponent } from './cards/lists/store-list.component';
 import { StoreCardComponent } from './cards/store-card.component';
 import { StoreGridCardComponent } from './cards/store-grid-card.component';
-import { StoreListComponent } from './cards/lists/store-list.component';
 import { DeliveryComponent } from './delivery/tab/delivery.component';
+import { WebStoreListComponent } from './search/results/web-store-list.component';
 import { SearchBarComponent } from './search/search-bar.component';
 import { TakeawayComponent } from './search/takeaway.component';
-import { WebStoreListComponent } from './search/results/web-store-list.component';
 
 const COMMON = [CoreUiModule, FormsModule, ReactiveFormsModule, TranslatePipe];
 const PARTS = [

@@ -1,8 +1,8 @@
 import { inject, NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../ui/dialogs/dialog.service';
 import { DirectoryService } from '../engine/directory/directory.service';
 import { LazyService } from '../platform/container/lazy.service';
+import { DialogService } from '../ui/dialogs/dialog.service';
 import { DIRECTORY_ROUTES } from './directory.routes';
 import { DirectoryDialogService } from './frame/directory-dialog.service';
 

@@ -1,8 +1,8 @@
 import { inject, NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { globalTessaly } from '../util/tessaly';
 import { LazyLoadService } from '../platform/container/lazy-load.service';
 import type { LazyModuleName } from '../platform/container/lazy.service';
+import { globalTessaly } from '../util/tessaly';
 import { StandardCrmModule } from './standard-crm.module';
 
 /** The editions of the member area, by the `module` that the init document's `crm` names. */

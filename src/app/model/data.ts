@@ -1,7 +1,7 @@
-import { globalContext } from '../util/tessaly';
-import { DELAYS } from '../util/delays';
 import { CacheMapService } from '../util/caching/cache-map.service';
 import { MethodPipe } from '../util/caching/method-pipe';
+import { DELAYS } from '../util/delays';
+import { globalContext } from '../util/tessaly';
 import { type Id, sameId } from './id';
 import { type Images, resizedImageUrl } from './image-url';
 

@@ -1,4 +1,5 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
+import { SHELL_PROVIDERS } from '../core/shell/shell.providers';
 import { ROUTING_PROVIDERS } from './container/routing.providers';
 import { CameraService } from './device/camera/camera.service';
 import { NativeCameraService } from './device/camera/native-camera.service';
@@ -11,7 +12,6 @@ import { NativePhotoService } from './device/photo/native-photo.service';
 import { PhotoService } from './device/photo/photo.service';
 import { ShareService } from './device/share.service';
 import { DEBUG_CONSOLE_PROVIDER, ERROR_HANDLER_PROVIDER } from './errors/errors.providers';
-import { SHELL_PROVIDERS } from '../core/shell/shell.providers';
 import { TRACKING_PROVIDERS } from './tracking/tracking.providers';
 
 /** What the root module needs of the platform: one object for each role, and the error handler. */

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../ui/dialogs/dialog.service';
 import { RouteGuardService } from '../platform/navigation/route-guard.service';
+import { DialogService } from '../ui/dialogs/dialog.service';
 import { QueueDialogService } from './tickets/queue-dialog.service';
 import { QueueRootComponent } from './tickets/queue-root.component';
 import { queueRoutes } from './tickets/queue.routes';

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
 import { FakePhone } from '@test/fakes/fake-phone';
-import { initDocument } from '@test/records/init-document';
 import { alertText, ANY_ADDRESS, createRoot, pass, startRoot, tap } from '@test/pages/root';
+import { initDocument } from '@test/records/init-document';
 import { MEI, signInMei } from '@test/records/member';
+import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { MainContext } from '../core/context/main-context';
 import { MemberContext } from '../core/context/member/member-context';
 import { OrderContext } from '../core/context/order/order-context';
 import { DeepLinkService } from '../platform/container/deep-link.service';
-import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { SentryService } from '../platform/tracking/sentry.service';
 import { EmptyComponent } from './empty.component';
 

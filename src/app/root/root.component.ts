@@ -2,22 +2,22 @@ import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
 import { SubscribeService } from '../core/context/bus/subscribe.service';
-import { DELAYS } from '../util/delays';
-import { ThemeColorService } from '../ui/theme/theme-color.service';
+import { PlatformService } from '../core/shell/platform.service';
 import type { Id } from '../model/id';
 import {
   type AppLinkListener,
   NativeAppListenerService,
 } from '../platform/container/native/native-app-listener.service';
 import type { FinishData } from '../platform/container/native/sdk-records';
-import { PlatformService } from '../core/shell/platform.service';
+import { type LinkParams, parseUrlParams } from '../platform/navigation/targets/link-params';
 import { AnalyticsService } from '../platform/tracking/analytics.service';
+import { ThemeColorService } from '../ui/theme/theme-color.service';
+import { DELAYS } from '../util/delays';
 import { RootDialogs } from './dialogs/root-dialogs';
 import { preloadFeatures } from './feature-loaders';
 import { AppLinks } from './links/app-links';
 import { CouponLink } from './links/coupon-link';
 import { DownloadAppLink } from './links/download-app-link';
-import { type LinkParams, parseUrlParams } from '../platform/navigation/targets/link-params';
 import { PlaceLinks } from './links/place-links';
 import { Outlets } from './outlets/outlets';
 import { dropStrayTaps } from './outlets/stray-taps';

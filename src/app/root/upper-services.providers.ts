@@ -1,6 +1,4 @@
 import type { Provider } from '@angular/core';
-import { DialogService } from '../ui/dialogs/dialog.service';
-import { ThemeColorService } from '../ui/theme/theme-color.service';
 import {
   CART_DIALOG,
   DEEP_LINK_SERVICE,
@@ -21,6 +19,8 @@ import { LocationService } from '../platform/device/location/location.service';
 import { CustomRouteReuseStrategy } from '../platform/navigation/pages/custom-route-reuse-strategy';
 import { SentryService } from '../platform/tracking/sentry.service';
 import { loadCartDialog } from '../shared/dialogs/cart/load-cart-dialog';
+import { DialogService } from '../ui/dialogs/dialog.service';
+import { ThemeColorService } from '../ui/theme/theme-color.service';
 
 /** Ties the tokens of `core/upper-services.ts` to their classes. */
 export const UPPER_SERVICE_PROVIDERS: Provider[] = [

@@ -1,8 +1,8 @@
 import { createNgModule, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Route, ROUTES } from '@angular/router';
-import { API } from '@test/records/init-document';
 import { setUpApp } from '@test/pages/app';
+import { API } from '@test/records/init-document';
 import { TestModule } from './test.module';
 
 const OPEN = [

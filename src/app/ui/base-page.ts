@@ -1,12 +1,12 @@
 import { type AfterViewInit, Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
 import type { MatDialog } from '@angular/material/dialog';
-import { Brand } from '../model/store/brand';
-import { Data } from '../model/data';
-import { SentryService } from '../platform/tracking/sentry.service';
 import { AdService } from '../core/ads/ad.service';
 import { ContextManager } from '../core/context/context-manager';
 import { setPageLanguage } from '../core/context/language';
 import { MemberContext } from '../core/context/member/member-context';
+import { Data } from '../model/data';
+import { Brand } from '../model/store/brand';
+import { SentryService } from '../platform/tracking/sentry.service';
 import { globalContext, globalTessaly } from '../util/tessaly';
 import { BaseComponent } from './base.component';
 import { PageSpinner } from './page-parts/page-spinner';

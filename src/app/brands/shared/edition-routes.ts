@@ -1,10 +1,10 @@
 import { inject, type Type } from '@angular/core';
 import type { Data, Route, Routes } from '@angular/router';
-import { loadSideMenuPage } from '../../shared/side-menu/load-side-menu';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { AppMemberRouteGuard } from '../../shared/member/member-route-guard';
 import type { NavbarConfig } from '../../shared/page/nav-bar/nav-bar-rules';
+import { loadSideMenuPage } from '../../shared/side-menu/load-side-menu';
 
 /** The pages of the app beside its home. One without a row below is not served yet. */
 export type EditionPage =

@@ -1,10 +1,10 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { loadStandardSideMenu } from '../../shared/side-menu/load-side-menu';
 import { ScanModule } from '../../shared/dialogs/scan/scan.module';
+import { loadStandardSideMenu } from '../../shared/side-menu/load-side-menu';
 import { editionRoutes } from '../shared/edition-routes';
-import { StandardAppRootComponent } from './standard-app-root.component';
 import { StandardHomePageComponent } from './home/standard-home-page.component';
+import { StandardAppRootComponent } from './standard-app-root.component';
 
 const ROUTES = editionRoutes({
   root: StandardAppRootComponent,

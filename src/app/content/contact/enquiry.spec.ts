@@ -1,5 +1,5 @@
-import type { ContactField } from '../../util/forms/form-definitions';
 import type { Store } from '../../model/store/store';
+import type { ContactField } from '../../util/forms/form-definitions';
 import { enquiryOf, makeEnquiryForm } from './enquiry';
 
 const FIELDS: ContactField[] = [

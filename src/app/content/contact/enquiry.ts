@@ -6,10 +6,10 @@ import {
   type ValidationErrors,
   Validators,
 } from '@angular/forms';
-import type { ContactField } from '../../util/forms/form-definitions';
-import { emailValidator } from '../../util/forms/validators';
 import { sameId } from '../../model/id';
 import type { Store } from '../../model/store/store';
+import type { ContactField } from '../../util/forms/form-definitions';
+import { emailValidator } from '../../util/forms/validators';
 
 /** Has a control for each field, under its name, and `countryCode` beside `phone`. */
 export type EnquiryForm = FormGroup<Record<string, FormControl<string | null>>>;

@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
-import { cloneDeep } from '../../util/clone-deep';
-import type { ContactField } from '../../util/forms/form-definitions';
 import { type ErrorTexts, errorTextOf, ShowsFirstError, underOverlay } from '../../member';
 import { DateFieldComponent } from '../../shared/forms/date/date-field.component';
 import { PhoneFieldComponent } from '../../shared/forms/phone/phone-field.component';
@@ -14,6 +11,9 @@ import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { cloneDeep } from '../../util/clone-deep';
+import type { ContactField } from '../../util/forms/form-definitions';
 import { enquiryOf, makeEnquiryForm, storeOf } from './enquiry';
 import { TextAreaFieldComponent } from './text-area-field.component';
 

@@ -1,5 +1,5 @@
-import { setUpApp } from '@test/pages/app';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { PLATFORM_PROVIDERS } from '../../platform/platform.providers';
 import { ChatBotComponent } from './chat-bot.component';

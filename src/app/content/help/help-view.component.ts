@@ -1,14 +1,14 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { globalContext } from '../../util/tessaly';
-import { BasePage } from '../../ui/base-page';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { MembershipHubComponent } from '../../shared/member/hub/membership-hub.component';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { globalContext } from '../../util/tessaly';
 import { ChatBotModule } from './chat-bot.module';
 import { faqList_en } from './faq';
 

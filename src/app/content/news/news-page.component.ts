@@ -1,6 +1,4 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { globalContext } from '../../util/tessaly';
-import { isObject } from '../../util/is-object';
 import type { Ad } from '../../model/store/ad';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { AdListsComponent } from '../../shared/ads/ad-lists.component';
@@ -9,6 +7,8 @@ import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { isObject } from '../../util/is-object';
+import { globalContext } from '../../util/tessaly';
 
 /** The brand's promotions and news, in the member area and among the directory's pages. */
 @Component({

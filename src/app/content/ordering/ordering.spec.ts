@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
-import { render } from '@test/render';
+import { setUpApp, settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { QrOrderingPageComponent } from './entry/qr-ordering-page.component';

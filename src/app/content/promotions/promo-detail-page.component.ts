@@ -1,12 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../ui/base-page';
-import { HtmlTextPipe } from '../../ui/pipes/html-text.pipe';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import type { Ad } from '../../model/store/ad';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
+import { BasePage } from '../../ui/base-page';
+import { HtmlTextPipe } from '../../ui/pipes/html-text.pipe';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 
 /** One promotion. It is the dialog's input itself. */
 @Component({

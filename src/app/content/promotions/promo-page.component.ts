@@ -2,13 +2,13 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../ui/base-page';
-import type { Ad } from '../../model/store/ad';
 import { screenClassChanges } from '../../core/shell/screen-class-changes';
+import type { Ad } from '../../model/store/ad';
 import { AdCardComponent } from '../../shared/ads/cards/ad-card.component';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
 
 /** All offers of the moment, of which the member home shows the first. */
 @Component({

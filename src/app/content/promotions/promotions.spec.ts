@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
-import { render } from '@test/render';
+import { type AppOptions, setUpApp, settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import type { Ad } from '../../model/store/ad';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { PromoDetailPageComponent } from './promo-detail-page.component';

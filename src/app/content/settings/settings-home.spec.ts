@@ -1,8 +1,8 @@
-import { type AppOptions, setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
-import { render } from '@test/render';
+import { type AppOptions, setUpApp, settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import { PLATFORM_PROVIDERS } from '../../platform/platform.providers';
 import { SettingsHomeComponent } from './home/settings-home.component';
 import { findByTrigger } from './parts/about-us';

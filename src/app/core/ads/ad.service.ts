@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { LocalStorageService } from '../backend/storage/local-storage.service';
-import { SubscribeService } from '../context/bus/subscribe.service';
-import { globalContext } from '../../util/tessaly';
 import type { ImageEntry } from '../../model/image-url';
 import type { Ad } from '../../model/store/ad';
+import { globalContext } from '../../util/tessaly';
+import { LocalStorageService } from '../backend/storage/local-storage.service';
+import { SubscribeService } from '../context/bus/subscribe.service';
 import { PlatformService } from '../shell/platform.service';
 import { localizedImageUrl, pictureOfVariant } from './ad-pictures';
 import { type AdFilterOptions, compareAds, hasTrigger, isAdMeantFor, isAdOpen } from './ad-rules';

@@ -4,8 +4,8 @@ import { API, type AppOptions, setUpApp } from '@test/pages/app';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { TimeService } from '../../util/time/time.service';
 import { ApiBridge } from './api-bridge';
-import { ConfigService } from './profile/config.service';
 import { DataService } from './data.service';
+import { ConfigService } from './profile/config.service';
 
 const DATE = 'Mon, 05 Jan 2026 05:00:00 GMT';
 const TIME = Date.parse(DATE);

@@ -1,15 +1,15 @@
 import { inject } from '@angular/core';
-import { PlatformService } from '../shell/platform.service';
 import { DataService } from '../backend/data.service';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
 import { StorageService } from '../backend/storage/storage.service';
 import { injectLater } from '../inject-later';
+import { PlatformService } from '../shell/platform.service';
 import { SENTRY_SERVICE } from '../upper-services';
 import type { BusEventName, BusValue } from './bus/bus-events';
+import { type BusStream, SubscribeService } from './bus/subscribe.service';
 import type { ContextData } from './init/init-document';
 import { RecordWriter, type SaveData } from './saving/record-writer';
 import { scopedKey } from './saving/storage-keys';
-import { type BusStream, SubscribeService } from './bus/subscribe.service';
 
 /** A long-lived store of shared state that saves itself as a `Saved` and publishes on the bus. */
 export abstract class BaseContext<Saved extends object = object> {

@@ -4,13 +4,13 @@ import { TranslateService } from '@ngx-translate/core';
 import { API, settle, setUpApp } from '@test/pages/app';
 import { initDocument } from '@test/records/init-document';
 import { makeStore } from '@test/records/store';
+import { globalContext } from '../../util/tessaly';
 import { ConfigService } from '../backend/profile/config.service';
+import { SubscribeService } from './bus/subscribe.service';
 import { ContextManager } from './context-manager';
 import type { InitJson } from './init/init-document';
 import { MainContext } from './main-context';
 import { SettingManager } from './setting-manager';
-import { SubscribeService } from './bus/subscribe.service';
-import { globalContext } from '../../util/tessaly';
 
 const ADDRESS = 'https://init.example/init.json?v=4';
 

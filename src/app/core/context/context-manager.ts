@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { ConfigService } from '../backend/profile/config.service';
+import { sameId } from '../../model/id';
+import { globalTessaly } from '../../util/tessaly';
 import { DataService } from '../backend/data.service';
+import { ConfigService } from '../backend/profile/config.service';
 import { StorageService } from '../backend/storage/storage.service';
 import { injectLater } from '../inject-later';
 import { THEME_SERVICE } from '../upper-services';
-import { sameId } from '../../model/id';
+import { SubscribeService } from './bus/subscribe.service';
 import { copyMembers } from './copy-members';
 import type { ContextData, InitJson } from './init/init-document';
 import { languageMembers } from './language';
 import { MainContext } from './main-context';
 import { readContext, readInitDocument } from './read-context';
-import { SettingManager } from './setting-manager';
 import { initDocumentKey } from './saving/storage-keys';
-import { SubscribeService } from './bus/subscribe.service';
-import { globalTessaly } from '../../util/tessaly';
+import { SettingManager } from './setting-manager';
 
 /** Says whose context is wanted. Absent ids stay out of the request. */
 export type ContextParams = Partial<

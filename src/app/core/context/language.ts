@@ -1,6 +1,6 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { LocalStorageService } from '../backend/storage/local-storage.service';
 import { isoLanguage } from '../../util/localized';
+import { LocalStorageService } from '../backend/storage/local-storage.service';
 import type { ContextConfig } from './init/context-config';
 import type { ContextData } from './init/init-document';
 

@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
+import { sameId } from '../../model/id';
 import type { Brand } from '../../model/store/brand';
 import type { Store } from '../../model/store/store';
-import { sameId } from '../../model/id';
+import { globalContext, globalTessaly } from '../../util/tessaly';
 import { valueAtPath } from '../../util/value-at-path';
 import { BaseContext } from './base-context';
-import type { ConfigData } from './init/context-config';
 import { copyMembers } from './copy-members';
+import type { ConfigData } from './init/context-config';
 import type { HostApp } from './init/host-app';
 import type { ContextData, PaymentConfig } from './init/init-document';
 import { mergeBrandTexts, preferredLanguage, setPageLanguage } from './language';
 import type { MemberRecord, MembershipRecord } from './member/member-record';
-import { globalContext, globalTessaly } from '../../util/tessaly';
 
 // prettier-ignore
 const SAVED_MEMBERS = [

@@ -1,7 +1,7 @@
+import { Data } from '../../model/data';
 import { Brand } from '../../model/store/brand';
 import { Court } from '../../model/store/court';
 import { Crm } from '../../model/store/crm';
-import { Data } from '../../model/data';
 import { Store } from '../../model/store/store';
 import { withoutSession } from '../answers';
 import type { ContextData, InitJson } from './init/init-document';

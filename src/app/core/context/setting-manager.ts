@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import type { Store } from '../../model/store/store';
 import { MethodPipe } from '../../util/caching/method-pipe';
+import { globalContext } from '../../util/tessaly';
 import { valueAtPath } from '../../util/value-at-path';
 import type { ContextData } from './init/init-document';
-import { globalContext } from '../../util/tessaly';
 
 const OPTIONAL_PREFIX = /^basic\./;
 

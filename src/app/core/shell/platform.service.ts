@@ -1,8 +1,8 @@
 import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
 import { inject, Injectable, Injector, isDevMode } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LocalStorageService } from '../backend/storage/local-storage.service';
 import type { Tessaly } from '../../util/tessaly';
+import { LocalStorageService } from '../backend/storage/local-storage.service';
 import { openWindow } from './outside-links';
 import { tryWebp, type WebpKind } from './webp';
 

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MainContext } from '../../core/context/main-context';
+import { PlatformService } from '../../core/shell/platform.service';
 import { sameId } from '../../model/id';
 import type { Agreement } from '../../model/member/agreement';
-import { PlatformService } from '../../core/shell/platform.service';
 import type { MarkStorage } from '../../shared/agreements/acceptance-marks';
 import { AgreementService } from '../../shared/agreements/agreement.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 
 const TRIGGER = 'miniapp';
 

@@ -13,26 +13,26 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { storeClock } from '../../core/context/directory/store-clock';
 import { OrderContext } from '../../core/context/order/order-context';
-import { DELAYS } from '../../util/delays';
-import { BaseComponent } from '../../ui/base.component';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { Data } from '../../model/data';
 import { type Id, sameId } from '../../model/id';
 import type { Badge } from '../../model/menu/badge';
-import { Store } from '../../model/store/store';
 import { weekdayOf } from '../../model/rules/time/clock';
+import { Store } from '../../model/store/store';
 import { expandTrigger } from '../../shared/animations/shared-animation-triggers';
 import { ThrottleClickDirective } from '../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
-import { directoryTags } from './tags/directory-tags';
-import { MiniappAgreements } from './miniapp-agreements.service';
+import { BaseComponent } from '../../ui/base.component';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../util/delays';
 import { StoreDetailsComponent } from './details/store-details.component';
-import { StoreNamePainter } from './store-name-painter.service';
-import { StoreTagComponent } from './tags/store-tag.component';
-import { isSelectable, type StoreStatus, storeStatus } from './store-status';
 import { type DayHours, weekHours } from './details/week-hours';
+import { MiniappAgreements } from './miniapp-agreements.service';
+import { StoreNamePainter } from './store-name-painter.service';
+import { isSelectable, type StoreStatus, storeStatus } from './store-status';
+import { directoryTags } from './tags/directory-tags';
+import { StoreTagComponent } from './tags/store-tag.component';
 
 /** A store in a list. A tap starts ordering there in the list's mode. */
 @Component({

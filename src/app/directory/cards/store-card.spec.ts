@@ -1,20 +1,20 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
-import { render } from '@test/render';
-import { makeStore } from '@test/records/store';
 import { makeOrder } from '@test/records/order';
-import { BUILD_SETTINGS } from '../../util/build-settings';
+import { makeStore } from '@test/records/store';
+import { render } from '@test/render';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContext } from '../../core/context/order/order-context';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../../engine/directory/directory.service';
-import type { Store } from '../../model/store/store';
 import { OrderManager } from '../../engine/order/order-manager';
+import type { Store } from '../../model/store/store';
 import type { AgreementDialogResult } from '../../shared/agreements/agreement-dialog';
-import { ContrastColorHelper } from './tags/contrast-color-helper';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import { StoreListComponent } from './lists/store-list.component';
 import { StoreCardComponent } from './store-card.component';
 import { StoreGridCardComponent } from './store-grid-card.component';
-import { StoreListComponent } from './lists/store-list.component';
+import { ContrastColorHelper } from './tags/contrast-color-helper';
 
 /** Wednesday in Hong Kong, and still Tuesday in most of the world. */
 const WEDNESDAY = Date.parse('2026-01-07T01:00+08:00');

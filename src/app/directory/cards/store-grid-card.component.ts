@@ -2,16 +2,16 @@ import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { storeClock } from '../../core/context/directory/store-clock';
+import { DirectoryService } from '../../engine/directory/directory.service';
+import { OrderManager } from '../../engine/order/order-manager';
+import { sameId } from '../../model/id';
+import { weekdayOf } from '../../model/rules/time/clock';
+import { Store } from '../../model/store/store';
+import { IconComponent } from '../../shared/pictures/icon.component';
+import { ImgComponent } from '../../shared/pictures/img.component';
 import { BaseComponent } from '../../ui/base.component';
 import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
-import { DirectoryService } from '../../engine/directory/directory.service';
-import { sameId } from '../../model/id';
-import { Store } from '../../model/store/store';
-import { OrderManager } from '../../engine/order/order-manager';
-import { weekdayOf } from '../../model/rules/time/clock';
-import { IconComponent } from '../../shared/pictures/icon.component';
-import { ImgComponent } from '../../shared/pictures/img.component';
 import { weekHours } from './details/week-hours';
 
 const ALWAYS_OPEN = '24 hours';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { DELAYS } from '../../util/delays';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { DELAYS } from '../../util/delays';
 
 const PAINT = Object.entries({
   color: 'var(--brand-ink)',

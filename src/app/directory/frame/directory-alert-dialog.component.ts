@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { AlertAnswer, AlertData } from '../../ui/dialogs/dialog-data';
 import { QuestionComponent } from '../../shared/dialogs/question.component';
+import type { AlertAnswer, AlertData } from '../../ui/dialogs/dialog-data';
 
 /** The alert of the directory's pages. Its message is plain text. */
 @Component({

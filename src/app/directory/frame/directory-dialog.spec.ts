@@ -2,8 +2,8 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { words } from '@test/render';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DirectoryDialogService } from './directory-dialog.service';
 
 /** What a dialog shows, and what its last button answers. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../core/context/main-context';
-import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import type { HotelBill } from '../../engine/hotel/hotel-records';
 import { IconComponent } from '../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 
 /** One bill of a stay: its label and total, which unfold to what was ordered. */
 @Component({

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openBistro } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import type { HotelBill } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';

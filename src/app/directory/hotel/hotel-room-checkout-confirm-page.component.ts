@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ApiAnswer } from '../../core/backend/api-answer';
-import { BasePage } from '../../ui/base-page';
-import { readFailure } from '../../ui/failure';
-import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
-import { DateLocalePipe } from '../../ui/pipes/date-locale.pipe';
 import type { HotelCheckoutData } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
 import { DialogFrameComponent } from '../../ordering';
 import { ThrottleClickDirective } from '../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
+import { readFailure } from '../../ui/failure';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { DateLocalePipe } from '../../ui/pipes/date-locale.pipe';
 import { HotelBillComponent } from './hotel-bill.component';
 
 type CheckoutAnswer = ApiAnswer<{ success?: boolean; date?: string | number }>;

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../ui/base-page';
 import type { HotelCheckoutData } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
 import { DialogFrameComponent } from '../../ordering';
@@ -8,6 +7,7 @@ import { ThrottleClickDirective } from '../../shared/directives/throttle-click.d
 import { RoomCheck } from '../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../shared/hotel/room-form.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
 
 /** The first step of leaving the hotel: the guest names their room, to see its bills. */
 @Component({

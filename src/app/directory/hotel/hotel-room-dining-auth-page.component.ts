@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../core/context/order/order-context';
-import { BasePage } from '../../ui/base-page';
 import type { RoomMember } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
 import { TableNoService } from '../../engine/selection/table-no.service';
@@ -10,6 +9,7 @@ import { HistorySteps } from '../../platform/navigation/history/history-steps';
 import { RoomCheck } from '../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../shared/hotel/room-form.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
 
 /** A hotel's guest proves which room is theirs, and it becomes the table of their order. */
 @Component({

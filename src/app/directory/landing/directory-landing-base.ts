@@ -1,13 +1,13 @@
 import { Directive, inject, type OnInit } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
-import { BasePage } from '../../ui/base-page';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { OrderFlowManager } from '../../engine/selection/order-flow-manager';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import type { OrderAction } from '../../platform/container/links/order-action';
 import { LocationService } from '../../platform/device/location/location.service';
 import { filterModes } from '../../platform/navigation/targets/order-now';
+import { BasePage } from '../../ui/base-page';
 import { cateringModes, courtModes, firstMode } from './modes/landing-modes';
 
 /**

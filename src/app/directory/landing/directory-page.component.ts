@@ -10,9 +10,9 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, merge, throttleTime } from 'rxjs';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import { DELAYS } from '../../util/delays';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { StoreNamePainter } from '../cards/store-name-painter.service';
 import { DirectoryLandingBase } from './directory-landing-base';
 import { LandingViewComponent } from './landing-view.component';

@@ -9,19 +9,19 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
-import { BaseComponent } from '../../ui/base.component';
-import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
 import { AdService } from '../../core/ads/ad.service';
+import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../ui/base.component';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
 import { DeliveryComponent } from '../delivery/tab/delivery.component';
-import { TakeawayComponent } from '../search/takeaway.component';
 import { WebStoreListComponent } from '../search/results/web-store-list.component';
-import { DineInChoiceComponent } from './modes/dine-in-choice.component';
+import { TakeawayComponent } from '../search/takeaway.component';
 import { DirectoryMapComponent } from './directory-map.component';
+import { DineInChoiceComponent } from './modes/dine-in-choice.component';
 import { ModeTabsComponent } from './modes/mode-tabs.component';
 import { ModeTogglesComponent } from './modes/mode-toggles.component';
 import { TakeawayCourtComponent } from './takeaway-court.component';

@@ -1,7 +1,7 @@
 import type { DeliveryAddress, DirectoryState } from '../../core/context/directory/directory-state';
-import { localized } from '../../util/localized';
 import { sameId } from '../../model/id';
 import type { Store } from '../../model/store/store';
+import { localized } from '../../util/localized';
 import type { MapMarker } from '../map/map-marker';
 
 /** The marker of an entry of the list beside the map, which has the same `data-place`. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { BaseComponent } from '../../ui/base.component';
 import type { Store } from '../../model/store/store';
 import { GridListComponent } from '../../shared/page/grid-list/grid-list.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../ui/base.component';
 import { StoreGridCardComponent } from '../cards/store-grid-card.component';
 
 /** The food court's stalls that offer a mode. Like every list, it tells the map what it shows. */

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
-import { words } from '@test/render';
+import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { words } from '@test/render';
 import { MemberContext } from '../../core/context/member/member-context';
 import type { AddressField } from '../../util/forms/form-definitions';
 import { LocatorModule } from './locator.module';

@@ -1,7 +1,7 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MainContext } from '../../core/context/main-context';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { isoLanguage } from '../../util/localized';
 
 /** Loads the map service's script on use. Place search and geocoding need it without a map, too. */

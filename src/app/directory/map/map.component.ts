@@ -15,9 +15,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription, takeWhile } from 'rxjs';
+import { LocationService, type MapPosition } from '../../platform/device/location/location.service';
 import { DELAYS } from '../../util/delays';
 import { laterFrames } from '../../util/page/later-frames';
-import { LocationService, type MapPosition } from '../../platform/device/location/location.service';
 import type { MapMarker } from './map-marker';
 import { MapScriptService } from './map-script.service';
 import { type MapFocus, viewOf } from './map-view';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import { CodeScannerComponent } from '../../shared/scan/code-scanner.component';
+import { BasePage } from '../../ui/base-page';
 
 /**
  * Reads one QR code. A dialog answers with its text; a page hands it to the `sourceHandler` of the

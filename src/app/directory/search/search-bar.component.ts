@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -7,15 +8,14 @@ import {
   Output,
   ViewChild,
 } from '@angular/core';
-import { NgTemplateOutlet } from '@angular/common';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../ui/base.component';
-import type { FormRegion } from '../../util/forms/form-definitions';
 import { LocationService } from '../../platform/device/location/location.service';
 import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../ui/base.component';
+import type { FormRegion } from '../../util/forms/form-definitions';
 import { RegionChoiceComponent } from './region/region-choice.component';
 import type { StoreSearch } from './results/store-search';
 

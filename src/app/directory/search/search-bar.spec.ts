@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import type { PermissionState } from '@capacitor/core';
-import { settle, setUpApp } from '@test/pages/app';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { settle, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
+import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { FormRegion } from '../../util/forms/form-definitions';
-import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
-import { SearchBarComponent } from './search-bar.component';
 import type { StoreSearch } from './results/store-search';
+import { SearchBarComponent } from './search-bar.component';
 
 const place = (id: number, name: string, subs?: FormRegion[]): FormRegion => ({
   id,

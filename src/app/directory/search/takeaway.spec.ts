@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
+import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { Subject } from 'rxjs';
 import type { Backend } from '../../../../backend/backend';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { LocationService } from '../../platform/device/location/location.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { StoreSearch } from './results/store-search';
-import { TakeawayComponent } from './takeaway.component';
 import { WebStoreListComponent } from './results/web-store-list.component';
+import { TakeawayComponent } from './takeaway.component';
 
 const HARBOUR = { latitude: 22.287, longitude: 114.161 };
 

@@ -3,12 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
-import { BasePage } from '../../ui/base-page';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { HotelService } from '../../engine/hotel/hotel.service';
+import { OrderManager } from '../../engine/order/order-manager';
 import { type Id, sameId } from '../../model/id';
 import { Store } from '../../model/store/store';
-import { OrderManager } from '../../engine/order/order-manager';
 import { DialogFrameComponent } from '../../ordering';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import type { OrderAction } from '../../platform/container/links/order-action';
@@ -18,6 +17,7 @@ import {
 } from '../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
 import { DeliveryComponent } from '../delivery/tab/delivery.component';
 import { offeredModes } from './offered-modes';
 

@@ -3,17 +3,17 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
-import { BasePage } from '../../ui/base-page';
-import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { DirectoryService } from '../../engine/directory/directory.service';
-import { sameId } from '../../model/id';
-import type { Store } from '../../model/store/store';
 import { OrderManager } from '../../engine/order/order-manager';
 import { OrderFlowManager } from '../../engine/selection/order-flow-manager';
+import { sameId } from '../../model/id';
+import type { Store } from '../../model/store/store';
 import { DialogFrameComponent } from '../../ordering';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { type StallOrder, stallOrder } from './stall-order';
 
 /** The stalls of a food court that serve in the order's mode, with what is ordered at each. */

@@ -9,12 +9,12 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import type { Badge } from '../../model/menu/badge';
 import type { Store } from '../../model/store/store';
 import { CrmStoreService } from '../../shared/member/services/crm-store.service';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { directoryTags } from '../cards/tags/directory-tags';
 import { StoreTagComponent } from '../cards/tags/store-tag.component';
 

@@ -12,9 +12,6 @@ import { NavigationEnd } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, type Observable, take } from 'rxjs';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
-import { globalContext } from '../../util/tessaly';
-import { BasePage } from '../../ui/base-page';
-import { DrawnPart } from '../../util/page/drawn-part';
 import { Data } from '../../model/data';
 import { Store } from '../../model/store/store';
 import { LocationService } from '../../platform/device/location/location.service';
@@ -23,13 +20,16 @@ import { ContainerLayoutComponent } from '../../shared/page/layout/container-lay
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../ui/base-page';
+import { DrawnPart } from '../../util/page/drawn-part';
+import { globalContext } from '../../util/tessaly';
 import { type PlaceMarker, storeMarkers } from '../landing/map-feeds';
 import { MapComponent } from '../map/map.component';
-import { SearchBarComponent } from '../search/search-bar.component';
 import { SORTED_BY } from '../search/results/sorted-by';
 import { StorePager } from '../search/results/store-pager';
 import { StoreResultsComponent } from '../search/results/store-results.component';
 import type { StoreSearch } from '../search/results/store-search';
+import { SearchBarComponent } from '../search/search-bar.component';
 import { listedStores } from './listed-stores';
 import { StoreListCardComponent } from './store-list-card.component';
 

@@ -4,12 +4,12 @@ import { defer, firstValueFrom } from 'rxjs';
 import { latestOnly } from '../../core/answers';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContext } from '../../core/context/order/order-context';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DeliveryService } from '../../engine/directory/delivery/delivery.service';
 import { ASAP_ID, DAY_FORMAT } from '../../engine/directory/time/slot-rules';
 import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
 import { type Id, sameId } from '../../model/id';
 import type { Slot } from '../../model/time/slot';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 
 /** Days at a table have slots of their own. */
 const DINE_IN_AT_TABLE = 'dineinWithSpot';

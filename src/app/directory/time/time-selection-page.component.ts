@@ -11,14 +11,14 @@ import type { Dayjs } from 'dayjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
-import { BasePage } from '../../ui/base-page';
-import { ASAP_ID } from '../../engine/directory/time/slot-rules';
 import { ScheduleService } from '../../engine/directory/time/schedule.service';
+import { ASAP_ID } from '../../engine/directory/time/slot-rules';
 import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
-import type { Slot } from '../../model/time/slot';
 import type { TimeSelectionResult } from '../../engine/selection/time-selection';
+import type { Slot } from '../../model/time/slot';
 import { DialogFrameComponent } from '../../ordering';
 import { IconComponent } from '../../shared/pictures/icon.component';
+import { BasePage } from '../../ui/base-page';
 import { DIRECTORY_DATE_FORMATS, DirectoryDateAdapter } from './directory-date-adapter';
 import { isChoosable, OfferedTimes } from './offered-times';
 

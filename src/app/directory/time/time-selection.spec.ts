@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
+import { settle, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../core/context/directory/directory-state';
 import { MainContext } from '../../core/context/main-context';
 import { OrderContext } from '../../core/context/order/order-context';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { Data } from '../../model/data';
 import { Store } from '../../model/store/store';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { TimeSelectionPageComponent } from './time-selection-page.component';
 
 interface Visit {

@@ -1,18 +1,18 @@
 import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
+import { sameId, type Id } from '../../model/id';
+import { MathUtil } from '../../model/math-util';
+import type { Category } from '../../model/menu/category';
+import type { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
+import { OrderItem } from '../../model/order/order-item';
+import { unitsOf } from '../../model/rules/order-line';
 import { DELAYS } from '../../util/delays';
 import { MenuService } from '../loading/menu.service';
 import { shallowCopy } from '../menu/copy-records';
 import { MenuManager } from '../menu/menu-manager';
-import type { Category } from '../../model/menu/category';
-import { sameId, type Id } from '../../model/id';
-import type { Item } from '../../model/menu/item';
-import type { ItemGroup } from '../../model/menu/item-group';
-import { MathUtil } from '../../model/math-util';
-import { OrderItem } from '../../model/order/order-item';
 import { OrderManager } from '../order/order-manager';
-import { unitsOf } from '../../model/rules/order-line';
 import { inStoreOf, linesOf } from './order-lines';
 
 /** An add-on category with what can be ordered from it now. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { bistroStore, openBistro, type BistroOptions } from '@test/records/bistro';
+import type { ItemGroup } from '../../model/menu/item-group';
 import { cloneDeep } from '../../util/clone-deep';
 import { InventoryService } from '../menu/inventory.service';
-import type { ItemGroup } from '../../model/menu/item-group';
 
 describe('one more and one less of a line', () => {
   it.each<[string, BistroOptions, string]>([

@@ -1,6 +1,6 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../util/delays';
 import type { DialogService } from '../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../util/delays';
 
 /** The toasts that tell the guest why the cart did not do as asked. */
 const NOTICES = {

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro, voucher } from '@test/records/bistro';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { LineEditor } from './line-editor';
-import { OrderLimits } from '../order/order-limits';
 import { Data } from '../../model/data';
 import { Discount } from '../../model/discount/discount';
+import { OrderLimits } from '../order/order-limits';
+import { LineEditor } from './line-editor';
 
 const discount = (id: number, condition?: object) =>
   Data.toData(Discount, { id, conditions: condition ? [condition] : [] });

@@ -1,18 +1,18 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { DELAYS } from '../../util/delays';
-import { cloneDeep } from '../../util/clone-deep';
-import { RoutingService } from '../../platform/navigation/routing.service';
-import { MenuManager } from '../menu/menu-manager';
-import type { Category } from '../../model/menu/category';
-import { sameId, type Id } from '../../model/id';
 import type { Discount } from '../../model/discount/discount';
+import { sameId, type Id } from '../../model/id';
+import type { Category } from '../../model/menu/category';
 import { Item } from '../../model/menu/item';
 import type { Menu } from '../../model/menu/menu';
 import type { Offer } from '../../model/order/offer';
 import { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { cloneDeep } from '../../util/clone-deep';
+import { DELAYS } from '../../util/delays';
+import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from '../order/order-manager';
 import { CartBase } from './cart-base';
 import {

@@ -1,12 +1,12 @@
-import { shallowCopy } from '../menu/copy-records';
-import { MenuManager } from '../menu/menu-manager';
-import type { Category } from '../../model/menu/category';
 import type { Id } from '../../model/id';
+import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { Menu } from '../../model/menu/menu';
 import type { Order } from '../../model/order/order';
 import type { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
+import { shallowCopy } from '../menu/copy-records';
+import { MenuManager } from '../menu/menu-manager';
 import type { OrderManager } from '../order/order-manager';
 import { linesOf } from './order-lines';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
+import { settle, setUpApp } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
 import { firstValueFrom, lastValueFrom, type Observable, toArray } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { BaseService } from '../../ui/base.service';
 import { Store } from '../../model/store/store';
+import { BaseService } from '../../ui/base.service';
 import { DeliveryService } from './delivery/delivery.service';
 import { DirectoryNavigation } from './hand-over/directory-navigation';
 import { HandOverService } from './hand-over/hand-over.service';

@@ -4,9 +4,9 @@ import { DataService } from '../../core/backend/data.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
+import { type Id, sameId } from '../../model/id';
 import { BaseService } from '../../ui/base.service';
 import { MINUTE } from '../../util/time/clock-text';
-import { type Id, sameId } from '../../model/id';
 
 export interface Estimate {
   estimatedTimeInMins?: number;

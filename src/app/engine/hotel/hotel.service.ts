@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { SettingManager } from '../../core/context/setting-manager';
-import { BaseService } from '../../ui/base.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { BaseService } from '../../ui/base.service';
 import {
   billTotals,
   type HotelCheckoutData,

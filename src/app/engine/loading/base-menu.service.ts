@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { storeClock } from '../../core/context/directory/store-clock';
 import { MainContext } from '../../core/context/main-context';
-import { DELAYS } from '../../util/delays';
-import { MethodPipe } from '../../util/caching/method-pipe';
-import { admitsUser } from '../menu/availability/audience-rules';
-import { MenuManager } from '../menu/menu-manager';
 import { Data } from '../../model/data';
 import type { Category } from '../../model/menu/category';
 import type { Brand } from '../../model/store/brand';
 import type { Store } from '../../model/store/store';
+import { MethodPipe } from '../../util/caching/method-pipe';
+import { DELAYS } from '../../util/delays';
+import { admitsUser } from '../menu/availability/audience-rules';
+import { MenuManager } from '../menu/menu-manager';
 
 interface Picture {
   url?: string;

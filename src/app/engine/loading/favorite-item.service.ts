@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { sameSession } from '../../core/answers';
 import { DataService } from '../../core/backend/data.service';
-import { BaseService } from '../../ui/base.service';
 import { type Id, sameId } from '../../model/id';
+import { BaseService } from '../../ui/base.service';
 
 interface Bookmark {
   contentId: Id;

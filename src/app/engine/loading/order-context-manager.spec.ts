@@ -2,8 +2,8 @@ import type { HttpTestingController, TestRequest } from '@angular/common/http/te
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { type AppOptions, settle, setUpApp } from '@test/pages/app';
-import { dailyHours, makeStore, placeOf, storeJson, type StoreSketch } from '@test/records/store';
 import { signInMei } from '@test/records/member';
+import { dailyHours, makeStore, placeOf, storeJson, type StoreSketch } from '@test/records/store';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { MemberContext } from '../../core/context/member/member-context';

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ApiAnswer } from '../../core/backend/api-answer';
-import { ConfigService } from '../../core/backend/profile/config.service';
 import { DataService } from '../../core/backend/data.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { MainContext } from '../../core/context/main-context';
 import { OrderContext } from '../../core/context/order/order-context';
 import { PreOrderContext, type SavedPreOrder } from '../../core/context/order/pre-order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import { DialogService } from '../../ui/dialogs/dialog.service';
-import { NativeCommunicateAppSdkService } from '../../platform/container/native/native-communicate-app-sdk.service';
 import type { OrderData } from '../../model/order/order-record';
+import { NativeCommunicateAppSdkService } from '../../platform/container/native/native-communicate-app-sdk.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { OrderManager } from '../order/order-manager';
 
 const LIFETIME = 7 * 24 * 60 * 60 * 1000;

@@ -4,8 +4,8 @@ import { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
 import { NO_MATCH, PriceRule } from '../../model/menu/price-rule';
-import type { Store } from '../../model/store/store';
 import { policyTier } from '../../model/rules/policy-tier';
+import type { Store } from '../../model/store/store';
 
 type Mode = string | null | undefined;
 type Customer = Pick<MemberRecord, 'membership'> | null | undefined;

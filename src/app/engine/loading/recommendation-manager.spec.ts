@@ -5,9 +5,9 @@ import { Data } from '../../model/data';
 import { Item } from '../../model/menu/item';
 import type { Recommendation } from '../../model/menu/recommendation';
 import { OrderManager } from '../order/order-manager';
+import { RecommendationManager } from './recommendation-manager';
 import { groupRecommendations } from './recommendations/grouping';
 import { calculateScore, compileLikes } from './recommendations/scoring';
-import { RecommendationManager } from './recommendation-manager';
 
 const food = {
   flavours: [

@@ -1,7 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { toStoreClock } from '../../util/time/time-zone';
-import { InventoryManager } from '../menu/inventory-manager';
-import { MenuManager } from '../menu/menu-manager';
 import type { Id } from '../../model/id';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
@@ -9,6 +6,9 @@ import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
 import type { Recommendation } from '../../model/menu/recommendation';
 import { Brand } from '../../model/store/brand';
+import { toStoreClock } from '../../util/time/time-zone';
+import { InventoryManager } from '../menu/inventory-manager';
+import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from '../order/order-manager';
 import {
   calculateScore,

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, type Observable } from 'rxjs';
 import { API, type AppOptions, setUpApp } from '@test/pages/app';
+import { firstValueFrom, type Observable } from 'rxjs';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { Member } from '../../model/member/member';
 import { CoreLoginService } from './core-login.service';

@@ -1,9 +1,9 @@
 import { inject, Injectable, NgZone, type OnDestroy } from '@angular/core';
-import { globalContext } from '../../util/tessaly';
-import { DELAYS } from '../../util/delays';
-import { patchUrl } from '../../util/picture-address';
 import type { Id } from '../../model/id';
 import type { ImageEntry, Images } from '../../model/image-url';
+import { DELAYS } from '../../util/delays';
+import { patchUrl } from '../../util/picture-address';
+import { globalContext } from '../../util/tessaly';
 
 /** The width at which the menu draws its pictures. */
 const PRELOAD_WIDTH = 500;

@@ -2,9 +2,9 @@ import { ApplicationRef, inject, Injectable, type OnDestroy } from '@angular/cor
 import { catchError, EMPTY, ReplaySubject } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import { FirestoreService, type LiveRecord } from '../../core/backend/live/firestore.service';
-import { CacheMapService } from '../../util/caching/cache-map.service';
 import type { Menu } from '../../model/menu/menu';
 import type { Store } from '../../model/store/store';
+import { CacheMapService } from '../../util/caching/cache-map.service';
 import { InventoryManager, type StockMap } from './inventory-manager';
 
 interface StockRecord extends LiveRecord {

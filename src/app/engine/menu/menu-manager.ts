@@ -1,7 +1,6 @@
 import { DestroyRef, inject, Injectable, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../util/delays';
 import type { Id } from '../../model/id';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
@@ -9,6 +8,7 @@ import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
 import type { Recommendation } from '../../model/menu/recommendation';
 import { Store } from '../../model/store/store';
+import { DELAYS } from '../../util/delays';
 import type { Device } from './availability/audience-rules';
 import { narrowGroups, narrowItems } from './availability/narrowing';
 import { type Maybe, type Occasion, RecordAvailability } from './availability/record-availability';

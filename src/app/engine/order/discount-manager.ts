@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { MenuManager } from '../menu/menu-manager';
 import { Condition } from '../../model/discount/condition';
 import type { Discount } from '../../model/discount/discount';
 import type { Id } from '../../model/id';
 import { MathUtil } from '../../model/math-util';
 import type { Order } from '../../model/order/order';
 import type { Store } from '../../model/store/store';
+import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from './order-manager';
 import type { StoreOrderManager } from './store-order-manager';
 

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
-import { makeStore, placeOf } from '@test/records/store';
 import { makeOrder } from '@test/records/order';
+import { makeStore, placeOf } from '@test/records/store';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { OrderContext } from '../../core/context/order/order-context';
 import type { SavedCart } from '../../core/context/order/order-session';
-import { OrderContextManager } from '../loading/order-context-manager';
 import { Data } from '../../model/data';
 import { Order } from '../../model/order/order';
 import { Court } from '../../model/store/court';
+import { OrderContextManager } from '../loading/order-context-manager';
 import { OrderManager } from './order-manager';
 
 const grill = () => makeStore({ items: [{ id: 'burger', price: 10 }] });

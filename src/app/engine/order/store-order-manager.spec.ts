@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { makeStore, placeOf, type StoreSketch } from '@test/records/store';
 import { PlatformService } from '../../core/shell/platform.service';
-import { AnalyticsService } from '../../platform/tracking/analytics.service';
 import { ModifierBuilder } from '../../model/builders/modifier-builder';
-import { ExclusiveItemService } from '../menu/exclusive-item.service';
 import { Order } from '../../model/order/order';
+import { AnalyticsService } from '../../platform/tracking/analytics.service';
+import { ExclusiveItemService } from '../menu/exclusive-item.service';
 import { StoreOrderManager } from './store-order-manager';
 
 const NOT_ENOUGH = { name: 'points-not-enough', layout: 'toast' };

@@ -1,5 +1,5 @@
-import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
 import { makeOrder } from '@test/records/order';
+import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
 import { cloneItem } from '../../model/builders/copies';
 import { unitTotal } from '../../model/builders/unit-total';
 import type { Order } from '../../model/order/order';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, from, map, type Observable, of, switchMap } from 'rxjs';
-import { ConfigService } from '../../core/backend/profile/config.service';
 import { DataService } from '../../core/backend/data.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { Id } from '../../model/id';
 import type { Ticket } from '../../model/member/ticket';

@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import { hasImage, type Pictured } from '../../util/has-image';
+import { sameId, type Id } from '../../model/id';
+import type { Offer } from '../../model/order/offer';
 import type { RoutingService } from '../../platform/navigation/routing.service';
+import { hasImage, type Pictured } from '../../util/has-image';
 import { CartService } from '../cart/cart.service';
 import { linesOf } from '../cart/order-lines';
 import { discountKey, rewardDiscountId } from '../cart/unlock/unlock-entry';
-import { sameId, type Id } from '../../model/id';
-import type { Offer } from '../../model/order/offer';
 import { OrderManager } from '../order/order-manager';
 import {
   DEFAULT_COUPON_TYPE,

@@ -7,15 +7,15 @@ import { DirectoryContext } from '../../core/context/directory/directory-context
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import { BaseService } from '../../ui/base.service';
-import { DialogService, type FetchDialog } from '../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../core/shell/platform.service';
+import type { Id } from '../../model/id';
 import { CrmRoutingService } from '../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { BRAND_MODES, filterModes, STORE_MODES } from '../../platform/navigation/targets/order-now';
-import { PlatformService } from '../../core/shell/platform.service';
+import { BaseService } from '../../ui/base.service';
+import { DialogService, type FetchDialog } from '../../ui/dialogs/dialog.service';
 import { CartService } from '../cart/cart.service';
 import { OrderContextManager } from '../loading/order-context-manager';
-import type { Id } from '../../model/id';
 import { OrderManager } from '../order/order-manager';
 import { leavesRouterIdle, TimeSelection, type TimeSelectionResult } from './time-selection';
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { setUpApp } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
+import { setUpApp } from '@test/pages/app';
 import { LandingModule } from './landing.module';
 
 it('sends a group of brands on to its member home, with the query', async () => {

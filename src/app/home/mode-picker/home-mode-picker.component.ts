@@ -14,13 +14,13 @@ import { catchError, filter, map, type Observable, of, Subscription, switchMap }
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
-import { BaseComponent } from '../../ui/base.component';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { ModeTabsComponent } from '../../directory';
 import type { Store } from '../../model/store/store';
 import { NativeAppListenerService } from '../../platform/container/native/native-app-listener.service';
 import { hasOutletPart } from '../../platform/navigation/address';
 import { IconComponent } from '../../shared/pictures/icon.component';
+import { BaseComponent } from '../../ui/base.component';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { DeliveryDetection } from './delivery-detection';
 import { type Found, type PickerRow, rowOf } from './found';
 import { StoreDetection } from './store-detection';

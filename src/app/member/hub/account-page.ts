@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { MEMBERSHIP_ROUTES } from './membership.routes';
 
 /** The page at this path of the membership, by itself. Its guard reads the data of the mount. */

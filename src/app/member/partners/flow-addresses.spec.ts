@@ -1,6 +1,6 @@
-import { settle } from '@test/pages/app';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
+import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import { members } from '../../../../backend/seeds/members/members';
 import { PARTNER_FLOWS } from '../signin/flows';

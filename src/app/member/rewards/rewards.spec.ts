@@ -6,8 +6,8 @@ import { openMemberPage } from '@test/pages/member-page';
 import { render, words } from '@test/render';
 import { members } from '../../../../backend/seeds/members/members';
 import { MemberContext } from '../../core/context/member/member-context';
-import { RedeemTipsComponent } from './common/redeem/redeem-tips.component';
 import { RewardQrCodeDisplayComponent } from './common/code/reward-qr-code-display.component';
+import { RedeemTipsComponent } from './common/redeem/redeem-tips.component';
 import { AppRewardDetailPageComponent } from './detail/app-reward-detail-page.component';
 import { AppRewardPageComponent } from './list/app-reward-page.component';
 

@@ -1,8 +1,8 @@
 import { CacheMapService } from '../../util/caching/cache-map.service';
 import { Data } from '../data';
+import { MathUtil } from '../math-util';
 import { Item } from '../menu/item';
 import type { ItemGroup } from '../menu/item-group';
-import { MathUtil } from '../math-util';
 import type { Index } from '../menu/menu';
 import { OrderItem } from '../order/order-item';
 import type { Store } from '../store/store';

@@ -1,7 +1,7 @@
 import { CacheMapService } from '../../util/caching/cache-map.service';
 import { cloneDeep } from '../../util/clone-deep';
-import type { Category } from '../menu/category';
 import { Data } from '../data';
+import type { Category } from '../menu/category';
 import { Item } from '../menu/item';
 import { ItemGroup } from '../menu/item-group';
 import type { OrderItem } from '../order/order-item';

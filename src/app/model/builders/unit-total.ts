@@ -1,5 +1,5 @@
-import type { Item } from '../menu/item';
 import { MathUtil } from '../math-util';
+import type { Item } from '../menu/item';
 
 /** What the units of an item cost; the first `baseQty` of them are included and free. */
 export function priceOfUnits(item: Item, quantity: number): number {

@@ -1,5 +1,3 @@
-import { applyBenefit } from '../rules/discount/apply-benefit';
-import { percentOff, roundLineDiscount } from '../rules/discount/discount-rounding';
 import { Data } from '../data';
 import { type Id, sameId } from '../id';
 import { MathUtil } from '../math-util';
@@ -8,6 +6,8 @@ import type { Item } from '../menu/item';
 import type { Order } from '../order/order';
 import type { OrderItem } from '../order/order-item';
 import { pickSet } from '../pick';
+import { applyBenefit } from '../rules/discount/apply-benefit';
+import { percentOff, roundLineDiscount } from '../rules/discount/discount-rounding';
 import type { Store } from '../store/store';
 import type { Condition } from './condition';
 import type { Discount } from './discount';

@@ -1,11 +1,11 @@
-import { applyCondition } from '../rules/discount/apply-condition';
-import { levelOfType, namesLine } from '../rules/discount/condition-scope';
-import { testCondition } from '../rules/discount/test-condition';
 import { Data } from '../data';
 import type { Id } from '../id';
 import type { Order } from '../order/order';
 import type { OrderItem } from '../order/order-item';
 import { pickSet } from '../pick';
+import { applyCondition } from '../rules/discount/apply-condition';
+import { levelOfType, namesLine } from '../rules/discount/condition-scope';
+import { testCondition } from '../rules/discount/test-condition';
 import type { Store } from '../store/store';
 import type { Benefit } from './benefit';
 import type { Discount } from './discount';

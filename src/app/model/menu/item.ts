@@ -1,7 +1,7 @@
 import { containerClass } from '../containers';
 import { Data } from '../data';
-import type { Id } from '../id';
 import type { Discount } from '../discount/discount';
+import type { Id } from '../id';
 import type { Category } from './category';
 import { Coupon } from './coupon';
 import type { ItemGroup, PublishedMap } from './item-group';

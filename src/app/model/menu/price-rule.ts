@@ -1,7 +1,7 @@
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { policyTier } from '../rules/policy-tier';
 import { Data } from '../data';
 import { type Id, sameId } from '../id';
+import { policyTier } from '../rules/policy-tier';
 import type { Store } from '../store/store';
 import { OpeningHours } from '../time/opening-hours';
 

@@ -1,10 +1,10 @@
-import { flatItems, mainItemOf } from '../rules/order-line';
 import { Data } from '../data';
 import type { Discount } from '../discount/discount';
 import type { Id } from '../id';
 import type { Category } from '../menu/category';
 import { Item } from '../menu/item';
 import { ItemGroup } from '../menu/item-group';
+import { flatItems, mainItemOf } from '../rules/order-line';
 import { type OrderItemData, writeOrderItem } from './order-record';
 
 type TypedLine = { category?: { type?: string }; categoryType?: string } | null | undefined;

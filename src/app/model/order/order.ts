@@ -1,9 +1,9 @@
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { unitsOf } from '../rules/order-line';
 import type { UnlockOffers } from '../../engine/selection/unlock/unlock-input';
 import { Data } from '../data';
 import { Discount } from '../discount/discount';
 import type { Id } from '../id';
+import { unitsOf } from '../rules/order-line';
 import { Brand } from '../store/brand';
 import { Location } from '../store/location';
 import type { Printer } from '../store/printer';

@@ -1,9 +1,9 @@
 import type { PaymentConfig } from '../../core/context/init/init-document';
-import { businessDate } from '../rules/time/clock';
 import { containerClass } from '../containers';
 import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
+import { businessDate } from '../rules/time/clock';
 import type { OpeningHoursRecord } from '../time/opening-hours';
 import { Ad } from './ad';
 import { Crm } from './crm';

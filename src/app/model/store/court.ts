@@ -1,5 +1,5 @@
-import type { Discount } from '../discount/discount';
 import { Data } from '../data';
+import type { Discount } from '../discount/discount';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
 import type { OpeningHoursRecord } from '../time/opening-hours';

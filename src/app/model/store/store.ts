@@ -1,4 +1,12 @@
 import { MethodPipe } from '../../util/caching/method-pipe';
+import { registerContainer } from '../containers';
+import { Data } from '../data';
+import { type HasFeatures, listsFeature } from '../features';
+import type { Id } from '../id';
+import type { QueueRecord } from '../member/ticket';
+import type { Badge } from '../menu/badge';
+import { Category } from '../menu/category';
+import { Menu } from '../menu/menu';
 import { businessDate } from '../rules/time/clock';
 import {
   availablePeriods,
@@ -8,14 +16,6 @@ import {
   preOrderStop,
   type PreOrderStop,
 } from '../rules/time/store-periods';
-import { registerContainer } from '../containers';
-import { Data } from '../data';
-import { type HasFeatures, listsFeature } from '../features';
-import type { Id } from '../id';
-import type { QueueRecord } from '../member/ticket';
-import type { Badge } from '../menu/badge';
-import { Category } from '../menu/category';
-import { Menu } from '../menu/menu';
 import { OpeningHours } from '../time/opening-hours';
 import { Period, type PeriodWindow } from '../time/period';
 import { Brand } from './brand';

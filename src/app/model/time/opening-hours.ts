@@ -1,5 +1,6 @@
-import { DELAYS } from '../../util/delays';
 import { MethodPipe } from '../../util/caching/method-pipe';
+import { DELAYS } from '../../util/delays';
+import { Data } from '../data';
 import { clockMinus } from '../rules/time/clock';
 import { describeWeek, weekdayRuns } from '../rules/time/hours-description';
 import {
@@ -9,7 +10,6 @@ import {
   type OpeningHoursRecord,
 } from '../rules/time/opening-rules';
 import type { TimeEntry } from '../rules/time/time-entry';
-import { Data } from '../data';
 
 export type { OpeningHoursRecord };
 

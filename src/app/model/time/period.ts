@@ -1,6 +1,6 @@
-import { atClock, isWithinHours } from '../rules/time/clock';
 import { Data } from '../data';
 import type { Id } from '../id';
+import { atClock, isWithinHours } from '../rules/time/clock';
 import type { OpeningHoursRecord } from './opening-hours';
 
 /** A period placed on one day. Both bounds are inside. */

@@ -1,5 +1,6 @@
 import { CacheMapService } from '../../util/caching/cache-map.service';
 import { MethodPipe } from '../../util/caching/method-pipe';
+import { Data } from '../data';
 import {
   hasOpenHours,
   isEntryOpenAt,
@@ -7,7 +8,6 @@ import {
   isOpenType,
   type TimeEntry,
 } from '../rules/time/time-entry';
-import { Data } from '../data';
 
 export type { TimeEntry };
 

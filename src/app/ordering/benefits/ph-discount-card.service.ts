@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { onSignOut } from '../../core/context/member/sign-outs';
 import { SettingManager } from '../../core/context/setting-manager';
+import { OrderManager } from '../../engine/order/order-manager';
 import type { Benefit } from '../../model/discount/benefit';
 import type { Discount } from '../../model/discount/discount';
 import type { Store } from '../../model/store/store';
-import { OrderManager } from '../../engine/order/order-manager';
 
 export interface PhCard {
   /** "elder" or "disability". */

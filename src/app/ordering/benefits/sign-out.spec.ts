@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { overStandIn } from '@test/over-stand-in';
 import { settle } from '@test/pages/app';
 import { openBistro, voucher } from '@test/records/bistro';
-import { overStandIn } from '@test/over-stand-in';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { OfferService } from './offer.service';

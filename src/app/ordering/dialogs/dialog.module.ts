@@ -1,9 +1,9 @@
 import { DecimalPipe } from '@angular/common';
 import { NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { NavParams } from '../../platform/navigation/nav-params';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DialogHostComponent } from './base/dialog-host.component';
 import { DIALOG_ROUTES, DIALOGS, type DialogLoader } from './dialog.routes';
 

@@ -3,13 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { API, settle, setUpApp } from '@test/pages/app';
-import { words } from '@test/render';
 import { alertText } from '@test/pages/root';
+import { words } from '@test/render';
 import type { HostApp } from '../../core/context/init/host-app';
 import type { PaymentConfig } from '../../core/context/init/init-document';
 import { MemberContext } from '../../core/context/member/member-context';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { CrmDialogService } from '../../shared/member/dialogs/crm-dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { OrderService } from './order.service';
 import { PaymentModule } from './payment.module';
 

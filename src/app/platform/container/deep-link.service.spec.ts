@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/pages/app';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { setUpApp, settle } from '@test/pages/app';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';

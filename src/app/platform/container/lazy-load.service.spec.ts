@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/pages/app';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { setUpApp, settle } from '@test/pages/app';
 import { PlatformService } from '../../core/shell/platform.service';
 import { LAZY_MODULE_LOADERS, LazyLoadService } from './lazy-load.service';
 import { LazyService } from './lazy.service';

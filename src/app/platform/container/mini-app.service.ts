@@ -5,9 +5,9 @@ import { ApiRequest } from '../../core/backend/api-request';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { globalContext } from '../../util/tessaly';
 import { injectLater } from '../../core/inject-later';
 import { ORDER_MANAGER } from '../../core/upper-services';
+import { globalContext } from '../../util/tessaly';
 import { MiniProgramBridgeService } from '../device/mini-program-bridge.service';
 
 /** `app` and `miniContainer` tell which wallet the container belongs to. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { API, type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { API, type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { NativeNotificationService } from './native-notification.service';
 
 function start(phone: FakePhone, options?: AppOptions) {

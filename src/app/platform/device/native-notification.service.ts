@@ -1,12 +1,12 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ConfigService } from '../../core/backend/profile/config.service';
 import { DataService } from '../../core/backend/data.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
-import { DELAYS } from '../../util/delays';
-import { wait } from '../../util/time/wait';
 import { type AppInfo, PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { DELAYS } from '../../util/delays';
+import { wait } from '../../util/time/wait';
 import { BrazeService } from '../tracking/braze.service';
 import type { PushCallback, PushNotifications } from './notification.service';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
 import { DIALOG_SERVICE } from '../../core/upper-services';
+import { DELAYS } from '../../util/delays';
 import { GlobalErrorHandler } from './global-error-handler';
 import { toErrorRecord } from './typed-error';
 

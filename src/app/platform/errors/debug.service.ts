@@ -1,8 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { ShellBridge } from '../../core/shell/shell-bridge';
 import { DELAYS } from '../../util/delays';
 import { wait } from '../../util/time/wait';
-import { ShellBridge } from '../../core/shell/shell-bridge';
 import { type DebugConfig, DEFAULT_DEBUG_CONFIG } from './debug/debug-config';
 import { DebugConsole } from './debug/debug-console';
 import { debugRecordText } from './debug/debug-record';

@@ -2,8 +2,8 @@ import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { DIALOG_SERVICE } from '../../core/upper-services';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { DIALOG_SERVICE } from '../../core/upper-services';
 import { SentryService } from '../tracking/sentry.service';
 import { ERROR_HANDLER_PROVIDER } from './errors.providers';
 

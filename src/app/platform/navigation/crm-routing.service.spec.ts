@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MemberContext } from '../../core/context/member/member-context';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { CrmRoutingService } from './crm-routing.service';
 
 async function memberArea(members: Partial<MemberContext> = {}): Promise<CrmRoutingService> {

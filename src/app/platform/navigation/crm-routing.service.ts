@@ -9,11 +9,11 @@ import {
   type Params,
 } from '@angular/router';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MemberContext } from '../../core/context/member/member-context';
 import { injectLater } from '../../core/inject-later';
-import type { Id } from '../../model/id';
 import { PlatformService } from '../../core/shell/platform.service';
+import type { Id } from '../../model/id';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import type { AuxExtras } from './history/aux-profile';
 import { HistorySteps } from './history/history-steps';
 import { RoutingService } from './routing.service';

@@ -2,17 +2,17 @@ import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Router, type NavigationExtras, type ParamMap, type Params } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { storeClock } from '../../core/context/directory/store-clock';
 import { SettingManager } from '../../core/context/setting-manager';
-import { SubscribeService } from '../../core/context/bus/subscribe.service';
-import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
+import { PlatformService } from '../../core/shell/platform.service';
+import { ShellBridge } from '../../core/shell/shell-bridge';
+import { DELAYS } from '../../util/delays';
 import { TimeService } from '../../util/time/time.service';
 import { LazyLoadService } from '../container/lazy-load.service';
 import { LazyService } from '../container/lazy.service';
 import type { ClosedData, SdkBrowserOptions } from '../container/native/sdk-records';
-import { PlatformService } from '../../core/shell/platform.service';
-import { ShellBridge } from '../../core/shell/shell-bridge';
 import {
   addressOrDialogParam,
   hasOutletPart,

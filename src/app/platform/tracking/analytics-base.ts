@@ -1,12 +1,12 @@
 import { ErrorHandler, inject, Injector, NgZone } from '@angular/core';
 import { ApiRequest } from '../../core/backend/api-request';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MainContext } from '../../core/context/main-context';
+import { PlatformService } from '../../core/shell/platform.service';
+import type { Id } from '../../model/id';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import * as trackedValues from '../../util/tracked-values';
 import type { TrackedRecord } from '../../util/tracked-values';
-import type { Id } from '../../model/id';
-import { PlatformService } from '../../core/shell/platform.service';
 import { BrazeService } from './braze.service';
 import { sanitizeEventParams } from './records/sanitize-event-params';
 import { withoutEmpty } from './records/tracked-things';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivationEnd, Router } from '@angular/router';
-import type { TrackedRecord } from '../../util/tracked-values';
 import type { Id } from '../../model/id';
+import type { TrackedRecord } from '../../util/tracked-values';
 import { EcommerceAnalytics } from './ecommerce-analytics';
 import { itemListParams, type Listing, viewItemParams, webForm } from './records/ecommerce-records';
 import {

@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
+import { getCspNonce } from '../../util/page/csp-nonce';
 import type {
   EngagementClient,
   EngagementMember,
   EngagementUser,
   SubscriptionState,
 } from './clients/engagement-client';
-import { getCspNonce } from '../../util/page/csp-nonce';
 
 /** The browser client acts at once; the phone's client answers through the shell's bridge. */
 type Done = void | Promise<unknown>;

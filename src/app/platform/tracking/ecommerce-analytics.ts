@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { yieldToScheduler } from '../../core/backend/storage/json-worker-pool';
-import type { TrackedRecord } from '../../util/tracked-values';
+import { NativeStorageService } from '../../core/shell/native-storage.service';
 import type { Id } from '../../model/id';
 import type { Order } from '../../model/order/order';
-import { NativeStorageService } from '../../core/shell/native-storage.service';
+import type { TrackedRecord } from '../../util/tracked-values';
 import { AnalyticsBase } from './analytics-base';
 import {
   itemRecord,
@@ -20,13 +20,13 @@ import {
   purchaseWebForm,
   visitRecord,
 } from './records/purchase-records';
+import { asOrderIds, withOrderId } from './records/reported-orders';
 import {
   getEnName,
   getName,
   type TrackedOrder,
   type TrackedOrderItem,
 } from './records/tracked-things';
-import { asOrderIds, withOrderId } from './records/reported-orders';
 import { TuneService } from './tune.service';
 
 type PurchaseEvent = 'purchase' | 'payment_success' | 'order_success';

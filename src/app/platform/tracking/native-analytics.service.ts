@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
-import { isRecord, type TrackedRecord } from '../../util/tracked-values';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { isRecord, type TrackedRecord } from '../../util/tracked-values';
 import { AnalyticsService } from './analytics.service';
 import { sanitizeEventParams } from './records/sanitize-event-params';
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { wait } from '../../util/time/wait';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { wait } from '../../util/time/wait';
 import { LOAD_CRASH_CLIENT } from './clients/crash-client';
 import { NativeSentryService } from './native-sentry.service';
 import { SentryService } from './sentry.service';

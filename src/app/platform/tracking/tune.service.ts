@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { BUILD_SETTINGS } from '../../util/build-settings';
-import type { TrackedRecord } from '../../util/tracked-values';
-import type { Id } from '../../model/id';
 import { PlatformService } from '../../core/shell/platform.service';
+import type { Id } from '../../model/id';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { scriptElement } from '../../util/page/csp-nonce';
+import type { TrackedRecord } from '../../util/tracked-values';
 import { asOrderIds, withOrderId } from './records/reported-orders';
 
 type Command = (...values: unknown[]) => void;

@@ -2,15 +2,15 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { latestOnly, sameSession } from '../../core/answers';
-import { DateLocalePipe } from '../../ui/pipes/date-locale.pipe';
+import { BreakSentencePipe } from '../../shared/member-kit/break-sentence.pipe';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../shared/member/hub/membership-hub.component';
-import { BreakSentencePipe } from '../../shared/member-kit/break-sentence.pipe';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
+import { DateLocalePipe } from '../../ui/pipes/date-locale.pipe';
 import type { InboxMessage } from './inbox-message';
 import { InboxService } from './inbox.service';
 import { MessageBodyComponent } from './message-body.component';

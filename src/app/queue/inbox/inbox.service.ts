@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
+import type { Id } from '../../model/id';
 import { CrmBaseService } from '../../ui/crm-base.service';
 import { isObject } from '../../util/is-object';
-import type { Id } from '../../model/id';
 
 /** The kinds of entries that have an address of their own. */
 const KINDS = ['notice', 'message'];

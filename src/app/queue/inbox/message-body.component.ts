@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import { SafeHtmlPipe } from '../../ui/pipes/safe-html.pipe';
 import { HostLinksDirective } from '../../shared/directives/host-links.directive';
+import { SafeHtmlPipe } from '../../ui/pipes/safe-html.pipe';
 import { InboxService } from './inbox.service';
 
 /** What an entry says. */

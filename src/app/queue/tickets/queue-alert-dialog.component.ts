@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
-import type { AlertData } from '../../ui/dialogs/dialog-data';
 import { DialogNameDirective } from '../../shared/directives/dialog-name.directive';
+import type { AlertData } from '../../ui/dialogs/dialog-data';
 
 /** A message without a button: a tap beside it or the escape key closes it. */
 @Component({

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
+import { ConfirmDialogComponent } from '../../shared/dialogs/confirm-dialog.component';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
-import { ConfirmDialogComponent } from '../../shared/dialogs/confirm-dialog.component';
 import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.component';
 import { QueueAlertDialogComponent } from './queue-alert-dialog.component';
 

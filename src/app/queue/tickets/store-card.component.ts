@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import type { Store } from '../../model/store/store';
 import { IconComponent } from '../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 
 /** A store's name, address and phone. */
 @Component({

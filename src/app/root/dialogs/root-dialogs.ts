@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom, timer } from 'rxjs';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { DialogService } from '../../ui/dialogs/dialog.service';
-import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
 import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
+import { DELAYS } from '../../util/delays';
 import { bringsRest } from '../start/navigation-outcome';
 import { ProgressDialogComponent } from './progress-dialog.component';
 

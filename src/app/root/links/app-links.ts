@@ -3,10 +3,10 @@ import type { ContextData } from '../../core/context/init/init-document';
 import { MemberContext } from '../../core/context/member/member-context';
 import { injectLater } from '../../core/inject-later';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { CouponLink } from './coupon-link';
 import { decode, type LinkQuery, readAppLink } from '../../platform/navigation/targets/link-params';
-import { LinkTiming } from './link-timing';
 import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
+import { CouponLink } from './coupon-link';
+import { LinkTiming } from './link-timing';
 import { PlaceLinks } from './place-links';
 
 const APP_SCHEME = 'rondivov4';

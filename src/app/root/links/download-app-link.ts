@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
-import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { RoutingService } from '../../platform/navigation/routing.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { RoutingService } from '../../platform/navigation/routing.service';
 import { parseUrlParams } from '../../platform/navigation/targets/link-params';
-import { LinkTiming } from './link-timing';
 import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
+import { DELAYS } from '../../util/delays';
+import { LinkTiming } from './link-timing';
 import { PlaceLinks } from './place-links';
 
 const DOWNLOAD_MARK = 'rdvohkdownloadapp=true';

@@ -9,12 +9,12 @@ import {
   PRIMARY_OUTLET,
   Router,
 } from '@angular/router';
+import { PlatformService } from '../../core/shell/platform.service';
 import { NativeAppListenerService } from '../../platform/container/native/native-app-listener.service';
 import { hasOutletPart, pathOf } from '../../platform/navigation/address';
 import { HistorySteps } from '../../platform/navigation/history/history-steps';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { PlatformService } from '../../core/shell/platform.service';
 import {
   type FrameData,
   makeInnerStyle,

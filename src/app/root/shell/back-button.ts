@@ -1,9 +1,9 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { ShellBridge } from '../../core/shell/shell-bridge';
+import { RoutingService } from '../../platform/navigation/routing.service';
 import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
 import { DialogService } from '../../ui/dialogs/dialog.service';
-import { RoutingService } from '../../platform/navigation/routing.service';
-import { ShellBridge } from '../../core/shell/shell-bridge';
 import { VersionGate } from '../start/version-gate';
 
 /** The phone's back button: closes a dialog, leaves a page, and at last offers to quit. */

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { sameSession } from '../../core/answers';
-import { ConfigService } from '../../core/backend/profile/config.service';
 import { DataService } from '../../core/backend/data.service';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
-import { DELAYS } from '../../util/delays';
 import { injectLater } from '../../core/inject-later';
-import { isObject } from '../../util/is-object';
-import { parseJson } from '../../util/parse-json';
 import { NativeAppListenerService } from '../../platform/container/native/native-app-listener.service';
 import type { ClosedData } from '../../platform/container/native/sdk-records';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { DELAYS } from '../../util/delays';
+import { isObject } from '../../util/is-object';
+import { parseJson } from '../../util/parse-json';
 
 /** Takes over what happened in the container browser, once that has closed. */
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { NativeContainerService } from '../../platform/container/native/native-container.service';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { NativeContainerService } from '../../platform/container/native/native-container.service';
 
 /** Addresses that the web view hands to another app by itself. */
 const OTHER_APPS = /^(tel|sms|mailto):/;

@@ -1,6 +1,6 @@
 import { FakePhone } from '@test/fakes/fake-phone';
-import { initDocument } from '@test/records/init-document';
 import { createRoot, tap } from '@test/pages/root';
+import { initDocument } from '@test/records/init-document';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 
 const REGION_KEY = 'tessaly_com.example.demo_country';

@@ -2,10 +2,8 @@ import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { ContextManager } from '../../core/context/context-manager';
-import type { InitJson } from '../../core/context/init/init-document';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
-import { DialogService } from '../../ui/dialogs/dialog.service';
+import { ContextManager } from '../../core/context/context-manager';
 import {
   DEFAULT_APP_ID,
   DEFAULT_REGION,
@@ -16,11 +14,13 @@ import {
   switchLogFor,
   withTimeStamp,
 } from '../../core/context/init/init-address';
+import type { InitJson } from '../../core/context/init/init-document';
+import { type AppInfo, PlatformService } from '../../core/shell/platform.service';
 import type { Id } from '../../model/id';
 import { paramsToObject, pathOf } from '../../platform/navigation/address';
 import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { type AppInfo, PlatformService } from '../../core/shell/platform.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { FirstNavigation } from '../start/first-navigation';
 import { LoadFailures } from '../start/load-failures';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { NativeNotificationService } from '../../platform/device/native-notification.service';
 import { PlatformService } from '../../core/shell/platform.service';
+import { NativeNotificationService } from '../../platform/device/native-notification.service';
 import { BrazeService } from '../../platform/tracking/braze.service';
 
 const IN_APP_MESSAGE_EVENTS = ['onInAppMessageButtonClicked', 'onInAppMessageDismissed'];

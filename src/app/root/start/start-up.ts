@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import type { ContextData, InitJson } from '../../core/context/init/init-document';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { injectLater } from '../../core/inject-later';
+import { PlatformService } from '../../core/shell/platform.service';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { NotificationService } from '../../platform/device/notification.service';
-import { PlatformService } from '../../core/shell/platform.service';
 import { SentryService } from '../../platform/tracking/sentry.service';
 import { AppLinks } from '../links/app-links';
 import { FirstNavigation } from './first-navigation';

@@ -1,6 +1,6 @@
 import { FakePhone } from '@test/fakes/fake-phone';
-import { initDocument } from '@test/records/init-document';
 import { alertText, createRoot, pass, tap } from '@test/pages/root';
+import { initDocument } from '@test/records/init-document';
 import { AppVersionCheck } from './app-version-check';
 
 const link = 'https://store.example/demo';

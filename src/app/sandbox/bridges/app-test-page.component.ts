@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { BUILD_SETTINGS } from '../../util/build-settings';
+import type { AppInfo } from '../../core/shell/platform.service';
 import { NativeRoutingService } from '../../platform/container/native/native-routing.service';
 import { NativeLocationService } from '../../platform/device/location/native-location.service';
 import { NativeShareService } from '../../platform/device/native-share.service';
-import type { AppInfo } from '../../core/shell/platform.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { addressOn, scanLink, TEST_SETTINGS } from '../test-settings';
 import { type BridgeButton, type BridgeLine, BridgeViewComponent } from './bridge-view.component';
 import { NativeTestPage } from './native-test-page';

@@ -1,11 +1,11 @@
-import { setUpApp, settle } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
+import { setUpApp, settle } from '@test/pages/app';
 import { render } from '@test/render';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import type {
   ConsentRequest,
   WalletBridge,
 } from '../../platform/device/mini-program-bridge.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MiniappPageComponent } from './miniapp-page.component';
 
 /** The page in a wallet that gives these answers. `calls` are those of its mini program. */

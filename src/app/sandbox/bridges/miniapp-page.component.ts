@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { globalContext } from '../../util/tessaly';
-import { BasePage } from '../../ui/base-page';
 import { LocationService } from '../../platform/device/location/location.service';
 import {
   MiniProgramBridgeService,
   type WalletBridge,
 } from '../../platform/device/mini-program-bridge.service';
+import { BasePage } from '../../ui/base-page';
+import { globalContext } from '../../util/tessaly';
 import { addressOn, TEST_SETTINGS } from '../test-settings';
 import { type BridgeButton, type BridgeLine, BridgeViewComponent } from './bridge-view.component';
 import { pageFacts } from './page-facts';

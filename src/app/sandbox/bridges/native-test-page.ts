@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
-import { NativeContainerService } from '../../platform/container/native/native-container.service';
 import { NativePlatformService } from '../../core/shell/native-platform.service';
+import { NativeContainerService } from '../../platform/container/native/native-container.service';
+import { BasePage } from '../../ui/base-page';
 import type { BridgeButton, BridgeLine } from './bridge-view.component';
 import { pageFacts } from './page-facts';
 

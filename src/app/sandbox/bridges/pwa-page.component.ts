@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { Data } from '../../model/data';
 import { Brand } from '../../model/store/brand';
+import { BasePage } from '../../ui/base-page';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { PwaService } from './pwa.service';
 
 /** Puts the brand's pages on the home screen. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/pages/app';
 import { beInApp } from '@test/fakes/fake-wallet';
+import { setUpApp } from '@test/pages/app';
 import type { InitJson } from '../../core/context/init/init-document';
 import { PwaService } from './pwa.service';
 

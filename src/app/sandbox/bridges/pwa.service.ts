@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { MemberContext } from '../../core/context/member/member-context';
-import { globalTessaly } from '../../util/tessaly';
 import type { InitJson } from '../../core/context/init/init-document';
-import { InstallPrompt } from '../../platform/device/install-prompt.service';
+import { MemberContext } from '../../core/context/member/member-context';
 import { PlatformService } from '../../core/shell/platform.service';
+import { InstallPrompt } from '../../platform/device/install-prompt.service';
+import { globalTessaly } from '../../util/tessaly';
 
 /** Lets a guest put the brand's pages on the home screen. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DELAYS } from '../../util/delays';
+import { PlatformService } from '../../core/shell/platform.service';
 import {
   type ConsentAnswer,
   MiniProgramBridgeService,
@@ -9,7 +9,7 @@ import {
   templateIdsOf,
   type WalletAuth,
 } from '../../platform/device/wallet-messages';
-import { PlatformService } from '../../core/shell/platform.service';
+import { DELAYS } from '../../util/delays';
 
 /** Calls the wallet's mini program, and shows every answer in an alert. */
 @Injectable()

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, NgZone } from '@angular/core';
-import { globalTessaly } from '../../util/tessaly';
-import { BasePage } from '../../ui/base-page';
 import { Order } from '../../model/order/order';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
+import { BasePage } from '../../ui/base-page';
+import { globalTessaly } from '../../util/tessaly';
 
 /** Joins the tag manager's experiment, shows the variant that it draws, and reports a purchase. */
 @Component({

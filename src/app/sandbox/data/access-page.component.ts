@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ImgComponent } from '../../shared/pictures/img.component';
+import { BasePage } from '../../ui/base-page';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import { globalTessaly } from '../../util/tessaly';
-import { BasePage } from '../../ui/base-page';
-import { ImgComponent } from '../../shared/pictures/img.component';
 import { addressOn, TEST_SETTINGS } from '../test-settings';
 
 interface AccessTestCase {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
-import { BasePage } from '../../ui/base-page';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
+import { OrderManager } from '../../engine/order/order-manager';
 import { Data } from '../../model/data';
 import type { Menu } from '../../model/menu/menu';
-import { OrderManager } from '../../engine/order/order-manager';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
+import { BasePage } from '../../ui/base-page';
 import { TEST_SETTINGS } from '../test-settings';
 import { sampleOrder } from './sample-order';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
-import { BasePage } from '../../ui/base-page';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
+import { BasePage } from '../../ui/base-page';
 
 /** Shows a few settings as they are in force, with those of a store's menu once it is loaded. */
 @Component({

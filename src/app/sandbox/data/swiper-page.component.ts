@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
 import { SwiperComponent } from '../../shared/pictures/carousel/swiper.component';
+import { BasePage } from '../../ui/base-page';
 
 /** The brand's ads in the shared row of cards. */
 @Component({

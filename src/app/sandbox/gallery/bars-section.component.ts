@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
 import { TabBarComponent } from '../../shared/page/tab-bar/tab-bar.component';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 
 const TABS: NavItem[] = [
   { title: 'app.tabs.home', icon: { name: 'nav-bar-home-outline' }, match: 'test/shared' },

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { MatDialog } from '@angular/material/dialog';
 import { MainContext } from '../../core/context/main-context';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { Agreement } from '../../model/member/agreement';
 import { AgreementService } from '../../shared/agreements/agreement.service';
 import { ChatService } from '../../shared/chat/chat.service';
@@ -10,10 +9,11 @@ import { MenuLocation } from '../../shared/dialogs/download-app/menu-location';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { LoadingPictureComponent } from '../../shared/dialogs/loading/loading-picture.component';
 import { SeasonalProgressDialogComponent } from '../../shared/dialogs/loading/seasonal-progress-dialog.component';
-import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.component';
 import { BackButtonComponent } from '../../shared/member-kit/back-button.component';
 import { MembershipQrCodeDisplayComponent } from '../../shared/qr/membership-qr-code-display.component';
 import { QrCodeComponent } from '../../shared/qr/qr-code.component';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.component';
 
 const MENU_PATH = '/order/store/5/mode/takeaway?back=true';
 

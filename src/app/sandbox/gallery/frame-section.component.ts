@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { GridListComponent } from '../../shared/page/grid-list/grid-list.component';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
-import { ImgComponent } from '../../shared/pictures/img.component';
 import { SwiperComponent } from '../../shared/pictures/carousel/swiper.component';
+import { ImgComponent } from '../../shared/pictures/img.component';
 
 @Component({
   selector: 'app-frame-section',

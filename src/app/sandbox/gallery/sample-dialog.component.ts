@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { SAMPLE_DIALOGS } from './sample-dialogs';
 
 /** A dialog route that shows its input, and opens its siblings above itself. */

@@ -1,9 +1,9 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, type OnInit, type Type } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
 import { openWindow } from '../../core/shell/outside-links';
 import { LoginSharedModule } from '../../shared/member-kit/login-shared.module';
 import { QrCodeComponent } from '../../shared/qr/qr-code.component';
+import { BasePage } from '../../ui/base-page';
 import { AnimationModule } from '../animation/animation.module';
 import { addressOn, scanLink, TEST_SETTINGS } from '../test-settings';
 import { LAUNCHER_ROWS, type LauncherRow } from './launcher-rows';

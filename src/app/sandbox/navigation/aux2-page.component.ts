@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
 import { SubBarComponent } from '../../shared/page/sub-bar/sub-bar.component';
+import { BasePage } from '../../ui/base-page';
 import { TEST_SETTINGS } from '../test-settings';
 import { TestConfirmDialogComponent } from './test-confirm-dialog.component';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
 import { pathOf } from '../../platform/navigation/address';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
+import { BasePage } from '../../ui/base-page';
 import { TEST_SETTINGS } from '../test-settings';
 
 const { storeId, id } = TEST_SETTINGS.placedOrder;

@@ -1,5 +1,5 @@
-import { Item } from '../../model/menu/item';
 import type { UnlockInput } from '../../engine/selection/unlock/unlock-input';
+import { Item } from '../../model/menu/item';
 import type { PlaygroundComponent } from './playground.component';
 
 /** A button that opens a dialog with a fixed input. */

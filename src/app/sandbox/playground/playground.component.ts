@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
 import { LineEditor } from '../../engine/cart/line-editor';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
+import { ItemSelectionPage } from '../../engine/selection/item-selection-page';
+import { UnlockCategoryHandlerService } from '../../engine/selection/unlock/unlock-category-handler.service';
+import { UnlockItemHandlerService } from '../../engine/selection/unlock/unlock-item-handler.service';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
-import { ItemSelectionPage } from '../../engine/selection/item-selection-page';
-import { UnlockCategoryHandlerService } from '../../engine/selection/unlock/unlock-category-handler.service';
-import { UnlockItemHandlerService } from '../../engine/selection/unlock/unlock-item-handler.service';
+import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { PLAYGROUND_ROWS } from './playground-rows';
 
 const DEFAULT_STORE_ID = 5;

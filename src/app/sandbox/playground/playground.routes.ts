@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { PlaygroundComponent } from './playground.component';
 
 export default [

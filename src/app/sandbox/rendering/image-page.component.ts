@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BasePage } from '../../ui/base-page';
 import { ImgComponent } from '../../shared/pictures/img.component';
+import { BasePage } from '../../ui/base-page';
 import { TEST_SETTINGS } from '../test-settings';
 
 /** The shared picture with what it shows in a picture's place, and as a background. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { BasePage } from '../../ui/base-page';
 import { SelectFieldComponent } from '../../shared/forms/select-field.component';
 import { SwitchFieldComponent } from '../../shared/forms/switch-field.component';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
+import { BasePage } from '../../ui/base-page';
 
 const choicesOf = (...values: string[]) => values.map((value) => ({ value, label: value }));
 const flag = () => new FormControl(false, { nonNullable: true });

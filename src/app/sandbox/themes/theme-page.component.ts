@@ -7,12 +7,12 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
-import { BasePage } from '../../ui/base-page';
 import { Data } from '../../model/data';
 import { Item } from '../../model/menu/item';
 import { SelectFieldComponent } from '../../shared/forms/select-field.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { ThemeComponentService } from '../../shared/theme/theme-component.service';
+import { BasePage } from '../../ui/base-page';
 import { ThemeButtonComponent } from './theme-button.component';
 import { ThemeTokenService } from './theme-token.service';
 

@@ -7,8 +7,8 @@ import {
   Input,
   Output,
 } from '@angular/core';
-import { DELAYS } from '../../util/delays';
 import type { Ad } from '../../model/store/ad';
+import { DELAYS } from '../../util/delays';
 import { CarouselComponent } from '../pictures/carousel/carousel.component';
 import { ImgComponent } from '../pictures/img.component';
 

@@ -4,15 +4,15 @@ import { finalize } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
-import { DialogService } from '../../ui/dialogs/dialog.service';
+import { openWindow } from '../../core/shell/outside-links';
+import { PlatformService } from '../../core/shell/platform.service';
 import type { Ad } from '../../model/store/ad';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { BrowserService } from '../../platform/device/browser.service';
 import type { NavParams } from '../../platform/navigation/nav-params';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { OrderNowRequest } from '../../platform/navigation/targets/order-now';
-import { openWindow } from '../../core/shell/outside-links';
-import { PlatformService } from '../../core/shell/platform.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { AdPlace, AdTarget } from './ad-links';
 
 /** Carries out what a tap on an ad means, on whatever screen the ad stands. */

@@ -1,6 +1,6 @@
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
-import type { Agreement } from '../../model/member/agreement';
 import type { Id } from '../../model/id';
+import type { Agreement } from '../../model/member/agreement';
 
 /** "session" marks end with the browser session; "local" ones stay on the device. */
 export type MarkStorage = 'session' | 'local';

@@ -12,13 +12,13 @@ import {
 import { MatDialogRef } from '@angular/material/dialog';
 import { DomSanitizer, type SafeHtml, type SafeResourceUrl } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../util/build-settings';
+import type { Agreement } from '../../model/member/agreement';
 import { BasePage } from '../../ui/base-page';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { SafeHtmlPipe } from '../../ui/pipes/safe-html.pipe';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { cleanHtml } from '../../util/page/clean-html';
 import { safeFrameUrl } from '../../util/page/safe-content';
-import type { Agreement } from '../../model/member/agreement';
 import { markOf, readMarks, writeMarks } from './acceptance-marks';
 import type { AgreementDialogInput, AgreementDialogResult } from './agreement-dialog';
 

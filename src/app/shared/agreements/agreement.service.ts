@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
-import { BaseService } from '../../ui/base.service';
-import { DialogService } from '../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../core/shell/platform.service';
 import { Data } from '../../model/data';
 import type { Agreement } from '../../model/member/agreement';
-import { PlatformService } from '../../core/shell/platform.service';
+import { BaseService } from '../../ui/base.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { markOf, type MarkStorage, readMarks } from './acceptance-marks';
 import type { AgreementDialogInput, AgreementDialogResult } from './agreement-dialog';
 

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { settle, setUpApp } from '@test/pages/app';
-import { BUILD_SETTINGS } from '../../util/build-settings';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { Data } from '../../model/data';
 import { Agreement } from '../../model/member/agreement';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { AgreementComponent } from './agreement.component';
 import { AgreementService } from './agreement.service';
 

@@ -2,11 +2,11 @@ import { CommonModule } from '@angular/common';
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { GridListComponent } from '../page/grid-list/grid-list.component';
 import { TabBarComponent } from '../page/tab-bar/tab-bar.component';
 import { IconComponent } from '../pictures/icon.component';
 import { ImgComponent } from '../pictures/img.component';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 
 const PARTS = [
   CommonModule,

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MemberContext } from '../../core/context/member/member-context';
-import { globalContext } from '../../util/tessaly';
 import { injectLater } from '../../core/inject-later';
-import { RoutingService } from '../../platform/navigation/routing.service';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { RoutingService } from '../../platform/navigation/routing.service';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import { globalContext } from '../../util/tessaly';
 import { WIDGET_ID, widgetConfig, widgetLanguage } from './widget-config';
 
 /** The live chat: an outside widget in a browser, the brand's chat page in the app. */

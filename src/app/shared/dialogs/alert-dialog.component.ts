@@ -10,9 +10,9 @@ import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OrderContext } from '../../core/context/order/order-context';
 import { injectLater } from '../../core/inject-later';
+import { RoutingService } from '../../platform/navigation/routing.service';
 import type { AlertAnswer, AlertData } from '../../ui/dialogs/dialog-data';
 import { translationOf } from '../../ui/pipes/translation-of';
-import { RoutingService } from '../../platform/navigation/routing.service';
 
 /** The message by which the back end says that a table's session is over. */
 const TABLE_EXPIRED = 'TABLE_EXPIRED';

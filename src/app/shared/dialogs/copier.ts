@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../util/delays';
 import { DialogService } from '../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../util/delays';
 import { writeToClipboard } from './download-app/clipboard';
 
 @Injectable({ providedIn: 'root' })

@@ -4,10 +4,10 @@ import { MatDialog } from '@angular/material/dialog';
 import { type AppOptions, setUpApp } from '@test/pages/app';
 import { words } from '@test/render';
 import { firstValueFrom } from 'rxjs';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import { Data } from '../../model/data';
 import { Ad } from '../../model/store/ad';
 import { LAZY_MODULE_LOADERS } from '../../platform/container/lazy-load.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
 import { LazyDialogService } from './lazy-dialog.service';
 

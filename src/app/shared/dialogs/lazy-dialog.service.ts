@@ -2,11 +2,11 @@ import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
 import { inject, Injectable, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { MatDialogConfig } from '@angular/material/dialog';
+import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
-import { isMissingScript, NO_CONNECTION } from '../../ui/failure';
 import type { DialogHandle } from '../../ui/dialogs/late-dialog';
 import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
-import { LazyLoadService } from '../../platform/container/lazy-load.service';
+import { isMissingScript, NO_CONNECTION } from '../../ui/failure';
 import { isComponentRegistry } from '../theme/component-registry';
 
 /** The dialog module fetches a dialog's code only when it is asked for it. */

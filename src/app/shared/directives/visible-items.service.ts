@@ -1,6 +1,6 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { DELAYS } from '../../util/delays';
 import { DebounceDescriptor } from '../../util/debounce-descriptor';
+import { DELAYS } from '../../util/delays';
 
 /** This many tiles show before anything is measured, so that a list never starts blank. */
 const SHOWN_AT_ONCE = 10;

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { runsScript } from '../../core/shell/outside-links';
+import { PlatformService } from '../../core/shell/platform.service';
 import type { Agreement } from '../../model/member/agreement';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { runsScript } from '../../core/shell/outside-links';
-import { PlatformService } from '../../core/shell/platform.service';
 import { AgreementService } from '../agreements/agreement.service';
 import { ChatService } from '../chat/chat.service';
 import { IconComponent } from '../pictures/icon.component';

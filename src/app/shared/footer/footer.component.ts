@@ -9,14 +9,14 @@ import {
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
-import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { PlatformService } from '../../core/shell/platform.service';
 import type { Agreement } from '../../model/member/agreement';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { LazyService } from '../../platform/container/lazy.service';
 import { NavParams } from '../../platform/navigation/nav-params';
-import { PlatformService } from '../../core/shell/platform.service';
+import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import type { AgreementService } from '../agreements/agreement.service';
 import { IconComponent } from '../pictures/icon.component';
 import { isValidInFooter } from './footer-rules';

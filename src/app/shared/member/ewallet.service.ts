@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { NEVER, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../core/backend/api-answer';
 import { DataService } from '../../core/backend/data.service';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { ecreditOf } from '../../core/context/member/ecredit';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
@@ -11,6 +10,7 @@ import type { Id } from '../../model/id';
 import type { PlacedOrder } from '../../model/order/placed-order';
 import type { EcreditPolicy } from '../../model/store/crm';
 import type { Store } from '../../model/store/store';
+import { BUILD_SETTINGS } from '../../util/build-settings';
 import { ecreditRatio, priceOfUnits } from './ecredit-units';
 import { MemberRefresh } from './refresh/member-refresh.service';
 

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
-import { settle } from '@test/pages/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
+import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import { MemberRouteGuard } from './member-route-guard';
 

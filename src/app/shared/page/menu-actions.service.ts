@@ -4,10 +4,10 @@ import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { injectLater } from '../../core/inject-later';
-import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { ChatService } from '../chat/chat.service';
 
 interface FollowOptions {

@@ -1,6 +1,6 @@
 import { ComponentFixtureAutoDetect, TestBed } from '@angular/core/testing';
-import { ImgComponent } from './img.component';
 import { patchUrl } from '../../util/picture-address';
+import { ImgComponent } from './img.component';
 
 const RESIZING = 'https://lh3.googleusercontent.com/a/tea';
 

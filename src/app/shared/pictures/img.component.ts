@@ -12,9 +12,8 @@ import {
   type OnInit,
 } from '@angular/core';
 import { DELAYS } from '../../util/delays';
-import { cssUrl } from '../../util/page/css-url';
 import { localized } from '../../util/localized';
-import { IconComponent } from './icon.component';
+import { cssUrl } from '../../util/page/css-url';
 import {
   findPicture,
   isOnContentHost,
@@ -25,6 +24,7 @@ import {
   type PictureContent,
   sourceUrl,
 } from '../../util/picture-address';
+import { IconComponent } from './icon.component';
 
 /** The one picture element. Its box has its size before the picture arrives, so nothing jumps. */
 @Component({

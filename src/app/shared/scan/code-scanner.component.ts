@@ -8,10 +8,10 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DELAYS } from '../../util/delays';
+import { PlatformService } from '../../core/shell/platform.service';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import { PlatformService } from '../../core/shell/platform.service';
+import { DELAYS } from '../../util/delays';
 import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
 import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../page/sub-bar/sub-bar.component';

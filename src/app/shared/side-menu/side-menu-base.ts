@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
-import { BaseComponent } from '../../ui/base.component';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/menus/navigation-menu.service';
+import { BaseComponent } from '../../ui/base.component';
 import { MenuActions } from '../page/menu-actions.service';
 
 /** The base of the side menus with configured entries. The lists stay as they are while one is open. */

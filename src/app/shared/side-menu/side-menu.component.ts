@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../util/build-settings';
 import { MemberContext } from '../../core/context/member/member-context';
-import { DELAYS } from '../../util/delays';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
+import { BUILD_SETTINGS } from '../../util/build-settings';
+import { DELAYS } from '../../util/delays';
 import { DialogNameDirective } from '../directives/dialog-name.directive';
 import { isRewardsEntry } from '../page/nav-bar/nav-bar-rules';
 import { IconComponent } from '../pictures/icon.component';

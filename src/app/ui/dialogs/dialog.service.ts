@@ -4,10 +4,12 @@ import type { MatDialog, MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
-import type { AuxExtras, AuxInput } from '../../platform/navigation/history/aux-profile';
 import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
+import type { AuxExtras, AuxInput } from '../../platform/navigation/history/aux-profile';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../../util/delays';
+import { readFailure } from '../failure';
+import { translationOf } from '../pipes/translation-of';
 import type {
   AlertAnswer,
   AlertData,
@@ -17,10 +19,8 @@ import type {
   ConfirmOptions,
   DownloadAppData,
 } from './dialog-data';
-import { readFailure } from '../failure';
 import { type DialogHandle, LateDialog } from './late-dialog';
 import type { SnackBar } from './lazy-snack-bar';
-import { translationOf } from '../pipes/translation-of';
 
 type DialogComponent = ComponentType<unknown>;
 

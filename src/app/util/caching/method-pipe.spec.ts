@@ -1,5 +1,5 @@
-import { CacheMapService } from './cache-map.service';
 import { DebounceDescriptor } from '../debounce-descriptor';
+import { CacheMapService } from './cache-map.service';
 import { MethodPipe } from './method-pipe';
 
 class Counter {

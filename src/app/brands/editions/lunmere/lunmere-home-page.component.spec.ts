@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/pages/app';
 import { openMemberPage } from '@test/pages/member-page';
 import { members } from '../../../../../backend/seeds/members/members';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { LunmereHomePageComponent } from './lunmere-home-page.component';
 
 it('the next member sees no coupon of the former one, even while his own cannot be had', async () => {

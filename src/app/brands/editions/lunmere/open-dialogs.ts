@@ -1,8 +1,8 @@
 import type { Injector } from '@angular/core';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { MatDialog } from '@angular/material/dialog';
-import type { Ad } from '../../../model/store/ad';
 import { loadNewsContent, loadQrCodeDisplay } from '../../../home';
+import type { Ad } from '../../../model/store/ad';
 
 /** The sheet with the member's code. */
 export async function openMemberCode(injector: Injector): Promise<void> {

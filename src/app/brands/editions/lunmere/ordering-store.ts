@@ -1,17 +1,17 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { SettingManager } from '../../../core/context/setting-manager';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { SettingManager } from '../../../core/context/setting-manager';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { Data } from '../../../model/data';
 import { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 
 /** What the page's address says of the way to order. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { PlaceContext } from '../../../home';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { OlvaneSplashComponent } from './olvane-splash.component';
 
 /** From here on, the place shows in short. */

@@ -9,13 +9,13 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { BaseComponent } from '../../../ui/base.component';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { cssUrl } from '../../../util/page/css-url';
 import { getOpeningHoursDescription, type HoursLine, logoOf, themePicture } from '../../../home';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { BaseComponent } from '../../../ui/base.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { cssUrl } from '../../../util/page/css-url';
 import { patchUrl } from '../../../util/picture-address';
 import { adsPicture } from './ads-picture';
 

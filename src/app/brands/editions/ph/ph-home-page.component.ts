@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
-import { DELAYS } from '../../../util/delays';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { sameId } from '../../../model/id';
 import { NewsRowComponent } from '../../../shared/ads/cards/news-row.component';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { DELAYS } from '../../../util/delays';
 import { HomeHeaderComponent } from '../../shared/home/home-header.component';
 import { HomePageBase } from '../../shared/home/home-page-base';
 import { MemberHomeStart } from '../../shared/home/member-home-start';

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { loadStandardSideMenu } from '../../../shared/side-menu/load-side-menu';
 import { ScanModule } from '../../../shared/dialogs/scan/scan.module';
+import { loadStandardSideMenu } from '../../../shared/side-menu/load-side-menu';
 import { editionRoutes } from '../../shared/edition-routes';
 import { QuiloSgHomePageComponent } from './quilo-sg-home-page.component';
 import { QuiloSgRootComponent } from './quilo-sg-root.component';

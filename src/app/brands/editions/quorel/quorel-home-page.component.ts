@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { HomeHeaderComponent } from '../../shared/home/home-header.component';
 import { HomePageBase } from '../../shared/home/home-page-base';
 import { isTopTier, nextTierName, remainingPoints } from './tier-hint';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
-import { SideMenuEntriesComponent } from '../../../shared/side-menu/side-menu-entries.component';
 import { StandardSideMenuComponent } from '../../../shared/side-menu/menus/standard-side-menu.component';
+import { SideMenuEntriesComponent } from '../../../shared/side-menu/side-menu-entries.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /** The side menu of Quorel: the usual one under the brand's mark. */
 @Component({

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { BaseComponent } from '../../../ui/base.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { BaseComponent } from '../../../ui/base.component';
 
 const ADDRESS = '/api/v1/crm/vkr/getCampaignToken.json';
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SavedPreOrder } from '../../../core/context/order/pre-order-context';
-import { BaseComponent } from '../../../ui/base.component';
 import {
   type AppLinkListener,
   NativeAppListenerService,
 } from '../../../platform/container/native/native-app-listener.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { BaseComponent } from '../../../ui/base.component';
 
 /** Leads to the order that the guest has prepared for a later visit. */
 @Component({

@@ -1,6 +1,6 @@
-import { settle } from '@test/pages/app';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { settle } from '@test/pages/app';
 import { render } from '@test/render';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { PreOrderBannerComponent } from './pre-order-banner.component';

@@ -10,11 +10,9 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DELAYS } from '../../../util/delays';
-import { cssUrl } from '../../../util/page/css-url';
+import { loadHomeModePicker } from '../../../home';
 import type { Item } from '../../../model/menu/item';
 import type { Ad } from '../../../model/store/ad';
-import { loadHomeModePicker } from '../../../home';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import {
   type AppLinkListener,
@@ -24,6 +22,8 @@ import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { slideTarget } from '../../../shared/ads/ad-links';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
 import { greetingAt } from '../../../shared/member/hub/greeting';
+import { DELAYS } from '../../../util/delays';
+import { cssUrl } from '../../../util/page/css-url';
 import { HomePageBase } from '../../shared/home/home-page-base';
 import { slidesInView } from '../../shared/home/slides-in-view';
 import { MemberOffers } from './offers/member-offers';

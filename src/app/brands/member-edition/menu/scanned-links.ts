@@ -2,16 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, finalize, forkJoin, type Observable, of } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
 import { parseUrl } from '../../../core/backend/profile/own-hosts';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { type Id, sameId } from '../../../model/id';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { type LinkParams, parseUrlParams } from '../../../platform/navigation/targets/link-params';
 import { OrderingLinks } from '../../../platform/navigation/targets/ordering-links.service';
 import { trustedTableUrl } from '../../../platform/navigation/targets/table/table-code';
 import { TableLinkService } from '../../../platform/navigation/targets/table/table-link.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 
 /** What the ordering service knows of a link. It tells a part in either format. */
 interface LinkAnswer {

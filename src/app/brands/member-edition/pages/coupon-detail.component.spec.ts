@@ -5,8 +5,8 @@ import { openMemberPage } from '@test/pages/member-page';
 import { members } from '../../../../../backend/seeds/members/members';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CouponDetailComponent } from './coupon-detail.component';
 
 const reward = { id: 7, name: 'A tea on us', cost: 200, discountId: 'tea' };

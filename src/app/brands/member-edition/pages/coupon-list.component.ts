@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
-import { DrawnPart } from '../../../util/page/drawn-part';
 import { OfferItemComponent, RewardLists } from '../../../member';
 import { expandTrigger } from '../../../shared/animations/shared-animation-triggers';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DELAYS } from '../../../util/delays';
+import { DrawnPart } from '../../../util/page/drawn-part';
 import { CouponPointsComponent } from './coupons/coupon-points.component';
 
 /** All sections, or the only one to show. */

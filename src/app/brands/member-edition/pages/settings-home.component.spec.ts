@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openMemberPage } from '@test/pages/member-page';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { NativeRoutingService } from '../../../platform/container/native/native-routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { RondivoHkSettingsHomeComponent } from './settings-home.component';
 
 it('has the ordering browser empty its cache, when the brand allows it and the guest agrees', async () => {

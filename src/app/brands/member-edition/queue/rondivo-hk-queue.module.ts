@@ -1,8 +1,8 @@
 import { inject, NgModule, type Type } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { LazyLoadService } from '../../../platform/container/lazy-load.service';
 import { queueRoutes } from '../../../queue';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { RondivoHkQueueDialogService } from './rondivo-hk-queue-dialog.service';
 import { RondivoHkQueueRootComponent } from './rondivo-hk-queue-root.component';
 import { RondivoHkTicketDetailPageComponent } from './rondivo-hk-ticket-detail-page.component';

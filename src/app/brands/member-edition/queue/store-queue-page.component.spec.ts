@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { visit } from '@test/fakes/browser-history';
 import { makeStore } from '@test/records/store';
 import { daily } from '../../../../../backend/seeds/brand/writing';
+import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { Data } from '../../../model/data';
 import { Ticket } from '../../../model/member/ticket';
-import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { StoreQueuePageComponent } from './store-queue-page.component';
 
 it.each([

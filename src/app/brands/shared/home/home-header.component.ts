@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, inject, Input, numberAttribute } fr
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { LanguageSelectComponent } from '../../../shared/page/buttons/language-select.component';
 import { languagesOf } from '../../../shared/page/languages';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /**
  * The head of an edition's home page: side menu, brand and inbox. What it holds takes the place of

@@ -1,9 +1,9 @@
 import { Directive, type OnInit } from '@angular/core';
 import type { Params } from '@angular/router';
+import type { AdFilterOptions } from '../../../core/ads/ad-rules';
+import type { Ad } from '../../../model/store/ad';
 import { BasePage } from '../../../ui/base-page';
 import { DELAYS } from '../../../util/delays';
-import type { Ad } from '../../../model/store/ad';
-import type { AdFilterOptions } from '../../../core/ads/ad-rules';
 
 /** The base of the editions' home pages. */
 @Directive()

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { AdService } from '../../../core/ads/ad.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { readFailure } from '../../../ui/failure';
 import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { AdService } from '../../../core/ads/ad.service';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
+import { readFailure } from '../../../ui/failure';
 
 /** What some home pages do at their start. A page has it in its `providers`. */
 @Injectable()

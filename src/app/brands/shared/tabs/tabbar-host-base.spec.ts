@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/pages/app';
 import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/fakes/browser-history';
+import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { StandardAppRootComponent } from '../../standard/standard-app-root.component';

@@ -5,13 +5,13 @@ import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import { PlatformService } from '../../../core/shell/platform.service';
+import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { hasOutletPart, pathOf, primaryPathOf } from '../../../platform/navigation/address';
 import { isInDialog } from '../../../platform/navigation/dialogs/in-dialog';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
-import { ShellBridge } from '../../../core/shell/shell-bridge';
 
 /** The base of the editions' roots: which tabs there are, when they show, and what a press does. */
 @Directive()

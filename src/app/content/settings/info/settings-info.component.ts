@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { isObject } from '../../../util/is-object';
 import { underOverlay } from '../../../member';
 import { AgreementComponent } from '../../../shared/agreements/agreement.component';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { isObject } from '../../../util/is-object';
 import { type ContentRecord, findByTrigger } from '../parts/about-us';
 
 /** One of the brand's texts. The settings hand it over; opened by its address, the page finds it. */

@@ -13,9 +13,9 @@ import {
   switchMap,
   takeWhile,
 } from 'rxjs';
-import { PlatformService } from '../../shell/platform.service';
-import { globalContext } from '../../../util/tessaly';
 import { DELAYS } from '../../../util/delays';
+import { globalContext } from '../../../util/tessaly';
+import { PlatformService } from '../../shell/platform.service';
 import { DataService } from '../data.service';
 import {
   appOfAddress,

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { v4 as uuid } from 'uuid';
-import { PlatformService } from '../../shell/platform.service';
 import { BUILD_SETTINGS } from '../../../util/build-settings';
-import { SettingManager } from '../../context/setting-manager';
-import { SubscribeService } from '../../context/bus/subscribe.service';
 import { globalTessaly } from '../../../util/tessaly';
+import { SubscribeService } from '../../context/bus/subscribe.service';
+import { SettingManager } from '../../context/setting-manager';
+import { PlatformService } from '../../shell/platform.service';
 import { readCookie, writeCookie } from '../cookies';
-import type { HostProfile, RegionTable } from './host-profile';
-import { isOwnAddress, parseUrl } from './own-hosts';
 import { type ElementAttributes, ResourceLoader } from '../resource-loader';
 import { LocalStorageService } from '../storage/local-storage.service';
+import type { HostProfile, RegionTable } from './host-profile';
+import { isOwnAddress, parseUrl } from './own-hosts';
 
 /** Says where the back end is and who is asking: host profile, session, device and locale. */
 @Injectable({ providedIn: 'root' })

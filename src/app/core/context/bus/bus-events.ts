@@ -1,8 +1,8 @@
+import type { Ticket } from '../../../model/member/ticket';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup } from '../../../model/menu/menu';
 import type { Order } from '../../../model/order/order';
 import type { Store } from '../../../model/store/store';
-import type { Ticket } from '../../../model/member/ticket';
 import type {
   CheckoutPageHandleParams,
   PostedOrderResponse,

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { publishDocument, settle, setUpApp } from '@test/pages/app';
-import { StorageService } from '../../backend/storage/storage.service';
 import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { globalContext } from '../../../util/tessaly';
+import { StorageService } from '../../backend/storage/storage.service';
 
 describe('SubscribeService', () => {
   it.each([

@@ -2,16 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
+import { CacheMapService } from '../../../util/caching/cache-map.service';
+import { globalContext, globalTessaly } from '../../../util/tessaly';
 import { LocalStorageService } from '../../backend/storage/local-storage.service';
 import { StorageService } from '../../backend/storage/storage.service';
-import { CacheMapService } from '../../../util/caching/cache-map.service';
-import type { BusEventName, BusValue } from './bus-events';
 import { copyMembers } from '../copy-members';
 import type { ContextData } from '../init/init-document';
 import { languageMembers, mergeBrandTexts, preferredLanguage } from '../language';
 import type { SavedMember } from '../member/member-record';
 import { BARE_MEMBER_KEY, memberKey } from '../saving/storage-keys';
-import { globalContext, globalTessaly } from '../../../util/tessaly';
+import type { BusEventName, BusValue } from './bus-events';
 
 /** One stream of the bus. It hands its latest value to every new subscriber. */
 export class BusStream<Name extends BusEventName> extends BehaviorSubject<BusValue<Name>> {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
-import { StorageService } from '../../backend/storage/storage.service';
 import { TimeService } from '../../../util/time/time.service';
+import { StorageService } from '../../backend/storage/storage.service';
 import { DirectoryContext } from './directory-context';
 import type { DirectoryState } from './directory-state';
 

@@ -5,8 +5,12 @@ import type { Slot } from '../../../model/time/slot';
 import type { OrderAction } from '../../../platform/container/links/order-action';
 import { MINUTE } from '../../../util/time/clock-text';
 import { TimeService } from '../../../util/time/time.service';
-import { type AdvanceOrder, advanceOrder } from './advance-order';
 import { BaseContext } from '../base-context';
+import { MainContext } from '../main-context';
+import { onSignOut } from '../member/sign-outs';
+import { scopedKey } from '../saving/storage-keys';
+import { SettingManager } from '../setting-manager';
+import { type AdvanceOrder, advanceOrder } from './advance-order';
 import {
   copySelection,
   type DeliveryAddress,
@@ -17,10 +21,6 @@ import {
   previewSchedule,
   scheduledTime,
 } from './directory-state';
-import { MainContext } from '../main-context';
-import { onSignOut } from '../member/sign-outs';
-import { SettingManager } from '../setting-manager';
-import { scopedKey } from '../saving/storage-keys';
 import { storeClock, type Zoned } from './store-clock';
 
 const SYNCED_WHEN_SET = ['mode', 'storeId', 'deliveryAddress', 'asap', 'store'] as const;

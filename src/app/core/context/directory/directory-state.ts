@@ -1,6 +1,6 @@
 import dayjs, { type ConfigType } from 'dayjs';
-import type { Slot } from '../../../model/time/slot';
 import type { Store } from '../../../model/store/store';
+import type { Slot } from '../../../model/time/slot';
 
 /** A choice of ordering mode, store, address and time. */
 export interface DirectoryState {

@@ -1,8 +1,8 @@
 /* Which init document is this device's, and what follows once it has loaded. */
 import { BUILD_SETTINGS } from '../../../util/build-settings';
+import type { SubscribeService } from '../bus/subscribe.service';
 import type { ContextManager } from '../context-manager';
 import type { InitJson } from './init-document';
-import type { SubscribeService } from '../bus/subscribe.service';
 
 export type Region = keyof typeof BUILD_SETTINGS.regionBrandIds;
 

@@ -1,16 +1,16 @@
-import type { Ad } from '../../../model/store/ad';
+import type { Discount } from '../../../model/discount/discount';
 import type { Agreement } from '../../../model/member/agreement';
+import type { Item } from '../../../model/menu/item';
+import type { Ad } from '../../../model/store/ad';
 import type { Brand } from '../../../model/store/brand';
 import type { Court } from '../../../model/store/court';
 import type { Crm } from '../../../model/store/crm';
-import type { Discount } from '../../../model/discount/discount';
-import type { Item } from '../../../model/menu/item';
 import type { Location } from '../../../model/store/location';
 import type { Store } from '../../../model/store/store';
-import type { HostProfile } from '../../backend/profile/host-profile';
 import type { FormDefinitions } from '../../../util/forms/form-definitions';
-import type { ContextConfig } from './context-config';
+import type { HostProfile } from '../../backend/profile/host-profile';
 import type { MemberRecord } from '../member/member-record';
+import type { ContextConfig } from './context-config';
 
 /** The document that makes this build one brand's application: the answer of `init.json`. */
 export interface InitJson {

@@ -4,8 +4,8 @@ import { settle, setUpApp } from '@test/pages/app';
 import { ConfigService } from '../../backend/profile/config.service';
 import { StorageService } from '../../backend/storage/storage.service';
 import { DEEP_LINK_SERVICE } from '../../upper-services';
-import { MainContext } from '../main-context';
 import type { SubscribeService } from '../bus/subscribe.service';
+import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import { MemberContextManager } from './member-context-manager';
 

@@ -3,17 +3,17 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
 import { sameId } from '../../../model/id';
-import { PlatformService } from '../../shell/platform.service';
-import { ConfigService } from '../../backend/profile/config.service';
-import { DataService } from '../../backend/data.service';
-import { injectLater } from '../../inject-later';
-import { DEEP_LINK_SERVICE, KEPT_PAGES } from '../../upper-services';
 import { wait } from '../../../util/time/wait';
+import { DataService } from '../../backend/data.service';
+import { ConfigService } from '../../backend/profile/config.service';
+import { injectLater } from '../../inject-later';
+import { PlatformService } from '../../shell/platform.service';
+import { DEEP_LINK_SERVICE, KEPT_PAGES } from '../../upper-services';
+import { SubscribeService } from '../bus/subscribe.service';
 import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
-import { SubscribeService } from '../bus/subscribe.service';
 
 /** The pages that outlast a sign-out: their cart belongs to the device. */
 const MENUS = /^order\/(re\/)?store\/[^/]+\/mode\/[^/]+$/;

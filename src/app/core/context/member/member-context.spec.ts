@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { publishDocument, settle, setUpApp } from '@test/pages/app';
 import dayjs from 'dayjs';
-import { StorageService } from '../../backend/storage/storage.service';
 import { globalContext } from '../../../util/tessaly';
+import { StorageService } from '../../backend/storage/storage.service';
 import { MemberContext } from './member-context';
 
 describe('MemberContext', () => {

@@ -1,30 +1,30 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
+import { sameId } from '../../../model/id';
 import type { Agreement } from '../../../model/member/agreement';
+import type { Offer } from '../../../model/order/offer';
+import type { Reward } from '../../../model/order/reward';
 import type { Brand } from '../../../model/store/brand';
 import type { Court } from '../../../model/store/court';
 import type { Crm } from '../../../model/store/crm';
 import type { Location } from '../../../model/store/location';
-import type { Offer } from '../../../model/order/offer';
-import type { Reward } from '../../../model/order/reward';
 import type { Store } from '../../../model/store/store';
-import { ConfigService } from '../../backend/profile/config.service';
 import type { FormDefinitions } from '../../../util/forms/form-definitions';
-import { sameId } from '../../../model/id';
+import { globalContext } from '../../../util/tessaly';
+import { ConfigService } from '../../backend/profile/config.service';
 import { BaseContext } from '../base-context';
-import type { ContextConfig } from '../init/context-config';
 import { copyMembers } from '../copy-members';
+import type { ContextConfig } from '../init/context-config';
 import type { HostApp } from '../init/host-app';
 import type { BrandGroup, PaymentConfig } from '../init/init-document';
 import { languageMembers, setPageLanguage } from '../language';
 import { MainContext } from '../main-context';
+import { memberKey } from '../saving/storage-keys';
+import { SettingManager } from '../setting-manager';
 import { type MemberListener, MemberListeners } from './member-listeners';
 import type { MemberRecord, MembershipRecord, SavedMember } from './member-record';
 import { isProgrammeOpen, isRecruiting } from './programme-rules';
-import { SettingManager } from '../setting-manager';
-import { memberKey } from '../saving/storage-keys';
-import { globalContext } from '../../../util/tessaly';
 
 export type LoginHandler = (member?: MemberRecord | null) => void;
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
-import { makeStore } from '@test/records/store';
 import { makeOrder } from '@test/records/order';
+import { makeStore } from '@test/records/store';
 import { Data } from '../../../model/data';
 import { Category } from '../../../model/menu/category';
 import { Order } from '../../../model/order/order';

@@ -1,20 +1,21 @@
 import { inject, Injectable } from '@angular/core';
+import type { OrderManager } from '../../../engine/order/order-manager';
 import { Data } from '../../../model/data';
-import type { Brand } from '../../../model/store/brand';
+import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
-import type { Court } from '../../../model/store/court';
 import type { CategoryGroup, Menu } from '../../../model/menu/menu';
 import { type Courier, Order } from '../../../model/order/order';
 import type { OrderData } from '../../../model/order/order-record';
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import type { Brand } from '../../../model/store/brand';
+import type { Court } from '../../../model/store/court';
 import type { Pos } from '../../../model/store/pos';
 import type { Store } from '../../../model/store/store';
-import type { OrderManager } from '../../../engine/order/order-manager';
-import { injectLater } from '../../inject-later';
-import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../../upper-services';
 import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { cloneDeep } from '../../../util/clone-deep';
-import { sameId } from '../../../model/id';
+import { globalContext } from '../../../util/tessaly';
+import { injectLater } from '../../inject-later';
+import { DEEP_LINK_SERVICE, MENU_MANAGER, ORDER_MANAGER } from '../../upper-services';
 import { BaseContext } from '../base-context';
 import type { BusEvents, BusValue } from '../bus/bus-events';
 import type { PaymentConfig } from '../init/init-document';
@@ -29,7 +30,6 @@ import {
   type SavedCart,
 } from './order-session';
 import { PreOrderContext } from './pre-order-context';
-import { globalContext } from '../../../util/tessaly';
 
 /**
  * The current ordering session: store, menu, mode, table and payment. It saves the cart, so that

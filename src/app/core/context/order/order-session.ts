@@ -1,7 +1,7 @@
+import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup } from '../../../model/menu/menu';
 import type { OrderData } from '../../../model/order/order-record';
-import { sameId } from '../../../model/id';
 import type { MemberRecord, MembershipRecord } from '../member/member-record';
 
 /** What the back end tells when a guest starts to order at a store, or at one of its tables. */

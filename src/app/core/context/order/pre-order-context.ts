@@ -3,10 +3,10 @@ import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
 import type { OrderData } from '../../../model/order/order-record';
-import { BaseContext } from '../base-context';
-import type { SavedCart } from './order-session';
-import type { SaveData } from '../saving/record-writer';
 import { globalContext } from '../../../util/tessaly';
+import { BaseContext } from '../base-context';
+import type { SaveData } from '../saving/record-writer';
+import type { SavedCart } from './order-session';
 
 /** A pre-order in full, or only the `uuid` under which the back end holds it. */
 export interface SavedPreOrder extends SavedCart {

@@ -1,6 +1,6 @@
-import type { StorageService } from '../../backend/storage/storage.service';
-import { yieldToScheduler } from '../../backend/storage/json-worker-pool';
 import { isObject } from '../../../util/is-object';
+import { yieldToScheduler } from '../../backend/storage/json-worker-pool';
+import type { StorageService } from '../../backend/storage/storage.service';
 
 const RECORD_LIFETIME = 7 * 24 * 60 * 60 * 1000;
 

@@ -1,5 +1,5 @@
-import type { Store } from '../../../model/store/store';
 import { hasOpenHours } from '../../../model/rules/time/time-entry';
+import type { Store } from '../../../model/store/store';
 
 const DAYS = [
   'directory.cards.store-card.sun',

@@ -9,12 +9,12 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
-import { BaseComponent } from '../../../ui/base.component';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import type { Store } from '../../../model/store/store';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../../ui/base.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 interface Visit {
   store: Store;

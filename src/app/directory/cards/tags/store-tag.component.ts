@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Badge } from '../../../model/menu/badge';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { ContrastColorHelper } from './contrast-color-helper';
 
 /** One of the brand's marks on a store, in the colour of the mark. */

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
-import { render, words } from '@test/render';
+import { setUpApp } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { render, words } from '@test/render';
 import type { MemberRecord } from '../../../core/context/member/member-record';
+import { AlertDialogComponent } from '../../../shared/dialogs/alert-dialog.component';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { AddressField } from '../../../util/forms/form-definitions';
-import { AlertDialogComponent } from '../../../shared/dialogs/alert-dialog.component';
 import { DeliveryAddAddressComponent } from './form/delivery-add-address.component';
 import { prefillText } from './form/prefill-text';
 import { DeliveryAddNewAddressComponent } from './pin/delivery-add-new-address.component';

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { BasePage } from '../../../ui/base-page';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import type { AddressWord } from '../../../model/rules/address-text';
 import { DialogFrameComponent } from '../../../ordering';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
+import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 import type { MapMarker } from '../../map/map-marker';
 import { MapComponent } from '../../map/map.component';
 import { pointOf } from '../rules/address-fields';
-import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 import { confirmText } from '../rules/address-texts';
 import { SettledAddress } from '../search/settled-address';
 

@@ -1,10 +1,10 @@
 /* The brand's address fields, as the pages that take an address in draw and check them. */
 import { FormControl, FormRecord, type ValidatorFn, Validators } from '@angular/forms';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
+import type { MapPosition } from '../../../platform/device/location/location.service';
 import type { AddressField } from '../../../util/forms/form-definitions';
 import { patternValidator } from '../../../util/forms/keyed-patterns';
 import { textOf } from '../../../util/localized';
-import type { MapPosition } from '../../../platform/device/location/location.service';
 import type { EntryRules } from './entry-rules';
 
 export type NamedField = AddressField & { name: string };

@@ -1,12 +1,12 @@
 /* An address as each screen writes it. Records of the back end differ from what the form holds. */
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { textOf } from '../../../util/localized';
 import {
   formatOrderDeliveryAddress,
   partsOf,
   startsLarge,
   type WordFor,
 } from '../../../model/rules/address-text';
+import { textOf } from '../../../util/localized';
 
 type Address = DeliveryAddress | null | undefined;
 

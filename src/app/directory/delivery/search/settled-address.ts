@@ -3,11 +3,11 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, map, type Observable, of, Subscription, switchMap, tap } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { DELAYS } from '../../../util/delays';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { wait } from '../../../util/time/wait';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
 import { type SearchHost, type StoreChoice, StoreSearch } from './store-search';
 
 /**

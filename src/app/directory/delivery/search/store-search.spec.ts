@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
-import { until } from '@test/pages/menu-page';
 import { overStandIn } from '@test/over-stand-in';
+import { until } from '@test/pages/menu-page';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../../core/context/directory/directory-state';
 import { type StoreChoice, StoreSearch } from './store-search';

@@ -7,13 +7,13 @@ import type { DeliveryAddress } from '../../../core/context/directory/directory-
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { Id } from '../../../model/id';
 import { Store } from '../../../model/store/store';
-import { OrderManager } from '../../../engine/order/order-manager';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DeliveryNotAvailableAlertDialogComponent } from '../../../shared/dialogs/address/delivery-not-available-alert-dialog.component';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { isPickedForGuest, pickStore, readStorePick, searchLimit } from './store-pick';
 
 /** The stores that deliver to an address, for the guest to choose from. There may be none. */

@@ -4,16 +4,16 @@ import { Subscription } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { BasePage } from '../../../ui/base-page';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { sameId } from '../../../model/id';
-import type { Store } from '../../../model/store/store';
 import type { AddressWord } from '../../../model/rules/address-text';
+import type { Store } from '../../../model/store/store';
 import {
   type DeleteAddressAnswer,
   DeleteAddressConfirmationDialogComponent,
 } from '../../../shared/dialogs/address/delete-address-confirmation-dialog.component';
 import { DeliveryNotAvailableAlertDialogComponent } from '../../../shared/dialogs/address/delivery-not-available-alert-dialog.component';
+import { BasePage } from '../../../ui/base-page';
 import { offeredStores } from '../search/store-pick';
 import { type SearchHost, type StoreChoice, StoreSearch } from '../search/store-search';
 

@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
-import { render } from '@test/render';
+import { settle, setUpApp } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { AlertDialogComponent } from '../../../shared/dialogs/alert-dialog.component';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DeliveryComponent } from './delivery.component';
 
 /** The tab of member 102, whose book holds as many addresses, named by their ids. */

@@ -6,8 +6,8 @@ import { GridListComponent } from '../../../shared/page/grid-list/grid-list.comp
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
-import { StoreGridCardComponent } from '../../cards/store-grid-card.component';
 import { StoreListComponent } from '../../cards/lists/store-list.component';
+import { StoreGridCardComponent } from '../../cards/store-grid-card.component';
 
 /** The stores that deliver to an address: a brand's as a list, the stalls of a food court as tiles. */
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { CameraService } from '../../../platform/device/camera/camera.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { TableLinkService } from '../../../platform/navigation/targets/table/table-link.service';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 const SCANNER = 'directory/qr-code-scanner';
 

@@ -10,7 +10,6 @@ import {
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { DrawnPart } from '../../../util/page/drawn-part';
 import type { Id } from '../../../model/id';
 import type { Store } from '../../../model/store/store';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
@@ -18,6 +17,7 @@ import { ThrottleClickDirective } from '../../../shared/directives/throttle-clic
 import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
+import { DrawnPart } from '../../../util/page/drawn-part';
 import { NextPageDirective } from '../../search/results/next-page.directive';
 import { SignInPrompt } from '../panels/sign-in-prompt.service';
 import { StoreDeliveryComponent } from '../panels/store-delivery.component';

@@ -9,10 +9,10 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Store } from '../../../model/store/store';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /** A store in the locator's list. Its name is the button; the heart lies above it. */
 @Component({

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 import type { GeoPosition } from '../../../core/context/directory/directory-state';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { LocationService } from '../../../platform/device/location/location.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { LocationService } from '../../../platform/device/location/location.service';
 import { CrmDialogService } from '../../../shared/member/dialogs/crm-dialog.service';
 
 /** Where the guest is, as the host of the member area knows it, else the device. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
+import { sameId } from '../../../model/id';
 import { cloneDeep } from '../../../util/clone-deep';
 import type { FormRegion } from '../../../util/forms/form-definitions';
-import { sameId } from '../../../model/id';
 import { RegionSelectComponent } from './region-select.component';
 
 /** By character code, as the back end sorts them. */

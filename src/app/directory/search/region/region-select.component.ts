@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { MainContext } from '../../../core/context/main-context';
+import { IconComponent } from '../../../shared/pictures/icon.component';
 import { FormTranslatePipe } from '../../../ui/pipes/form-translate.pipe';
 import type { FormRegion } from '../../../util/forms/form-definitions';
-import { IconComponent } from '../../../shared/pictures/icon.component';
 
 /** One list of regions to choose from, which says itself what it is for. */
 @Component({

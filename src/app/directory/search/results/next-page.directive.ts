@@ -1,9 +1,9 @@
 import { Directive, type DoCheck, ElementRef, inject, Input, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, fromEvent, map, throttleTime } from 'rxjs';
+import type { Store } from '../../../model/store/store';
 import { DELAYS } from '../../../util/delays';
 import { wait } from '../../../util/time/wait';
-import type { Store } from '../../../model/store/store';
 import type { StorePager } from './store-pager';
 
 /** How much of the whole is left when the next page is asked for. */

@@ -3,9 +3,9 @@ import { map, type Observable } from 'rxjs';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import type { GeoPosition } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { Data } from '../../../model/data';
 import { Store } from '../../../model/store/store';
-import { PlatformService } from '../../../core/shell/platform.service';
 
 export interface StoreCriteria {
   keyword?: string;

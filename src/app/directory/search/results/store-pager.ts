@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { type Observable, Subscription } from 'rxjs';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { Store } from '../../../model/store/store';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /** The back end sends so many stores at a time. */
 const PAGE_SIZE = 10;

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { BaseComponent } from '../../../ui/base.component';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../../ui/base.component';
 import { LastVisitedStoresComponent } from '../../cards/lists/last-visited-stores.component';
 import { StoreFinder } from './store-finder.service';
 import { StorePager } from './store-pager';

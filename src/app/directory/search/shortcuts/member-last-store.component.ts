@@ -10,10 +10,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sameSession } from '../../../core/answers';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { BaseComponent } from '../../../ui/base.component';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import type { Store } from '../../../model/store/store';
+import { BaseComponent } from '../../../ui/base.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 interface Bookmark {
   lastVisited?: boolean;

@@ -6,17 +6,17 @@ import { sameSession } from '../../../core/answers';
 import type { BusValue } from '../../../core/context/bus/bus-events';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { BaseComponent } from '../../../ui/base.component';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { type Id, sameId } from '../../../model/id';
-import type { Ticket } from '../../../model/member/ticket';
-import { Store } from '../../../model/store/store';
 import {
   QUEUE_STORAGE_KEY,
   QueueContextStore,
   type StoredTicket,
 } from '../../../engine/queue/queue-context-store';
 import { TicketService } from '../../../engine/queue/ticket.service';
+import { type Id, sameId } from '../../../model/id';
+import type { Ticket } from '../../../model/member/ticket';
+import { Store } from '../../../model/store/store';
+import { BaseComponent } from '../../../ui/base.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /** The guest's place in a store's queue, while there is one. */
 @Component({

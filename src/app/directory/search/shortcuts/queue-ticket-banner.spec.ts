@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/pages/app';
 import { overStandIn } from '@test/over-stand-in';
-import { render } from '@test/render';
+import { settle, setUpApp } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
+import { QUEUE_STORAGE_KEY, QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { Data } from '../../../model/data';
 import { Ticket } from '../../../model/member/ticket';
-import { QUEUE_STORAGE_KEY, QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { QueueTicketBannerComponent } from './queue-ticket-banner.component';
 

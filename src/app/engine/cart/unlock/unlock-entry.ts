@@ -1,6 +1,6 @@
-import type { Category } from '../../../model/menu/category';
-import type { Id } from '../../../model/id';
 import type { Discount } from '../../../model/discount/discount';
+import type { Id } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import type { Offer } from '../../../model/order/offer';

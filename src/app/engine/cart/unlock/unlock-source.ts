@@ -1,6 +1,6 @@
-import { sameId, type Id } from '../../../model/id';
-import type { Discount } from '../../../model/discount/discount';
 import { Condition } from '../../../model/discount/condition';
+import type { Discount } from '../../../model/discount/discount';
+import { sameId, type Id } from '../../../model/id';
 import type { OrderManager } from '../../order/order-manager';
 import { rewardDiscountId } from './unlock-entry';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { type Observable, of, tap } from 'rxjs';
 import { sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 
 /**
  * A cache for answers that belong to somebody. That of `DataService` lasts the whole run, and would

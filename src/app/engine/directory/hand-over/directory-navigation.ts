@@ -3,8 +3,8 @@ import type { Params } from '@angular/router';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import { type Id, sameId } from '../../../model/id';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 
 /** What the address said about a choice that has now been made. */
 const SETTLED = { mode: null, confirmedMode: null, confirmedStore: null, storeId: null };

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { routerAtRest } from '@test/fakes/browser-history';
-import { type MenuPageOptions, openMenuPage, until } from '@test/pages/menu-page';
 import { overStandIn } from '@test/over-stand-in';
+import { type MenuPageOptions, openMenuPage, until } from '@test/pages/menu-page';
 import { words } from '@test/render';
 import { item, menu, section, store } from '../../../../../backend/seeds/brand/writing';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { OrderAction } from '../../../platform/container/links/order-action';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../directory.service';
 
 const HOUR = 3_600_000;

@@ -4,16 +4,16 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
 import { CART_DIALOG } from '../../../core/upper-services';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { type Id, sameId } from '../../../model/id';
+import type { Store } from '../../../model/store/store';
 import type {
   InvalidCartAnswer,
   InvalidCartInput,
 } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartService } from '../../cart/cart.service';
 import type { CartAvailability } from '../../cart/line-availability';
 import { OrderContextManager } from '../../loading/order-context-manager';
-import { type Id, sameId } from '../../../model/id';
-import type { Store } from '../../../model/store/store';
 import { OrderManager } from '../../order/order-manager';
 import { DirectoryNavigation } from './directory-navigation';
 import { HandOverService } from './hand-over.service';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, firstValueFrom } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
-import { MINUTE } from '../../../util/time/clock-text';
 import type { Store } from '../../../model/store/store';
+import { MINUTE } from '../../../util/time/clock-text';
 import { OrderManager } from '../../order/order-manager';
 import { DeliveryService } from '../delivery/delivery.service';
 import { TimeSlotsService } from './time-slots.service';

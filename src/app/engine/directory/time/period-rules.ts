@@ -1,10 +1,10 @@
 /* Which menu periods can still be ordered ahead. All times are on the store's clock. */
-import { cloneDeep } from '../../../util/clone-deep';
-import { MINUTE } from '../../../util/time/clock-text';
-import type { Store } from '../../../model/store/store';
-import type { Period, PeriodWindow } from '../../../model/time/period';
 import { atClock, weekdayOf } from '../../../model/rules/time/clock';
 import { MenuUtil } from '../../../model/rules/time/menu-util';
+import type { Store } from '../../../model/store/store';
+import type { Period, PeriodWindow } from '../../../model/time/period';
+import { cloneDeep } from '../../../util/clone-deep';
+import { MINUTE } from '../../../util/time/clock-text';
 
 /** False once the period's start is nearer than the notice that it asks for. */
 export function hasNotice(period: Period, day: number, now: number): boolean {

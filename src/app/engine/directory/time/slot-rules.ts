@@ -1,10 +1,10 @@
 /* The rules for a day's time slots. All times are on the store's clock. */
 import dayjs, { type ConfigType } from 'dayjs';
-import { MINUTE } from '../../../util/time/clock-text';
 import { Data } from '../../../model/data';
 import { sameId } from '../../../model/id';
-import { Slot } from '../../../model/time/slot';
 import { addDays, atClock } from '../../../model/rules/time/clock';
+import { Slot } from '../../../model/time/slot';
+import { MINUTE } from '../../../util/time/clock-text';
 
 /** The id of the slot that we make for "as soon as possible". */
 export const ASAP_ID = 'asap';

@@ -8,11 +8,11 @@ import { DirectoryContextManager } from '../../../core/context/directory/directo
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { TimeService } from '../../../util/time/time.service';
 import { Data } from '../../../model/data';
 import type { Id } from '../../../model/id';
 import { Store } from '../../../model/store/store';
 import { Slot } from '../../../model/time/slot';
+import { TimeService } from '../../../util/time/time.service';
 import { DeliveryService } from '../delivery/delivery.service';
 import { EstimatedTimeService } from '../estimated-time.service';
 import { applyCutOff, ASAP, asapSlot, placeOnDay } from './slot-rules';

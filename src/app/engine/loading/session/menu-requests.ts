@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { map, type Observable } from 'rxjs';
 import { withoutSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { Data } from '../../../model/data';
 import type { Id } from '../../../model/id';
 import { Store } from '../../../model/store/store';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
 
 const PATH = '/api/v1/menu/store/';
 const MENU_HOST_PATH = '/menu/store/';

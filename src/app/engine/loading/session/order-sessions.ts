@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, map, type Observable, of, switchMap } from 'rxjs';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';
 import { Member } from '../../../model/member/member';

@@ -1,8 +1,8 @@
 /* Whether the choices of a group, or of a whole set, can still be made. */
+import type { Id } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import type { Id } from '../../../model/id';
 import type { Store } from '../../../model/store/store';
 
 /** One way of asking. Its memos hold neither time nor mode, and are emptied when those change. */

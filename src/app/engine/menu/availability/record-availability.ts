@@ -2,14 +2,14 @@ import { inject } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { injectLater } from '../../../core/inject-later';
-import { CacheMapService } from '../../../util/caching/cache-map.service';
-import { convertNowDateToStoreTimeZone } from '../../../util/time/time-zone';
-import { TimeService } from '../../../util/time/time.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import type { Store } from '../../../model/store/store';
+import { CacheMapService } from '../../../util/caching/cache-map.service';
+import { convertNowDateToStoreTimeZone } from '../../../util/time/time-zone';
+import { TimeService } from '../../../util/time/time.service';
 import { InventoryManager } from '../inventory-manager';
 import {
   admitsChannel,

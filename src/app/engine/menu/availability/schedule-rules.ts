@@ -1,12 +1,12 @@
 /* When a record of the menu is offered. Times are on the store's clock. */
-import { MINUTE } from '../../../util/time/clock-text';
-import { toStoreClock } from '../../../util/time/time-zone';
 import { Item } from '../../../model/menu/item';
+import { atClock, weekdayOf } from '../../../model/rules/time/clock';
+import { MenuUtil, servesMode } from '../../../model/rules/time/menu-util';
 import type { Store } from '../../../model/store/store';
 import { OpeningHours, type OpeningHoursRecord } from '../../../model/time/opening-hours';
 import { Period } from '../../../model/time/period';
-import { atClock, weekdayOf } from '../../../model/rules/time/clock';
-import { MenuUtil, servesMode } from '../../../model/rules/time/menu-util';
+import { MINUTE } from '../../../util/time/clock-text';
+import { toStoreClock } from '../../../util/time/time-zone';
 
 /** Longer codes never name a period of the store. */
 const LONGEST_PERIOD_CODE = 10;

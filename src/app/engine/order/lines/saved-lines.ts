@@ -6,8 +6,8 @@ import { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import type { Menu } from '../../../model/menu/menu';
-import type { OrderItemData } from '../../../model/order/order-record';
 import { OrderItem } from '../../../model/order/order-item';
+import type { OrderItemData } from '../../../model/order/order-record';
 import type { Store } from '../../../model/store/store';
 
 /** A line as it was saved, or as it stands in a copy of a live order. */

@@ -1,9 +1,9 @@
 import { v4 as uuid } from 'uuid';
-import { cloneDeep } from '../../../util/clone-deep';
 import { MathUtil } from '../../../model/math-util';
 import type { Menu } from '../../../model/menu/menu';
 import { Order } from '../../../model/order/order';
 import type { OrderItem } from '../../../model/order/order-item';
+import { cloneDeep } from '../../../util/clone-deep';
 import { chargeLines, deliveryCharge, isPacked } from './charges';
 import { addRule, flatTax, rulesByItemType, type TaxMap } from './taxes';
 

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { sameId, type Id } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import { OrderItem } from '../../../model/order/order-item';
+import type { Store } from '../../../model/store/store';
 import { cloneDeep } from '../../../util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import { linesOf } from '../../cart/order-lines';
 import { discountKey, entryKey, type UnlockEntry } from '../../cart/unlock/unlock-entry';
-import type { Category } from '../../../model/menu/category';
-import type { Item } from '../../../model/menu/item';
-import { sameId, type Id } from '../../../model/id';
-import { OrderItem } from '../../../model/order/order-item';
-import type { Store } from '../../../model/store/store';
 import { UnlockHandlerBase, type UnlockCandidate } from './unlock-handler-base';
 import type {
   CurrentDiscount,

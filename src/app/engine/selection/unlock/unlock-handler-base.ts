@@ -1,16 +1,16 @@
 import { inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BaseService } from '../../../ui/base.service';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { RoutingService } from '../../../platform/navigation/routing.service';
-import { CartService } from '../../cart/cart.service';
-import { MenuManager } from '../../menu/menu-manager';
-import type { Category } from '../../../model/menu/category';
-import type { Id } from '../../../model/id';
 import type { Discount } from '../../../model/discount/discount';
+import type { Id } from '../../../model/id';
+import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import type { Store } from '../../../model/store/store';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { BaseService } from '../../../ui/base.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { CartService } from '../../cart/cart.service';
+import { MenuManager } from '../../menu/menu-manager';
 import { OrderManager } from '../../order/order-manager';
 import type {
   UnlockDialogInput,

@@ -1,5 +1,5 @@
-import type { UnlockEntry } from '../../cart/unlock/unlock-entry';
 import type { Id } from '../../../model/id';
+import type { UnlockEntry } from '../../cart/unlock/unlock-entry';
 
 /** The offers that may pay for a discount's unlock. */
 export interface UnlockOffers {

@@ -1,4 +1,6 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { sameId, type Id } from '../../../model/id';
+import type { OrderItem } from '../../../model/order/order-item';
 import { cloneDeep } from '../../../util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import { linesOf } from '../../cart/order-lines';
@@ -8,8 +10,6 @@ import {
   type UnlockEntry,
   type UnlockItemEntry,
 } from '../../cart/unlock/unlock-entry';
-import { sameId, type Id } from '../../../model/id';
-import type { OrderItem } from '../../../model/order/order-item';
 import { ItemFlow } from '../item-flow';
 import { isLineOf } from '../variations';
 import { UnlockHandlerBase } from './unlock-handler-base';

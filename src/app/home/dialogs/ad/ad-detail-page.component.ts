@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
-import { localized } from '../../../util/localized';
-import { safeFrameUrl } from '../../../util/page/safe-content';
 import type { Ad } from '../../../model/store/ad';
 import { detailTarget } from '../../../shared/ads/ad-links';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { BasePage } from '../../../ui/base-page';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
+import { localized } from '../../../util/localized';
+import { safeFrameUrl } from '../../../util/page/safe-content';
 
 /** One ad or news item in full, with the way to what it promotes. */
 @Component({

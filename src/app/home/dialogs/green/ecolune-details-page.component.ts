@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import type { Agreement } from '../../../model/member/agreement';
 import { OrderManager } from '../../../engine/order/order-manager';
+import type { Agreement } from '../../../model/member/agreement';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { GreenTicks } from './green-ticks';
 
 const PROGRAMME = 'ecolune';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { Router } from '@angular/router';
-import { setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
+import { setUpApp, settle } from '@test/pages/app';
 import { render } from '@test/render';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { QrCodeDisplayComponent } from './qr-code-display.component';

@@ -2,8 +2,6 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import type { Ad } from '../../../model/store/ad';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
 import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
@@ -11,6 +9,8 @@ import { HostLinksDirective } from '../../../shared/directives/host-links.direct
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 
 export interface NewsRecord extends Ad {
   /** The picture is the message, and leads to the news item's link. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../model/store/ad';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { PopupBase } from './popup-base';
 import { ProfileInvitationComponent } from './profile-invitation.component';
 

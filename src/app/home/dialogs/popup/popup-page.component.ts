@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { localized } from '../../../util/localized';
 import type { Ad } from '../../../model/store/ad';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { popupTarget } from '../../../shared/ads/ad-links';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { localized } from '../../../util/localized';
 import { PopupBase } from './popup-base';
 import { ProfileInvitationComponent } from './profile-invitation.component';
 

@@ -7,8 +7,8 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 
 /** Asks a member to complete the profile. The picture beside the words is the host's. */
 @Component({

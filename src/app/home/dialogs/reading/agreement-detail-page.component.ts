@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
 import { AgreementComponent } from '../../../shared/agreements/agreement.component';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
+import { BasePage } from '../../../ui/base-page';
 
 /** The dialog route that `AgreementService` opens. The agreement component reads its input. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
 import { type Article, DialogFrameComponent } from '../../../ordering';
+import { BasePage } from '../../../ui/base-page';
 import { ArticleComponent } from './article.component';
 
 /** Has the guest read articles, one after the other, before the menu. */

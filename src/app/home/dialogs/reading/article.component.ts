@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import type { Article } from '../../../ordering';
 import { BasePage } from '../../../ui/base-page';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
-import type { Article } from '../../../ordering';
 
 /** One article of the brand's, whose title and body are HTML. */
 @Component({

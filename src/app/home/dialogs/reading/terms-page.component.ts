@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { globalContext } from '../../../util/tessaly';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Agreement } from '../../../model/member/agreement';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { globalContext } from '../../../util/tessaly';
 
 /** Lists the brand's terms. A tap opens one of them above this page. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DialogFrameComponent } from '../../../ordering';
 import { BasePage } from '../../../ui/base-page';
 import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { translationOf } from '../../../ui/pipes/translation-of';
-import { DialogFrameComponent } from '../../../ordering';
 
 /** A word of warning from the brand, which an address names. It shows nothing for an unknown name. */
 @Component({

@@ -1,17 +1,17 @@
 import { type AfterViewInit, DestroyRef, Directive, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
+import type { AdFilterOptions } from '../../../core/ads/ad-rules';
 import { MenuService } from '../../../engine/loading/menu.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Ad } from '../../../model/store/ad';
 import { Store } from '../../../model/store/store';
+import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import {
   CustomLayoutService,
   type LayoutRule,
 } from '../../../platform/navigation/pages/custom-layout.service';
-import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
-import type { AdFilterOptions } from '../../../core/ads/ad-rules';
+import { DELAYS } from '../../../util/delays';
 import { LandingBaseComponent } from './landing-base.component';
 
 /** A landing page: it shows the brand's ads, and opens those that pop up, once. */

@@ -1,14 +1,14 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { AdService } from '../../../core/ads/ad.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { isProgrammeOpen } from '../../../core/context/member/programme-rules';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { HomeService } from '../../../platform/container/home.service';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
-import { AdService } from '../../../core/ads/ad.service';
 
 /** What the landing pages and their blocks have in common. A block reads its page's address. */
 @Directive()

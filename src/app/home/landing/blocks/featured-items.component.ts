@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../model/menu/item';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { GridListComponent } from '../../../shared/page/grid-list/grid-list.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { LandingBaseComponent } from '../base/landing-base.component';
 
 /** The dishes that the brand is proud of. A tap takes one along to the menu. */

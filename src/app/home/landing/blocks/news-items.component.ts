@@ -1,13 +1,13 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../model/store/ad';
-import { AdCardComponent } from '../../../shared/ads/cards/ad-card.component';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
+import { AdCardComponent } from '../../../shared/ads/cards/ad-card.component';
 import { NewsRowComponent } from '../../../shared/ads/cards/news-row.component';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { AdBlock } from './ad-block';
 
 /** The brand's news: a slider, cards and rows. */

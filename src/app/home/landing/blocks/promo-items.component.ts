@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../model/store/ad';
 import { AdCardComponent } from '../../../shared/ads/cards/ad-card.component';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { SwiperComponent } from '../../../shared/pictures/carousel/swiper.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { AdBlock } from './ad-block';
 
 /** The brand's promotions, in a row that scrolls sideways. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { LandingBasePage } from '../base/landing-base-page';
 
 /** The brand's public address. It sends the browser on to the member home. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, take, timer } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { ChatService } from '../../../shared/chat/chat.service';
 import { WIDGET_ID } from '../../../shared/chat/widget-config';
+import { DELAYS } from '../../../util/delays';
 import { LandingBasePage } from '../base/landing-base-page';
 
 /** The page of the live chat inside the phone app. The widget draws itself over it. */

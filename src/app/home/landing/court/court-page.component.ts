@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../util/delays';
 import { LandingBasePage } from '../base/landing-base-page';
 import { LandingFootComponent } from '../base/landing-foot.component';
 import { PlaceContext } from '../base/place-context';

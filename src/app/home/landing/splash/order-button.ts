@@ -2,16 +2,16 @@ import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { sameId } from '../../../model/id';
 import { HomeService } from '../../../platform/container/home.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import type { OrderNowRequest } from '../../../platform/navigation/targets/order-now';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /** Who taps. */
 interface Visitor {

@@ -8,12 +8,12 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { cssUrl } from '../../../util/page/css-url';
-import { maskPhoneNumber } from '../../../util/phone/mask-phone-number';
 import type { Ad } from '../../../model/store/ad';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { cssUrl } from '../../../util/page/css-url';
+import { maskPhoneNumber } from '../../../util/phone/mask-phone-number';
 import { patchUrl } from '../../../util/picture-address';
 import { LandingBaseComponent } from '../base/landing-base.component';
 import { BannerComponent } from '../blocks/banner.component';

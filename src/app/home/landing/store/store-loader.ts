@@ -5,14 +5,14 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { readFailure } from '../../../ui/failure';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import type { Store } from '../../../model/store/store';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { LazyService } from '../../../platform/container/lazy.service';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../ui/failure';
 import { PlaceContext } from '../base/place-context';
 
 const SESSION_EXPIRED = 406;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { goToStore } from '../../../shared/dialogs/download-app/app-store';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 
 /** Invites the guest to install the brand's app. */
 @Component({

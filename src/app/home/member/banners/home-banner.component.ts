@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../ui/base.component';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { BaseComponent } from '../../../ui/base.component';
 
 /** Invites a guest to become a member. */
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../ui/base.component';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import type { Item } from '../../../model/menu/item';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { DishCardComponent } from '../../../shared/ads/cards/dish-card.component';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
+import { BaseComponent } from '../../../ui/base.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 
 /** What a brand without featured dishes shows in their place. */
 const PLACEHOLDERS = 6;

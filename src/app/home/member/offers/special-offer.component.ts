@@ -2,13 +2,13 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MemberContext } from '../../../core/context/member/member-context';
-import { BaseComponent } from '../../../ui/base.component';
-import type { Ad } from '../../../model/store/ad';
-import { screenClassChanges } from '../../../core/shell/screen-class-changes';
-import { AdCardComponent } from '../../../shared/ads/cards/ad-card.component';
 import { AdService } from '../../../core/ads/ad.service';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { screenClassChanges } from '../../../core/shell/screen-class-changes';
+import type { Ad } from '../../../model/store/ad';
+import { AdCardComponent } from '../../../shared/ads/cards/ad-card.component';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
+import { BaseComponent } from '../../../ui/base.component';
 
 /** The brand's offers of the moment, as cards that open in full. */
 @Component({

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 
 const WITHOUT_TARGET = { topage: null };
 

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SystemConfigService } from '../../../core/backend/profile/system-config.service';
-import { DELAYS } from '../../../util/delays';
-import { BasePage } from '../../../ui/base-page';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { BasePage } from '../../../ui/base-page';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
+import { DELAYS } from '../../../util/delays';
 
 /** Welcomes a guest to the member area. It leads on at once, so that only Back shows it. */
 @Component({

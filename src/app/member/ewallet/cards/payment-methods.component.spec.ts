@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
-import { render } from '@test/render';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { CrmDialogService } from '../../../shared/member/dialogs/crm-dialog.service';
 import { PaymentMethodsComponent } from './payment-methods.component';

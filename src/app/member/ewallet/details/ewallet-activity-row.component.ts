@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 
 /** What has come into the wallet, or gone out of it. */
 export interface EwalletActivity {

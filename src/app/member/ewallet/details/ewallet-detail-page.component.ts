@@ -2,9 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sameSession } from '../../../core/answers';
-import { NumberDisplayPipe } from '../../../ui/pipes/amounts/number-display.pipe';
-import { DrawnPart } from '../../../util/page/drawn-part';
-import { currentTimeString } from '../../../util/time/clock-text';
 import type { Id } from '../../../model/id';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { EwalletService } from '../../../shared/member/ewallet.service';
@@ -12,6 +9,9 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { NumberDisplayPipe } from '../../../ui/pipes/amounts/number-display.pipe';
+import { DrawnPart } from '../../../util/page/drawn-part';
+import { currentTimeString } from '../../../util/time/clock-text';
 import { CountryService } from './country.service';
 import {
   type EwalletActivity,

@@ -2,8 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { v4 as uuid } from 'uuid';
-import { NumberDisplayPipe } from '../../../ui/pipes/amounts/number-display.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';
 import { Item } from '../../../model/menu/item';
@@ -15,6 +13,8 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { NumberDisplayPipe } from '../../../ui/pipes/amounts/number-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { EwalletCustomAmountComponent } from './ewallet-custom-amount.component';
 import { getTopUpBenefit } from './top-up-benefit';
 

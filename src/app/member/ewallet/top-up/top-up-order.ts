@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
+import { newOrder } from '../../../engine/order/new-order';
 import type { Item } from '../../../model/menu/item';
 import type { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
-import { newOrder } from '../../../engine/order/new-order';
 import type { Charge } from '../../../payment';
 import { EwalletService } from '../../../shared/member/ewallet.service';
 import type { BoughtAnswer, Purchase } from '../../buying/base-buying-page';

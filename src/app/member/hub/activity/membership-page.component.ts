@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { CrmContentKey } from '../../../shared/member/base/crm-content-key';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';

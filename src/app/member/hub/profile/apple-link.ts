@@ -5,8 +5,8 @@ import { defer, map, type Observable, of, switchMap } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { underOverlay } from '../../signin/kit/under-overlay';
 import { ProfileAccount } from './profile-account';
 

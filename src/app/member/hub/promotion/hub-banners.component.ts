@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { AdService } from '../../../core/ads/ad.service';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { AdService } from '../../../core/ads/ad.service';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /** The banners of the member's home. The words belong to the one that shows. */
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { BACK, MemberTargets, to } from '../../../shared/member/hub/member-target';
+import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
 import { HubBannersComponent } from './hub-banners.component';
 
 /** The member's home: the hub and, on a desktop, the brand's banners below its band. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { StorageService } from '../../../core/backend/storage/storage.service';
-import { BasePage } from '../../../ui/base-page';
 import { AdSlidesComponent } from '../../../shared/member/slides/ad-slides.component';
+import { BasePage } from '../../../ui/base-page';
 
 /** Whether the guest has seen the last slide, for the home page that opens this one. */
 const FINISHED = 'onboarding';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { BasePage } from '../../../ui/base-page';
 import { AdSlidesComponent } from '../../../shared/member/slides/ad-slides.component';
+import { BasePage } from '../../../ui/base-page';
 
 /** What members enjoy, one picture at a time. */
 @Component({

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openMemberPage } from '@test/pages/member-page';
 import { settle } from '@test/pages/app';
+import { openMemberPage } from '@test/pages/member-page';
 import { members } from '../../../../../backend/seeds/members/members';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import type { Ad } from '../../../model/store/ad';

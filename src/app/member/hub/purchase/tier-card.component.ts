@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import type { TierPolicy } from '../../../core/context/member/member-record';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 
 /** A tier that can be bought: what it is called, what it costs and what it brings. */
 @Component({

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { TierPolicy } from '../../../core/context/member/member-record';
+import { newOrder } from '../../../engine/order/new-order';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
-import { newOrder } from '../../../engine/order/new-order';
 import type { Charge } from '../../../payment';
 import type { BoughtAnswer, Purchase } from '../../buying/base-buying-page';
 

@@ -1,6 +1,6 @@
 import type { TranslateService } from '@ngx-translate/core';
-import type { RegField } from '../../../util/forms/form-definitions';
 import type { ContactType } from '../../../engine/login/login-records';
+import type { RegField } from '../../../util/forms/form-definitions';
 import { CONTACT_FIELDS } from '../../signin/kit/registration/registration-record';
 
 const TITLES: Record<ContactType, string> = {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
+import { DateFieldComponent } from '../../../shared/forms/date/date-field.component';
 import { FormTranslatePipe } from '../../../ui/pipes/form-translate.pipe';
 import type { RegField } from '../../../util/forms/form-definitions';
 import { localized } from '../../../util/localized';
-import { DateFieldComponent } from '../../../shared/forms/date/date-field.component';
 import { ConfiguredFieldsComponent } from '../../signin/kit/configured/configured-fields.component';
 import type { FieldForm } from '../../signin/kit/configured/field-form';
 import { errorTextOf } from '../../signin/kit/fields/field-errors';

@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
 import type { MatDialogRef } from '@angular/material/dialog';
-import { settle } from '@test/pages/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
-import { words } from '@test/render';
+import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { words } from '@test/render';
 import { of } from 'rxjs';
 import type { Backend } from '../../../../../backend/backend';
 import type { Member } from '../../../../../backend/records';
 import { members, PASSWORD } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
+import type { Agreement } from '../../../model/member/agreement';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { FormDefinitions } from '../../../util/forms/form-definitions';
-import type { Agreement } from '../../../model/member/agreement';
 import { loadTessalyLegacyModule } from '../../index';
 
 const MOUNT = 'auth/login/brand/7';

@@ -5,8 +5,8 @@ import type { OrderNowRequest } from '../../../platform/navigation/targets/order
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { errorTextOf } from '../../signin/kit/fields/field-errors';
-import { SignInFrameComponent } from '../../signin/kit/frame/sign-in-frame.component';
 import { FocusesFirstField } from '../../signin/kit/fields/focuses-first-field.directive';
+import { SignInFrameComponent } from '../../signin/kit/frame/sign-in-frame.component';
 import { SignInIntroComponent } from '../../signin/kit/staged/sign-in-intro.component';
 import { DirectSignInPage } from '../common/direct-sign-in-page';
 

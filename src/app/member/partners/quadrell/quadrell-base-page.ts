@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
-import type { BasePage } from '../../../ui/base-page';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
+import type { BasePage } from '../../../ui/base-page';
 import { QuadrellLoginService } from './quadrell-login.service';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the language asks it of a mixin

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { ADDRESSES, LoginRequests } from '../../../engine/login/login-requests';
+import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 
 /** The requests of a Vistrelle programme, and the way to its registration. */
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { MemberContext } from '../../../core/context/member/member-context';
+import { OrderManager } from '../../../engine/order/order-manager';
 import { Data } from '../../../model/data';
 import { Offer } from '../../../model/order/offer';
-import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderingEntry } from '../../../shared/member/base/ordering-entry';
 import { ProfilePrompt } from '../../../shared/member/base/profile-prompt';
 import { CrmStoreService } from '../../../shared/member/services/crm-store.service';

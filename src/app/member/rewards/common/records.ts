@@ -1,5 +1,5 @@
-import type { Pictured } from '../../../util/has-image';
 import type { Id } from '../../../model/id';
+import type { Pictured } from '../../../util/has-image';
 
 /** What points can buy, and what a coupon is good for. Times are in ms. */
 export interface RewardRecord {

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { localized } from '../../../util/localized';
 import { TrustHtmlPipe } from '../../../shared/member-kit/trust-html.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { localized } from '../../../util/localized';
 import { TermsPanelComponent } from '../common/terms-panel.component';
 import { type DetailAction, detailButtons } from './detail-buttons';
 import { RewardDetail } from './reward-detail';

@@ -5,9 +5,9 @@ import { openMemberPage } from '@test/pages/member-page';
 import { of } from 'rxjs';
 import { members } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { DELAYS } from '../../../util/delays';
 import { wait } from '../../../util/time/wait';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { EstampPageComponent } from './estamp-page.component';
 
 async function openPage(status = 'active') {

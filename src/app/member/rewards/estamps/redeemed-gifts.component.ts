@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import type { RedeemedGift } from './estamps.service';
 
 const READY = 1;

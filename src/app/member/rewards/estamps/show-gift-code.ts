@@ -1,6 +1,6 @@
 import type { Injector } from '@angular/core';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { RewardCode } from '../common/code/reward-code.component';
 import { RewardQrCodeDisplayComponent } from '../common/code/reward-qr-code-display.component';
 import { showRewardCode } from '../common/code/show-reward-code';

@@ -2,15 +2,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap, tap, timer } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DELAYS } from '../../../util/delays';
 import { EShop } from './e-shop';
-import { PointsBoxComponent } from './view/points-box.component';
 import { RewardListPage } from './reward-list-page';
-import { RewardListViewComponent } from './view/reward-list-view.component';
 import { RewardLists } from './reward-lists';
+import { PointsBoxComponent } from './view/points-box.component';
+import { RewardListViewComponent } from './view/reward-list-view.component';
 
 /** The same for the app of a brand with member pages of its own. */
 @Component({

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRoute } from '@angular/router';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { globalContext } from '../../../util/tessaly';
-import { takeParams } from '../../../ui/page-parts/route-facts';
 import type { Offer } from '../../../model/order/offer';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { CrmStoreService } from '../../../shared/member/services/crm-store.service';
+import { takeParams } from '../../../ui/page-parts/route-facts';
+import { globalContext } from '../../../util/tessaly';
 import { CouponActions } from '../common/coupon-actions';
 import type { OfferRecord } from '../common/records';
 

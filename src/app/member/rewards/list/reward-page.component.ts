@@ -3,18 +3,18 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { delay, filter, timer } from 'rxjs';
-import { globalContext } from '../../../util/tessaly';
-import { DELAYS } from '../../../util/delays';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DELAYS } from '../../../util/delays';
+import { globalContext } from '../../../util/tessaly';
 import { takeReload } from '../common/reload-flag';
 import { EShop } from './e-shop';
-import { PointsBoxComponent } from './view/points-box.component';
 import { RewardListPage } from './reward-list-page';
-import { RewardListViewComponent } from './view/reward-list-view.component';
 import { RewardLists } from './reward-lists';
+import { PointsBoxComponent } from './view/points-box.component';
+import { RewardListViewComponent } from './view/reward-list-view.component';
 
 /** The member's coupons, and what points can buy. */
 @Component({

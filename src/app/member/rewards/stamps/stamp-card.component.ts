@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import {
   cellPicture,
   isReward,

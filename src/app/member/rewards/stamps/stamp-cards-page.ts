@@ -1,10 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
-import { readFailure } from '../../../ui/failure';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
+import { readFailure } from '../../../ui/failure';
+import { DELAYS } from '../../../util/delays';
 import { sortCards, type StampCard } from './stamp-cells';
 
 /** The base of the pages that list a member’s stamp cards. */

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { isPhotograph } from '../../../util/picture-address';
 import type { StampReward } from './stamp-cells';
 

@@ -4,8 +4,8 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import type { StampCard } from './stamp-cells';
 import { StampCardComponent } from './stamp-card.component';
+import type { StampCard } from './stamp-cells';
 
 /** The view of a page with stamp cards: one tab for those that collect, one for the others. */
 @Component({

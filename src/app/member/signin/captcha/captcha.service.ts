@@ -1,14 +1,14 @@
 import { type DestroyRef, inject, Injectable, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
-import { DELAYS } from '../../../util/delays';
+import { ConfigService } from '../../../core/backend/profile/config.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import type { AlertAnswer } from '../../../ui/dialogs/dialog-data';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { DELAYS } from '../../../util/delays';
 import { wait } from '../../../util/time/wait';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import { underOverlay } from '../kit/under-overlay';
 
 /** What a page guards, and where its widget stands. */

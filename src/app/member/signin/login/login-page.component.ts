@@ -12,10 +12,10 @@ import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component'
 import { CaptchaService, type CaptchaWidget } from '../captcha/captcha.service';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
 import { showCodeFailure } from '../kit/reset/reset-alerts';
-import type { SignInSetup, VerifiedContact } from '../kit/staged/sign-in-setup';
-import { StagedSignInPage } from '../kit/staged/staged-sign-in-page';
 import { SignInFormsComponent } from '../kit/staged/sign-in-forms.component';
 import { SignInIntroComponent } from '../kit/staged/sign-in-intro.component';
+import type { SignInSetup, VerifiedContact } from '../kit/staged/sign-in-setup';
+import { StagedSignInPage } from '../kit/staged/staged-sign-in-page';
 import { waysOut } from '../kit/staged/ways-out';
 import { OutsideSignInsComponent } from '../social/outside-sign-ins.component';
 import { GuestChoice } from './guest-choice';

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { BasePage } from '../../../ui/base-page';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { firstNameFormatValidator, lastNameFormatValidator } from '../../../util/forms/validators';
-import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { makeBirthdayForm, timeOfBirthday } from '../kit/configured/birthday';
 import { BirthdayFieldComponent } from '../kit/configured/birthday-field.component';
 import { ConfiguredFieldsComponent } from '../kit/configured/configured-fields.component';

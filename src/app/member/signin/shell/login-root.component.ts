@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { RouterOutlet } from '@angular/router';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { LoginAlertDialogComponent } from '../../../shared/dialogs/login/login-alert-dialog.component';
 import { LoginConfirmDialogComponent } from '../../../shared/dialogs/login/login-confirm-dialog.component';
 import { LoginProgressDialogComponent } from '../../../shared/dialogs/login/login-progress-dialog.component';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /** Holds the sign-in pages. Its dialogs serve the whole application from then on. */
 @Component({

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { MainContext } from '../../../core/context/main-context';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 
 const API_VERSION = 'v21.0';
 

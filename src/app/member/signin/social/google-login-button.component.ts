@@ -13,8 +13,8 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { MainContext } from '../../../core/context/main-context';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { Consent } from '../kit/consent/consent';
 import { MemberService } from './member.service';
 import { SocialSignIn } from './social-sign-in';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import type { Id } from '../../../model/id';
 

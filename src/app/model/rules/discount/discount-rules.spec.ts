@@ -1,5 +1,5 @@
-import { makeStore } from '@test/records/store';
 import { makeOrder } from '@test/records/order';
+import { makeStore } from '@test/records/store';
 import { Data } from '../../data';
 import { Benefit } from '../../discount/benefit';
 import { Condition } from '../../discount/condition';

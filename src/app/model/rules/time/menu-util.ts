@@ -1,5 +1,5 @@
-import { cloneDeep } from '../../../util/clone-deep';
 import { MethodPipe } from '../../../util/caching/method-pipe';
+import { cloneDeep } from '../../../util/clone-deep';
 import type { Store } from '../../store/store';
 import type { Period, PeriodWindow } from '../../time/period';
 import { addDays, atClock, clockText, spanOn, weekdayOf } from './clock';

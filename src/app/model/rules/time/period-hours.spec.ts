@@ -1,5 +1,5 @@
-import { Period } from '../../time/period';
 import { getTodayMillisecondsFromTimeString } from '../../../util/time/clock-text';
+import { Period } from '../../time/period';
 import {
   getClosedTime,
   getWeekdayStartAndEnd,

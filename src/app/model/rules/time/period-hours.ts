@@ -1,8 +1,8 @@
 /* Whether a store's menu period serves, or has stopped taking, orders at a time. */
+import { atClockTime, MINUTE } from '../../../util/time/clock-text';
 import { OpeningHours, type OpeningHoursRecord } from '../../time/opening-hours';
 import { Period } from '../../time/period';
 import { Slot, type TimeEntry } from '../../time/slot';
-import { atClockTime, MINUTE } from '../../../util/time/clock-text';
 
 /** A pre-stop of a whole day switches the period off. */
 const STOPPED_ALL_DAY = 1440;

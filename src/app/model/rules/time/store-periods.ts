@@ -1,10 +1,10 @@
 import { getTodayMillisecondsFromTimeString, MINUTE } from '../../../util/time/clock-text';
-import { getClosedTime, isAvailablePeriod, isPeriodClosed } from './period-hours';
 import type { Store } from '../../store/store';
 import { Period, type PeriodWindow } from '../../time/period';
 import { addDays, weekdayOf } from './clock';
 import { MenuUtil, servesMode } from './menu-util';
 import { runningNightEnd } from './opening-rules';
+import { getClosedTime, isAvailablePeriod, isPeriodClosed } from './period-hours';
 import { nightEnd } from './time-entry';
 
 export type PreOrderStop = [stopped: boolean, period: Period | undefined];

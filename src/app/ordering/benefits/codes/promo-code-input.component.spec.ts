@@ -1,7 +1,7 @@
-import { Subject } from 'rxjs';
-import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
+import { Subject } from 'rxjs';
 import { PromoCodeInputComponent } from './promo-code-input.component';
 import type { PricedCodes } from './reconcile-codes';
 

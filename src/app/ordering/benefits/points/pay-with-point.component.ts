@@ -12,11 +12,11 @@ import {
 import { MatSliderModule } from '@angular/material/slider';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { BaseComponent } from '../../../ui/base.component';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { BaseComponent } from '../../../ui/base.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import {
   convertPointToAmount,
   pointRules,

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 const PROGRAMME = 'ecolune';
 

@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 const MEMBER_CODE = /^\d{15}$/;
 

@@ -8,13 +8,13 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
+import type { Offer } from '../../../model/order/offer';
+import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
+import { IconComponent } from '../../../shared/pictures/icon.component';
 import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { textOf } from '../../../util/localized';
-import type { Offer } from '../../../model/order/offer';
-import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
-import { IconComponent } from '../../../shared/pictures/icon.component';
 import { DishPictureComponent } from '../../menu/grid/card/dish-picture.component';
 
 /** The reasons of the pricing that a member can do something about. */

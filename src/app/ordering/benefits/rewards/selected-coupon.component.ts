@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /** The coupons that are selected for the order, each with a way to take it back. */
 @Component({

@@ -9,10 +9,10 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { OrderItem } from '../../../model/order/order-item';
 import type { Store } from '../../../model/store/store';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { CARD_RULES, standsOn } from './card-rules';
 import { UnlockCardBase } from './unlock-card-base';
 import { UnlockLineComponent } from './unlock-line.component';

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { discountKey, rewardDiscountId } from '../../../engine/cart/unlock/unlock-entry';
 import type { Offer } from '../../../model/order/offer';
 import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { CARD_RULES, holdsPicks } from './card-rules';
 import { UnlockCardBase } from './unlock-card-base';
 import { UnlockLineComponent } from './unlock-line.component';

@@ -1,9 +1,9 @@
 import { Directive, inject } from '@angular/core';
 import { LineEditor } from '../../../engine/cart/line-editor';
 import { linesOf } from '../../../engine/cart/order-lines';
+import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
 import { type Id, sameId } from '../../../model/id';
 import { OrderItem } from '../../../model/order/order-item';
-import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
 import { OrderPageBase } from '../../base/order-page-base';
 import { type CardRule, standsOn } from './card-rules';
 

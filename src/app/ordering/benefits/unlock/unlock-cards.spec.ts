@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
-import { render } from '@test/render';
 import { makeLine } from '@test/records/order';
+import { render } from '@test/render';
 import { OfferService } from '../offer.service';
 import { BenefitsUnlockCategoryCardComponent } from './benefits-unlock-category-card.component';
 import { BenefitsUnlockItemCardComponent } from './benefits-unlock-item-card.component';

@@ -8,10 +8,10 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { OrderItem } from '../../../model/order/order-item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DishPictureComponent } from '../../menu/grid/card/dish-picture.component';
 import type { CardRule } from './card-rules';
 

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CheckoutState } from '../page/checkout-state';
 import { PlaceOrder } from '../placing/place-order';
 import { Repayment } from '../placing/repayment';

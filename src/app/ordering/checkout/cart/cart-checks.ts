@@ -2,14 +2,14 @@ import { type DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { OrderLimits } from '../../../engine/order/order-limits';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { OrderItem } from '../../../model/order/order-item';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { localized } from '../../../util/localized';
-import { OrderLimits } from '../../../engine/order/order-limits';
-import { OrderItem } from '../../../model/order/order-item';
-import { OrderManager } from '../../../engine/order/order-manager';
-import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
-import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import type { Suggestions } from './suggestions';
 
 /** What stands between the cart and the checkout. */

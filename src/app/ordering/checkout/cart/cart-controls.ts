@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { sameId } from '../../../model/id';
 import type { OrderItem } from '../../../model/order/order-item';
-import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { LineControls } from '../lines/line/line-controls';
 
 /** The buttons of the cart panel, which also lists what coupons pay for. */

@@ -8,13 +8,13 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import type { Item } from '../../../model/menu/item';
 import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
+import type { Item } from '../../../model/menu/item';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Suggestions } from './suggestions';
 
 /** A row of dishes that go well with the order. */

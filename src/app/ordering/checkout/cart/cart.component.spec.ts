@@ -3,8 +3,8 @@ import { type BistroOptions, openBistro, voucher } from '@test/records/bistro';
 import { render } from '@test/render';
 import { of } from 'rxjs';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import { DELAYS } from '../../../util/delays';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../util/delays';
 import { CartComponent } from './cart.component';
 
 function openCart(options?: BistroOptions) {

@@ -5,12 +5,12 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import { type Id, sameId } from '../../../model/id';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { type Id, sameId } from '../../../model/id';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { Questions } from '../../menu/actions/questions';
 
 /** Asks once more who delivers to the guest's address: that may have changed since it was chosen. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 
 /** How far the order has come towards the store's minimum. */
 @Component({

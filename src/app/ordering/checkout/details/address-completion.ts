@@ -3,10 +3,10 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { catchError, EMPTY, finalize } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { textOf } from '../../../util/localized';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { textOf } from '../../../util/localized';
 import {
   type AddressDetail,
   DETAIL_LENGTHS,

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { TableNoService } from '../../../engine/selection/table-no.service';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { DirectoryService } from '../../../engine/directory/directory.service';
-import { sameId } from '../../../model/id';
-import { OrderManager } from '../../../engine/order/order-manager';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { DirectoryService } from '../../../engine/directory/directory.service';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { TableNoService } from '../../../engine/selection/table-no.service';
+import { sameId } from '../../../model/id';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { CheckoutState, type PickupChoice } from '../page/checkout-state';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 

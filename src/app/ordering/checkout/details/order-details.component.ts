@@ -5,12 +5,12 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { hasImage } from '../../../util/has-image';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { hasImage } from '../../../util/has-image';
 import { CheckoutExtras } from '../extras/checkout-extras';
 import { SuggestionsComponent } from '../extras/suggestions.component';
 import { CheckoutState } from '../page/checkout-state';

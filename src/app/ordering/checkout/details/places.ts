@@ -1,6 +1,6 @@
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { localized, textOf } from '../../../util/localized';
 import type { Store } from '../../../model/store/store';
+import { localized, textOf } from '../../../util/localized';
 
 /** Where the order is picked up, eaten or brought. */
 export interface Place {

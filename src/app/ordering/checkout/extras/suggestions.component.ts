@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { ItemTrackComponent } from './add-ons/item-track.component';
 import { CheckoutExtras } from './checkout-extras';
 

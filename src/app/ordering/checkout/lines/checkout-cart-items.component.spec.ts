@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import { DELAYS } from '../../../util/delays';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
+import { DELAYS } from '../../../util/delays';
 import { CheckoutCartItemsComponent } from './checkout-cart-items.component';
 
 describe('the item list of the checkout', () => {

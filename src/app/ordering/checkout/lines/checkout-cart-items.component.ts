@@ -13,8 +13,8 @@ import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { OrderPageBase } from '../../base/order-page-base';
 import { EmptyCartComponent } from './empty-cart.component';
-import { LineControls } from './line/line-controls';
 import { LineListComponent } from './line-list.component';
+import { LineControls } from './line/line-controls';
 
 /** The order's lines at the checkout, which the guest may change there. */
 @Component({

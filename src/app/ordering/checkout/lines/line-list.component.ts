@@ -9,14 +9,14 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { SubStoreNamePipe } from '../../../ui/pipes/order/sub-store-name.pipe';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import type { Id } from '../../../model/id';
 import type { Order } from '../../../model/order/order';
-import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
-import { LineButtonsComponent } from './line/line-buttons.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { SubStoreNamePipe } from '../../../ui/pipes/order/sub-store-name.pipe';
 import { type LineBlock, lineBlocks } from './line-rows';
+import { LineButtonsComponent } from './line/line-buttons.component';
 import type { LinesView } from './line/line-styles';
 import { OrderLineComponent } from './line/order-line.component';
 

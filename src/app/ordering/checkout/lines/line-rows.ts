@@ -1,9 +1,9 @@
-import { ResortOrFilterUnlockItemPipe } from '../../../ui/pipes/order/resort-or-filter-unlock-item.pipe';
 import { type Id, sameId } from '../../../model/id';
 import type { Item } from '../../../model/menu/item';
 import type { Offer } from '../../../model/order/offer';
 import type { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
+import { ResortOrFilterUnlockItemPipe } from '../../../ui/pipes/order/resort-or-filter-unlock-item.pipe';
 import {
   type Amount,
   isPointsLine,

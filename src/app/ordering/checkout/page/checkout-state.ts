@@ -6,15 +6,15 @@ import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { linesOf } from '../../../engine/cart/order-lines';
+import { OrderManager } from '../../../engine/order/order-manager';
 import { listsFeature } from '../../../model/features';
 import { type Id, sameId } from '../../../model/id';
 import type { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
 import type { Named } from '../../../model/order/placed-order';
-import { OrderManager } from '../../../engine/order/order-manager';
 import { NavParams } from '../../../platform/navigation/nav-params';
-import { PlatformService } from '../../../core/shell/platform.service';
 import type { PricedOrder, PriceRequest } from '../pricing/price-answer';
 import { haveOrder } from './have-order';
 

@@ -1,5 +1,5 @@
-import type { Order } from '../../../model/order/order';
 import type { OrderManager } from '../../../engine/order/order-manager';
+import type { Order } from '../../../model/order/order';
 
 type Cart = Pick<OrderManager, 'order' | 'mode' | 'isAllowCheckoutZeroTotal' | 'hasOfferAlone'>;
 

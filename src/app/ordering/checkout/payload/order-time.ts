@@ -1,6 +1,6 @@
-import { fromStoreClock } from '../../../util/time/time-zone';
 import type { DistributeMethod } from '../../../engine/menu/catering.service';
 import type { Id } from '../../../model/id';
+import { fromStoreClock } from '../../../util/time/time-zone';
 
 export interface TimeFacts {
   mode?: string | null;

@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { HotelService } from '../../../engine/hotel/hotel.service';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
@@ -13,8 +13,8 @@ import {
   type PostedOrderResponse,
 } from '../../../payment';
 import { NativeAppListenerService } from '../../../platform/container/native/native-app-listener.service';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { BusyOverlay } from '../page/busy-overlay';
 
 const WITH_THE_KITCHEN = ['scheduled', 'sending', 'received', 'ready', 'completed'];

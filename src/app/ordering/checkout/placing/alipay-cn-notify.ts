@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { globalTessaly } from '../../../util/tessaly';
-import { DELAYS } from '../../../util/delays';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { PaymentEntry } from '../../../payment';
 import {
@@ -13,7 +12,8 @@ import {
   templateIdsOf,
   type WalletAuth,
 } from '../../../platform/device/wallet-messages';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DELAYS } from '../../../util/delays';
+import { globalTessaly } from '../../../util/tessaly';
 
 /** Inside the China wallet, asks the guest to allow messages about the order. */
 @Injectable({ providedIn: 'root' })

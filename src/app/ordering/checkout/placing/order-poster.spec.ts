@@ -1,14 +1,14 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { makeOrder } from '@test/records/order';
 import { MainContext } from '../../../core/context/main-context';
-import { DELAYS } from '../../../util/delays';
+import { PlatformService } from '../../../core/shell/platform.service';
 import type { PaymentStartResult } from '../../../payment';
 import type { WalletBridge } from '../../../platform/device/mini-program-bridge.service';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DELAYS } from '../../../util/delays';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
 import { AlipayCnNotify } from './alipay-cn-notify';

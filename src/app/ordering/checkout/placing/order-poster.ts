@@ -3,7 +3,6 @@ import { DataService } from '../../../core/backend/data.service';
 import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import {
   isSlotFull,
   type PaymentStartResult,
@@ -11,6 +10,7 @@ import {
   type PostedOrderResponse,
   PostGuard,
 } from '../../../payment';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { BusyOverlay } from '../page/busy-overlay';
 import { AfterOrder } from './after-order';
 import { addressOf, type Road } from './post-roads';

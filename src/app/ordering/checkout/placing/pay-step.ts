@@ -6,8 +6,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { readFailure } from '../../../ui/failure';
+import { LoginService } from '../../../engine/login/login.service';
 import type {
   BasePaymentComponent,
   Charge,
@@ -16,7 +15,8 @@ import type {
 } from '../../../payment';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { LoginService } from '../../../engine/login/login.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../ui/failure';
 import { BusyOverlay } from '../page/busy-overlay';
 import { AfterOrder } from './after-order';
 

@@ -1,12 +1,11 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { wait } from '../../../util/time/wait';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
-import type { Order } from '../../../model/order/order';
 import { OrderManager } from '../../../engine/order/order-manager';
+import type { Order } from '../../../model/order/order';
 import {
   type BasePaymentComponent,
   defaultCharge,
@@ -14,7 +13,8 @@ import {
 } from '../../../payment';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { wait } from '../../../util/time/wait';
 import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutState } from '../page/checkout-state';
 import type { OrderRecord } from '../payload/order-details';
@@ -23,12 +23,12 @@ import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
 import { PricingAlerts } from '../pricing/pricing-alerts';
 import { AfterOrder } from './after-order';
+import { AlipayCnNotify } from './alipay-cn-notify';
 import { CheckoutAgreements } from './checkout-agreements';
+import { PlacingChecks } from './checks/placing-checks';
 import { OrderPoster } from './order-poster';
 import { chargeOf, PayStep } from './pay-step';
-import { PlacingChecks } from './checks/placing-checks';
 import type { Road } from './post-roads';
-import { AlipayCnNotify } from './alipay-cn-notify';
 
 /** The road of an order that is paid for now: checks, agreements, the pay step, the post. */
 @Injectable()

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import type { Id } from '../../../model/id';
 import type { PaymentStartResult } from '../../../payment';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { AfterOrder } from './after-order';
 import { OrderPoster } from './order-poster';
 import { chargeOf, lacksReceiptEmail, type PaymentChoice, PayStep } from './pay-step';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { expandTrigger } from '../../../shared/animations/shared-animation-triggers';
 import { PartnerBarComponent } from '../../../shared/member/partner-bar/partner-bar.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CheckoutState } from '../page/checkout-state';
 import { CARD_DIGITS, PartnerCard } from './partner-card';
 

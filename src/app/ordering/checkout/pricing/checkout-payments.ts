@@ -5,14 +5,10 @@ import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DELAYS } from '../../../util/delays';
 import { injectLater } from '../../../core/inject-later';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { readFailure } from '../../../ui/failure';
-import { wait } from '../../../util/time/wait';
+import { OrderManager } from '../../../engine/order/order-manager';
 import { listsFeature } from '../../../model/features';
 import type { Order } from '../../../model/order/order';
-import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,
   CardRequests,
@@ -23,6 +19,10 @@ import {
   PaymentManager,
 } from '../../../payment';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../ui/failure';
+import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
 import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutOrderContext } from '../page/checkout-order-context';
 import { CheckoutState } from '../page/checkout-state';

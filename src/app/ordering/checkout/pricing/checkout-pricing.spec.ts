@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { bodyOf, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { CartService } from '../../../engine/cart/cart.service';
+import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { Data } from '../../../model/data';
 import { Offer } from '../../../model/order/offer';
-import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { CheckoutState } from '../page/checkout-state';
 import { PlaceOrder } from '../placing/place-order';
 import { CheckoutBenefits } from './checkout-benefits';

@@ -1,6 +1,6 @@
 import type { ApiAnswer, ApiErrorBody } from '../../../core/backend/api-answer';
-import type { Order } from '../../../model/order/order';
 import type { UnlockInput } from '../../../engine/selection/unlock/unlock-input';
+import type { Order } from '../../../model/order/order';
 
 /** A wish for a new price. */
 export interface PriceRequest {

@@ -3,12 +3,12 @@ import { TranslateService } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { copySelection } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
-import type { AlertAnswer } from '../../../ui/dialogs/dialog-data';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { loadCartDialog } from '../../../shared/dialogs/cart/load-cart-dialog';
+import type { AlertAnswer } from '../../../ui/dialogs/dialog-data';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CheckoutState } from '../page/checkout-state';
 import type { PricingFailure } from './pricing-failure';
 

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import { OrderPriceDetailsComponent } from '../../../payment';
 import { PlatformService } from '../../../core/shell/platform.service';
-import { CheckoutState } from '../page/checkout-state';
-import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { OrderPriceDetailsComponent } from '../../../payment';
 import { type Bar, hasBreakdown } from '../bar/bars';
 import { PlaceOrderBarComponent } from '../bar/place-order-bar.component';
+import { CheckoutState } from '../page/checkout-state';
+import { CheckoutPricing } from '../pricing/checkout-pricing';
 
 /**
  * A view's sections in one scrolling column, and the bar that ends them. The price breakdown always

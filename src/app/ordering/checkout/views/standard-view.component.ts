@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, type DoCheck, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PhDiscountCardComponent } from '../../benefits/cards/ph-discount-card.component';
-import { EcoluneMemberComponent } from '../../benefits/programmes/ecolune-member.component';
 import { PhDiscountCardService } from '../../benefits/ph-discount-card.service';
+import { EcoluneMemberComponent } from '../../benefits/programmes/ecolune-member.component';
 import { barOfOrder } from '../bar/bars';
 import { OrderDetailsComponent } from '../details/order-details.component';
 import { Accessory2CarouselComponent } from '../extras/add-ons/accessory2-carousel.component';

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 export interface DialogOpening<Input> {
   input: Partial<Input>;

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /** Opens a dialog above the present one, which stays. The upper one closes once it has answered. */
 export function injectOpenAbove() {

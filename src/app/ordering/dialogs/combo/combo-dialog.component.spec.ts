@@ -1,6 +1,6 @@
 import type { BistroOptions } from '@test/records/bistro';
-import type { GroupSketch } from '@test/records/store';
 import { drawDialog, openSetMenu } from '@test/records/sets';
+import type { GroupSketch } from '@test/records/store';
 import { ItemRemarkDialogComponent } from '../groups/remark/item-remark-dialog.component';
 import { SegmentModifiersDialogComponent } from '../modifiers/tabbed/segment-modifiers-dialog.component';
 import { ComboDialogComponent } from './combo-dialog.component';

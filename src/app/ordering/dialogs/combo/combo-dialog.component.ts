@@ -8,10 +8,6 @@ import {
   ViewChildren,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ItemPricePipe } from '../../../ui/pipes/amounts/item-price.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
-import { MethodPipe } from '../../../util/caching/method-pipe';
 import { CartService } from '../../../engine/cart/cart.service';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
 import { choicesOf, countsByWeight } from '../../../engine/cart/group-choices';
@@ -20,6 +16,10 @@ import type { Id } from '../../../model/id';
 import { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { ItemPricePipe } from '../../../ui/pipes/amounts/item-price.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { MethodPipe } from '../../../util/caching/method-pipe';
 import { scrollToSection } from '../base/scroll-to-section';
 import { ItemGroupSelectCardComponent } from '../groups/lists/item-group-select-card.component';
 import { GroupRuleComponent } from '../groups/parts/group-rule.component';
@@ -27,10 +27,10 @@ import { RequestButtonComponent } from '../groups/parts/request-button.component
 import { ITEM_DIALOG_PROVIDERS, ItemDialogBase } from '../kit/item-dialog-base';
 import { AddRowComponent } from '../parts/foot/add-row.component';
 import { CustomiseButtonComponent } from '../parts/foot/customise-button.component';
+import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 import { GradualSections } from '../parts/frame/gradual-sections';
 import { ItemHeadingComponent } from '../parts/item/item-heading.component';
-import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
 
 /** A set on one scrolling page: a numbered section for each of its groups. */
 @Component({

@@ -1,8 +1,8 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { BistroOptions } from '@test/records/bistro';
-import type { GroupSketch } from '@test/records/store';
 import { drawDialog, openSetMenu } from '@test/records/sets';
+import type { GroupSketch } from '@test/records/store';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { workingCopyOf } from '../kit/set-groups';

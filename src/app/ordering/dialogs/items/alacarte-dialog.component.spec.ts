@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { showItemDialog } from '@test/records/item-dialog';
+import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { OrderItem } from '../../../model/order/order-item';
-import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AlacarteDialogComponent } from './alacarte-dialog.component';
 
 function setUp(options?: BistroOptions) {

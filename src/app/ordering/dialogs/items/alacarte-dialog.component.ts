@@ -1,22 +1,22 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { ITEM_DIALOGS } from '../../../engine/cart/dialog-routes';
 import { offersModifiers } from '../../../engine/cart/group-choices';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import type { ModifiersDialogResult } from '../../../engine/selection/item-dialog-input';
 import { sameId } from '../../../model/id';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
-import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
-import type { ModifiersDialogResult } from '../../../engine/selection/item-dialog-input';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { ITEM_DIALOG_PROVIDERS, ItemDialogBase } from '../kit/item-dialog-base';
 import { addAsOneLine, addPlainItem } from '../kit/line-changes';
 import { AddRowComponent } from '../parts/foot/add-row.component';
 import { CustomiseButtonComponent } from '../parts/foot/customise-button.component';
+import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 import { ItemHeadingComponent } from '../parts/item/item-heading.component';
-import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
 
 /** One item that is not a set. Its modifiers are chosen in a dialog above this one. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { Item } from '../../../model/menu/item';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { BasePage } from '../../../ui/base-page';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 type View = 'nutrients' | 'allergy';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { CartActionComponent } from '../../menu/bars/cart-action.component';
 import { ItemCardComponent } from '../../menu/grid/card/item-card.component';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';

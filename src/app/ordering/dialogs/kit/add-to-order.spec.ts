@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import type { BistroOptions } from '@test/records/bistro';
 import { showItemDialog } from '@test/records/item-dialog';
 import { openSetMenu } from '@test/records/sets';
-import { ModifierBuilder } from '../../../model/builders/modifier-builder';
-import type { OrderItem } from '../../../model/order/order-item';
 import { LineEditor } from '../../../engine/cart/line-editor';
 import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
+import type { OrderItem } from '../../../model/order/order-item';
 import { ComboDialogComponent } from '../combo/combo-dialog.component';
 
 /** A guest's hands on the dialog. */

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { MethodPipe } from '../../../util/caching/method-pipe';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartBase } from '../../../engine/cart/cart-base';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { MethodPipe } from '../../../util/caching/method-pipe';
 import { canComplete } from './can-complete';
 import { ItemDialogState } from './item-dialog-state';
 import { ItemQuantityRules } from './item-quantity-rules';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
 import { CartService } from '../../../engine/cart/cart.service';
 import { storeManagerOf } from '../../../engine/cart/order-lines';
-import type { Item } from '../../../model/menu/item';
 import type { ItemDialogInput } from '../../../engine/selection/item-dialog-input';
+import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
+import type { Item } from '../../../model/menu/item';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { managerHolding } from './line-changes';
 

@@ -2,16 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { localized } from '../../../util/localized';
 import { type CartNotice, showCartNotice } from '../../../engine/cart/cart-notices';
 import { CartService } from '../../../engine/cart/cart.service';
 import { linesOf, storeManagerOf } from '../../../engine/cart/order-lines';
 import { hasUnlockRoom } from '../../../engine/cart/unlock/unlock-room';
 import { InventoryManager } from '../../../engine/menu/inventory-manager';
-import type { Item } from '../../../model/menu/item';
 import { OrderManager } from '../../../engine/order/order-manager';
+import type { Item } from '../../../model/menu/item';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { localized } from '../../../util/localized';
 import { ItemDialogState } from './item-dialog-state';
 
 /** The rules of an item dialog's quantity panel: where it starts, and what plus and minus do. */

@@ -2,14 +2,14 @@
  * How a configured line gets into an order. Each change tests the points of all its units first,
  * so a refusal leaves the order as it was.
  */
-import { cloneOrderItem } from '../../../model/builders/copies';
 import type { CartService } from '../../../engine/cart/cart.service';
 import { inStoreOf, linesOf, storeManagerOf } from '../../../engine/cart/order-lines';
+import type { OrderManager } from '../../../engine/order/order-manager';
+import { cloneOrderItem } from '../../../model/builders/copies';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import type { OrderItem } from '../../../model/order/order-item';
-import type { OrderManager } from '../../../engine/order/order-manager';
 
 /** So many units for this order. */
 export interface Addition {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { MethodPipe } from '../../../util/caching/method-pipe';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { choicesOf } from '../../../engine/cart/group-choices';
 import { MenuManager } from '../../../engine/menu/menu-manager';
@@ -9,6 +8,7 @@ import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { OrderItem } from '../../../model/order/order-item';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { MethodPipe } from '../../../util/caching/method-pipe';
 import { ItemDialogState } from './item-dialog-state';
 import { alignSlots, groupsOfSet, leavesNoChoice, startWeightsAtZero } from './set-groups';
 

@@ -1,5 +1,5 @@
-import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
 import { copyGroups } from '../../../engine/menu/copy-records';
+import type { OrderItemBuilder } from '../../../model/builders/order-item-builder';
 import type { Category } from '../../../model/menu/category';
 import { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';

@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import type { BistroOptions } from '@test/records/bistro';
 import { contents, modifier, modifierGroup, openDiner } from '@test/records/diner';
 import { drawDialog } from '@test/records/sets';
-import { OrderItem } from '../../../model/order/order-item';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { OrderItem } from '../../../model/order/order-item';
 import { AllModifiersDialogComponent } from './all-modifiers-dialog.component';
 
 const extras = modifierGroup('extras', [

@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { unitPoints } from '../../../model/builders/assemble-line';
-import { cloneOrderItem } from '../../../model/builders/copies';
-import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { CartService } from '../../../engine/cart/cart.service';
-import type { Item } from '../../../model/menu/item';
-import type { ItemGroup } from '../../../model/menu/item-group';
-import { OrderItem } from '../../../model/order/order-item';
-import type { Store } from '../../../model/store/store';
 import type {
   ItemSelectionOpt,
   ModifiersDialogInput,
   ModifiersDialogResult,
 } from '../../../engine/selection/item-dialog-input';
+import { unitPoints } from '../../../model/builders/assemble-line';
+import { cloneOrderItem } from '../../../model/builders/copies';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
+import { OrderItem } from '../../../model/order/order-item';
+import type { Store } from '../../../model/store/store';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
-import { managerHolding } from '../kit/line-changes';
 import { scrollToSection } from '../base/scroll-to-section';
+import { managerHolding } from '../kit/line-changes';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 import { GradualSections } from '../parts/frame/gradual-sections';
 import { changeOneUnit } from './change-one-unit';

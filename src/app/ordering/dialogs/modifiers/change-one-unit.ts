@@ -1,6 +1,6 @@
 import { inStoreOf, storeManagerOf } from '../../../engine/cart/order-lines';
-import type { OrderItem } from '../../../model/order/order-item';
 import type { OrderManager } from '../../../engine/order/order-manager';
+import type { OrderItem } from '../../../model/order/order-item';
 
 /**
  * Gives one unit of an order's line the choices of `changed`, a copy of it. A larger line gives

@@ -12,10 +12,10 @@ import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { Id } from '../../../model/id';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import { ModifierService } from './rules/modifier.service';
 import { MitemSelectListComponent } from './lists/mitem-select-list.component';
 import type { ModifierTap } from './modifier-dialog-base';
 import { ModifierSectionComponent } from './parts/modifier-section.component';
+import { ModifierService } from './rules/modifier.service';
 
 /** The modifier groups of one item, or one of them. The host applies the taps to its builder. */
 @Component({

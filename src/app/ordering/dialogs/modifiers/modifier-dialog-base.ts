@@ -1,13 +1,13 @@
 import { Directive, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../ui/base-page';
-import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { CartBase } from '../../../engine/cart/cart-base';
 import { copyGroups } from '../../../engine/menu/copy-records';
+import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import { ModifierService } from './rules/modifier.service';
+import { BasePage } from '../../../ui/base-page';
 import { modifierMode, narrowModifiers } from '../groups/offered-choices';
+import { ModifierService } from './rules/modifier.service';
 
 /** A modifier, its group, and the entry of the line that it is meant for. */
 export interface ModifierTap {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 /** Invites a paying guest to join. Answers the `action` "stay" to register, "continue" to pay. */

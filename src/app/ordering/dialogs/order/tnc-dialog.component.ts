@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
-import { SanitizePipe } from '../../../ui/pipes/sanitize.pipe';
 import type { Agreement } from '../../../model/member/agreement';
 import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
+import { SanitizePipe } from '../../../ui/pipes/sanitize.pipe';
 import { injectOpening } from '../base/dialog-opening';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SanitizePipe } from '../../../ui/pipes/sanitize.pipe';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { SanitizePipe } from '../../../ui/pipes/sanitize.pipe';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 /** The delivery partner's page that follows the driver of an order. */

@@ -14,12 +14,12 @@ import {
   timer,
 } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
-import { DELAYS } from '../../../util/delays';
-import { BasePage } from '../../../ui/base-page';
-import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { DELAYS } from '../../../util/delays';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 
 const NOT_PAID = ['paying', 'failed', 'cancelled'];

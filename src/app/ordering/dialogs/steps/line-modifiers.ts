@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { choicesOf } from '../../../engine/cart/group-choices';
 import { shallowCopy } from '../../../engine/menu/copy-records';
 import { InventoryManager } from '../../../engine/menu/inventory-manager';
+import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import { ModifierService } from '../modifiers/rules/modifier.service';
 import { ItemDialogState } from '../kit/item-dialog-state';
+import { ModifierService } from '../modifiers/rules/modifier.service';
 
 /**
  * The modifiers in the line that the steps put together. A builder writes those of every entry, so

@@ -1,6 +1,6 @@
 import type { BistroOptions } from '@test/records/bistro';
-import type { ItemSketch } from '@test/records/store';
 import { type drawDialog, openSetMenu } from '@test/records/sets';
+import type { ItemSketch } from '@test/records/store';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { MultiStepsPageItemDialogComponent as StepsDialog } from './multi-steps-page-item-dialog.component';
 

@@ -1,9 +1,9 @@
 import { DestroyRef, Directive, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, finalize, type Observable } from 'rxjs';
-import { BasePage } from '../../../ui/base-page';
 import type { Id } from '../../../model/id';
 import type { Spot } from '../../../model/store/spot';
+import { BasePage } from '../../../ui/base-page';
 
 export const SPOT_URL = '/api/v1/menu/spot.json';
 

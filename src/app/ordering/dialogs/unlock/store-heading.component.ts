@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Store } from '../../../model/store/store';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /** In a food court: the store that the items below come from. */
 @Component({

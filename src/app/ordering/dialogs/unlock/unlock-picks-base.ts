@@ -1,10 +1,10 @@
 import { Directive } from '@angular/core';
 import type { UnlockEntry } from '../../../engine/cart/unlock/unlock-entry';
-import type { Item } from '../../../model/menu/item';
-import type { OrderItem } from '../../../model/order/order-item';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { isLineOf } from '../../../engine/selection/variations';
+import type { Item } from '../../../model/menu/item';
+import type { OrderItem } from '../../../model/order/order-item';
 import { canComplete } from '../kit/can-complete';
 
 /** The base of what shows unlocked items. Picks wait in an order of their own until confirmed. */

@@ -1,11 +1,11 @@
 import { KeyValuePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { BaseMenuService } from '../../../engine/loading/base-menu.service';
 import type { Item } from '../../../model/menu/item';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { AddRowComponent } from '../parts/foot/add-row.component';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 import { PictureRowComponent } from '../parts/item/picture-row.component';

@@ -1,16 +1,16 @@
 import { Directive, inject, type OnInit } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../ui/base-page';
 import { CartService } from '../../../engine/cart/cart.service';
 import { isUnlockCategoryType } from '../../../engine/cart/order-lines';
-import type { Category } from '../../../model/menu/category';
-import type { Item } from '../../../model/menu/item';
-import type { ItemGroup } from '../../../model/menu/item-group';
 import type {
   ItemDialogInput,
   VariationsDialogResult,
 } from '../../../engine/selection/item-dialog-input';
+import type { Category } from '../../../model/menu/category';
+import type { Item } from '../../../model/menu/item';
+import type { ItemGroup } from '../../../model/menu/item-group';
 import { HistorySteps } from '../../../platform/navigation/history/history-steps';
+import { BasePage } from '../../../ui/base-page';
 import { canComplete } from '../kit/can-complete';
 
 /** A dialog that answers with one variation of an item, and stays open beneath what follows. */

@@ -1,5 +1,5 @@
-import type { ItemSketch } from '@test/records/store';
 import { openSetMenu } from '@test/records/sets';
+import type { ItemSketch } from '@test/records/store';
 import { FilterVariationsComponent } from './filter-variations.component';
 import { VariationsItemsDialogComponent } from './variations-items-dialog.component';
 

@@ -3,7 +3,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
@@ -11,6 +10,7 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { Questions } from './questions';
 
 const timeIsOver = async () =>

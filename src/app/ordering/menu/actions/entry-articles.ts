@@ -6,9 +6,9 @@ import { DataService } from '../../../core/backend/data.service';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { Store } from '../../../model/store/store';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { TimeService } from '../../../util/time/time.service';
-import { Store } from '../../../model/store/store';
 import { MenuPrompts } from '../page/state/menu-prompts';
 import { MenuState } from '../page/state/menu-state';
 

@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import type { AlertOptions, ConfirmOptions } from '../../../ui/dialogs/dialog-data';
-import { DialogService, type FetchDialog } from '../../../ui/dialogs/dialog.service';
-import type { OrderItem } from '../../../model/order/order-item';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import type { TimeSelectionResult } from '../../../engine/selection/time-selection';
+import type { OrderItem } from '../../../model/order/order-item';
 import { loadCartDialog } from '../../../shared/dialogs/cart/load-cart-dialog';
+import type { AlertOptions, ConfirmOptions } from '../../../ui/dialogs/dialog-data';
+import { DialogService, type FetchDialog } from '../../../ui/dialogs/dialog.service';
 
 /** The small dialogs of the menu page, as answers that can be awaited. */
 export class Questions {

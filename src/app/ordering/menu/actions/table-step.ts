@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import type { Id } from '../../../model/id';
-import type { Spot } from '../../../model/store/spot';
-import type { Store } from '../../../model/store/store';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../engine/selection/table-no.service';
+import type { Id } from '../../../model/id';
+import type { Spot } from '../../../model/store/spot';
+import type { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { MenuPrompts } from '../page/state/menu-prompts';
 import { EntryArticles } from './entry-articles';
 

@@ -3,10 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { includesId } from '../../../core/context/order/order-session';
-import { localized } from '../../../util/localized';
 import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
+import { localized } from '../../../util/localized';
 import { Questions } from './questions';
 
 /** What the guest wants to see. */

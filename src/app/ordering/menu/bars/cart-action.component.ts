@@ -9,10 +9,10 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { displayTotal } from '../../base/display-total';
 import { OrderPageBase } from '../../base/order-page-base';
 

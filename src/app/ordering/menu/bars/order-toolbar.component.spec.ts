@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import { MainContext } from '../../../core/context/main-context';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { MainContext } from '../../../core/context/main-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderToolbarComponent } from './order-toolbar.component';
 

@@ -11,14 +11,14 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { DELAYS } from '../../../util/delays';
-import { MethodPipe } from '../../../util/caching/method-pipe';
 import {
   CustomLayoutService,
   type LayoutRule,
 } from '../../../platform/navigation/pages/custom-layout.service';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { MethodPipe } from '../../../util/caching/method-pipe';
+import { DELAYS } from '../../../util/delays';
 import { OrderPageBase } from '../../base/order-page-base';
 import { ModeSelectorComponent } from './mode-selector/mode-selector.component';
 

@@ -5,10 +5,10 @@ import {
   type OnChanges,
   type OnDestroy,
 } from '@angular/core';
-import { DELAYS } from '../../../util/delays';
-import { BaseComponent } from '../../../ui/base.component';
 import type { Ad } from '../../../model/store/ad';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { BaseComponent } from '../../../ui/base.component';
+import { DELAYS } from '../../../util/delays';
 
 /** How far a finger must travel, in pixels, to turn to the next banner. */
 const SWIPE_DISTANCE = 40;

@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import type { Behavior } from '../../../core/context/order/order-session';
 import { RecommendationManager } from '../../../engine/loading/recommendation-manager';
-import type { Recommendation } from '../../../model/menu/recommendation';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
+import type { Recommendation } from '../../../model/menu/recommendation';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 

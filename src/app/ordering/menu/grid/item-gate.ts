@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { Verification } from '../actions/verification';
 
 /** Who may order an item: members only, or whoever answers its questions, such as for the age. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { fakeObservers } from '@test/fakes/observers';
 import { settle } from '@test/pages/app';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
-import { fakeObservers } from '@test/fakes/observers';
 import { of } from 'rxjs';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';

@@ -16,13 +16,13 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { interval } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
-import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { RecommendationManager } from '../../../engine/loading/recommendation-manager';
 import { InventoryService } from '../../../engine/menu/inventory.service';
+import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
-import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
+import { CacheMapService } from '../../../util/caching/cache-map.service';
+import { DELAYS } from '../../../util/delays';
 import { CategoryGroups } from '../categories/category-groups';
 import { CategoryNoticeComponent, hasUnreadNotice } from './card/category-notice.component';
 import { ItemCardComponent } from './card/item-card.component';

@@ -3,9 +3,9 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { CartService } from '../../../engine/cart/cart.service';
 import { MenuService } from '../../../engine/loading/menu.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
-import { OrderManager } from '../../../engine/order/order-manager';
 
 type ItemTest = (item: Item) => boolean;
 

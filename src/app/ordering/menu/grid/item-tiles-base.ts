@@ -4,12 +4,12 @@ import { FavoriteItemService } from '../../../engine/loading/favorite-item.servi
 import type { LayoutService } from '../../../engine/loading/layout.service';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
+import { isLineOf } from '../../../engine/selection/variations';
 import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
-import { isLineOf } from '../../../engine/selection/variations';
 import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
 import { OrderPageBase } from '../../base/order-page-base';
 import { ItemGate } from './item-gate';

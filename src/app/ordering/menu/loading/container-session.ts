@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { DeepLinkService } from '../../../platform/container/deep-link.service';
 
 /** Inside the app container the menu is asked for as the host's member, or else as a guest. */
 @Injectable({ providedIn: 'root' })

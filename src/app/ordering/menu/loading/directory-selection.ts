@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, firstValueFrom } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { copySelection } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { ScheduleService } from '../../../engine/directory/time/schedule.service';
 import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { MemberBinding } from '../actions/member/member-binding';
-import { DirectorySelection } from './directory-selection';
-import { MenuLoader } from './menu-loader';
-import { ServiceState } from '../service/service-state';
 import { type MenuAddress, readPreview } from '../page/state/menu-address';
 import { MenuState } from '../page/state/menu-state';
 import { MenuView } from '../page/state/menu-view';
+import { ServiceState } from '../service/service-state';
+import { DirectorySelection } from './directory-selection';
+import { MenuLoader } from './menu-loader';
 
 /** Starts the menu page afresh from its address. */
 @Injectable()

@@ -4,18 +4,18 @@ import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom, merge, skip, take, timer } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DELAYS } from '../../../util/delays';
-import { sameId } from '../../../model/id';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { sameId } from '../../../model/id';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
+import { DELAYS } from '../../../util/delays';
 import { LinkActions } from '../actions/links/link-actions';
-import { DirectorySelection } from './directory-selection';
 import { needsNewLoad } from '../page/state/menu-address';
 import { MenuPrompts } from '../page/state/menu-prompts';
-import { MenuStarter } from './menu-starter';
 import { MenuState } from '../page/state/menu-state';
 import { MenuView } from '../page/state/menu-view';
+import { DirectorySelection } from './directory-selection';
+import { MenuStarter } from './menu-starter';
 
 /** Decides when the menu page loads: at first, with another order's address, and after a sign-in. */
 @Injectable()

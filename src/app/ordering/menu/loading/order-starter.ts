@@ -5,18 +5,18 @@ import { LastVisitedStoreContext } from '../../../core/context/directory/last-vi
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
-import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { CartService } from '../../../engine/cart/cart.service';
+import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { MenuManager } from '../../../engine/menu/menu-manager';
+import type { OrderOptions } from '../../../engine/order/new-order';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { type Id, sameId } from '../../../model/id';
 import { Order } from '../../../model/order/order';
 import type { Court } from '../../../model/store/court';
 import type { Store } from '../../../model/store/store';
-import type { OrderOptions } from '../../../engine/order/new-order';
-import { OrderManager } from '../../../engine/order/order-manager';
-import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { SentryService } from '../../../platform/tracking/sentry.service';
 import { DirectorySelection } from './directory-selection';
 

@@ -7,10 +7,10 @@ import {
   ViewChild,
   ViewContainerRef,
 } from '@angular/core';
-import { afterFirstFrame } from '../../../util/page/later-frames';
 import { Data } from '../../../model/data';
 import { Category } from '../../../model/menu/category';
 import { Item } from '../../../model/menu/item';
+import { afterFirstFrame } from '../../../util/page/later-frames';
 import { CartActionComponent } from '../bars/cart-action.component';
 import { CategoryTabBarComponent } from '../categories/tabs/category-tab-bar.component';
 import { ItemCardComponent } from '../grid/card/item-card.component';

@@ -1,17 +1,17 @@
 import type { Provider } from '@angular/core';
 import { CouponActions } from '../actions/links/coupon-actions';
 import { LinkActions } from '../actions/links/link-actions';
+import { ReorderActions } from '../actions/links/reorder-actions';
 import { MemberBinding } from '../actions/member/member-binding';
 import { MemberWatcher } from '../actions/member/member-watcher';
-import { ReorderActions } from '../actions/links/reorder-actions';
+import { CategoryNavigation } from '../categories/category-navigation';
 import { LoadFailure } from '../loading/load-failure';
 import { MenuLoader } from '../loading/menu-loader';
 import { MenuOpener } from '../loading/menu-opener';
-import { ServicePrompts } from '../service/service-prompts';
-import { CategoryNavigation } from '../categories/category-navigation';
-import { MENU_PROVIDERS } from './menu-page-base';
 import { MenuStarter } from '../loading/menu-starter';
 import { MenuVisit } from '../loading/menu-visit';
+import { ServicePrompts } from '../service/service-prompts';
+import { MENU_PROVIDERS } from './menu-page-base';
 
 /** The menu page's collaborators, which live and die with it. Each injects only those before it. */
 export const ORDER_PAGE_PROVIDERS: Provider[] = [

@@ -1,14 +1,14 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/pages/app';
 import { routerAtRest } from '@test/fakes/browser-history';
+import { settle } from '@test/pages/app';
 import { openMenuPage, turnPasses, until } from '@test/pages/menu-page';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { ScheduleService } from '../../../engine/directory/time/schedule.service';
-import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { Data } from '../../../model/data';

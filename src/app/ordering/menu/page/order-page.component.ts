@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { sameId } from '../../../model/id';
 import { LocationService } from '../../../platform/device/location/location.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
@@ -20,35 +20,35 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { SelectedCouponComponent } from '../../benefits/rewards/selected-coupon.component';
 import { CartComponent } from '../../checkout/cart/cart.component';
-import { CouponActions } from '../actions/links/coupon-actions';
 import { EntryArticles } from '../actions/entry-articles';
+import { CouponActions } from '../actions/links/coupon-actions';
 import { MemberWatcher } from '../actions/member/member-watcher';
 import { Questions } from '../actions/questions';
 import { CartActionComponent } from '../bars/cart-action.component';
-import { OrderStoreInfoComponent } from '../bars/store-info/order-store-info.component';
 import { OrderToolbarComponent } from '../bars/order-toolbar.component';
+import { OrderStoreInfoComponent } from '../bars/store-info/order-store-info.component';
 import { StoreInfoComponent } from '../bars/store-info/store-info.component';
+import { CategoryNavigation } from '../categories/category-navigation';
 import { CategoryGridSelectComponent } from '../categories/overview/category-grid-select.component';
-import { CategorySelectComponent } from '../categories/tabs/category-select.component';
 import { CategorySideSelectComponent } from '../categories/side-menu/category-side-select.component';
+import { CategorySelectComponent } from '../categories/tabs/category-select.component';
 import { FilterTagsListComponent } from '../categories/tags/filter-tags-list.component';
 import { ALL_TAG } from '../categories/tags/tag-selection';
 import { TagsFilterResultComponent } from '../categories/tags/tags-filter-result.component';
 import { ItemGridComponent } from '../grid/item-grid.component';
+import { MenuLoader } from '../loading/menu-loader';
+import { MenuVisit } from '../loading/menu-visit';
+import { OrderStarter } from '../loading/order-starter';
 import { HeaderNoticeComponent } from '../panels/header-notice.component';
 import { MenuLoadingComponent } from '../panels/menu-loading.component';
 import { NoServiceComponent } from '../panels/no-service/no-service.component';
-import { MenuLoader } from '../loading/menu-loader';
-import { OrderStarter } from '../loading/order-starter';
 import { ServicePrompts } from '../service/service-prompts';
 import { ServiceState } from '../service/service-state';
-import { CategoryNavigation } from '../categories/category-navigation';
 import { MenuPageBase } from './menu-page-base';
-import { MenuPrompts } from './state/menu-prompts';
 import { MenuRehearsalComponent } from './menu-rehearsal.component';
-import { MenuState } from './state/menu-state';
-import { MenuVisit } from '../loading/menu-visit';
 import { ORDER_PAGE_PROVIDERS } from './order-page-providers';
+import { MenuPrompts } from './state/menu-prompts';
+import { MenuState } from './state/menu-state';
 
 /**
  * The menu of one store in one ordering mode. It follows its address and hands the work to its

@@ -1,7 +1,7 @@
-import { MINUTE } from '../../../util/time/clock-text';
+import { servesMode } from '../../../model/rules/time/menu-util';
 import { Store } from '../../../model/store/store';
 import type { Period, PeriodWindow } from '../../../model/time/period';
-import { servesMode } from '../../../model/rules/time/menu-util';
+import { MINUTE } from '../../../util/time/clock-text';
 
 const ADVANCE_ORDER_FEATURES = [
   'takeaway-advance-order',

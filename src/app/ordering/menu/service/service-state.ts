@@ -5,8 +5,8 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
 import type { Store } from '../../../model/store/store';
 import type { Period, PeriodWindow } from '../../../model/time/period';
-import type { NoServiceParam } from '../panels/no-service/no-service.component';
 import type { MenuAddress } from '../page/state/menu-address';
+import type { NoServiceParam } from '../panels/no-service/no-service.component';
 import { decideService, emptyMenuCode } from './service-decision';
 
 /** Whether the menu page is loading, takes orders, or says why the store cannot. */

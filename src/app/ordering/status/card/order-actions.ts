@@ -3,10 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize, type Observable } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { StandInOrderService } from '../paying/stand-in-order.service';
 
 const UNPAID = ['pending', 'failed', 'cancelled'];

@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../ui/base.component';
-import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../../ui/base.component';
+import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
 import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting, rowTitlesOf } from '../layout';
 import { ByodQrcodeComponent } from '../progress/byod-qrcode.component';
 import { OrderTimeLineComponent } from '../progress/order-time-line.component';
 import { CardDetailsComponent } from './details/card-details.component';
 import { isVirtualWebStore } from './details/order-number.component';
 import { OrderActions } from './order-actions';
-import { ReceiptFigures } from './receipt/receipt-figures';
 import { ReceiptItemsComponent } from './receipt/items/receipt-items.component';
+import { ReceiptFigures } from './receipt/receipt-figures';
 import { ReceiptTotalsComponent } from './receipt/totals/receipt-totals.component';
 import { SurveyBoxComponent } from './survey-box.component';
 

@@ -4,14 +4,14 @@ import { NavigationStart, Router } from '@angular/router';
 import { filter, map, race, startWith, Subject, switchMap, take, timer } from 'rxjs';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import { DELAYS } from '../../../util/delays';
+import { NativeStorageService } from '../../../core/shell/native-storage.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { LazyService } from '../../../platform/container/lazy.service';
 import type { ClosedData } from '../../../platform/container/native/sdk-records';
 import { pathOf, primaryPathOf } from '../../../platform/navigation/address';
-import { NativeStorageService } from '../../../core/shell/native-storage.service';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DELAYS } from '../../../util/delays';
 
 const SAVED_CART_PREFIX = 'type=order';
 

@@ -5,11 +5,11 @@ import { DataService } from '../../../core/backend/data.service';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { currentTimeString } from '../../../util/time/clock-text';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { sameId } from '../../../model/id';
 import type { PlacedOrder } from '../../../model/order/placed-order';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { currentTimeString } from '../../../util/time/clock-text';
 import { mergeOrder, mergeSubOrder } from './merge-order';
 
 /** The order of the detail page: fetched once, then kept up to date for as long as the page lives. */

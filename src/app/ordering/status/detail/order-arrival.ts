@@ -1,21 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
+import { AdService } from '../../../core/ads/ad.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { EwalletService } from '../../../shared/member/ewallet.service';
-import { MINUTE } from '../../../util/time/clock-text';
-import { TimeService } from '../../../util/time/time.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { AdService } from '../../../core/ads/ad.service';
+import { EwalletService } from '../../../shared/member/ewallet.service';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
+import { MINUTE } from '../../../util/time/clock-text';
+import { TimeService } from '../../../util/time/time.service';
 import { bannerState } from '../banner-state';
 
 /** An older order is being looked up, not placed. */

@@ -2,11 +2,11 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { defer, EMPTY, finalize, map, merge, type Observable, repeat, take, tap } from 'rxjs';
 import { latestOnly, sameSession } from '../../../core/answers';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
-import { currentTimeString } from '../../../util/time/clock-text';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import { currentTimeString } from '../../../util/time/clock-text';
 import type { ListRequest } from './history-request';
 
 /** A page's list of placed orders, each of which follows its live document. */

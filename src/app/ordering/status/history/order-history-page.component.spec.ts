@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/pages/app';
 import { visit } from '@test/fakes/browser-history';
+import { settle, setUpApp } from '@test/pages/app';
+import { signInMei } from '@test/records/member';
 import { dailyHours, storeJson } from '@test/records/store';
 import { render } from '@test/render';
-import { signInMei } from '@test/records/member';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderHistoryPageComponent } from './order-history-page.component';

@@ -3,11 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { GuardsCheckEnd, Router } from '@angular/router';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { injectLater } from '../../../core/inject-later';
+import { OrderManager } from '../../../engine/order/order-manager';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
-import { OrderManager } from '../../../engine/order/order-manager';
 import { hasOutletPart, paramsToObject, pathOf } from '../../../platform/navigation/address';
 import { CheckoutOrderContext } from '../../checkout/page/checkout-order-context';
 

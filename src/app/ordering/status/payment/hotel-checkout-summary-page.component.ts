@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { HotelService } from '../../../engine/hotel/hotel.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
+import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 /** Confirms that a hotel guest has checked out of the room. */
 @Component({

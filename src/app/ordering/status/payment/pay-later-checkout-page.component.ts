@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { PaymentComponentsModule } from '../../../payment';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 
 /**
  * What an order that is paid later comes to. The back end has no request for such a payment, so

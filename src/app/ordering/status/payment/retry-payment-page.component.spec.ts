@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { settle } from '@test/pages/app';
-import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
-import { render } from '@test/render';
+import { settle } from '@test/pages/app';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { signInMei } from '@test/records/member';
 import { makeOrder } from '@test/records/order';
+import { render } from '@test/render';
 import { takeaway } from '../../../../../backend/ordering/sample-orders';
 import { keepOrder } from '../../../../../backend/seeds/orders/orders';
 import { RetryPaymentPageComponent } from './retry-payment-page.component';

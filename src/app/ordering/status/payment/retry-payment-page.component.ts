@@ -10,10 +10,6 @@ import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../ui/base-page';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { translationOf } from '../../../ui/pipes/translation-of';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,
@@ -27,6 +23,10 @@ import { ThrottleClickDirective } from '../../../shared/directives/throttle-clic
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import { translationOf } from '../../../ui/pipes/translation-of';
 import { OrderTimerService } from '../../checkout/order-timer.service';
 import { AfterOrder } from '../../checkout/placing/after-order';
 import { OrderPoster } from '../../checkout/placing/order-poster';

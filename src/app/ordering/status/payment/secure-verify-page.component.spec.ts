@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { API, settle } from '@test/pages/app';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
+import { API, settle } from '@test/pages/app';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CateringService } from '../../../engine/menu/catering.service';

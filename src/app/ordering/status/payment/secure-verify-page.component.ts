@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnDestroy } from '@angular/core';
 import { parseUrl } from '../../../core/backend/profile/own-hosts';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BasePage } from '../../../ui/base-page';
 import { OrderPages, type Verdict, VerdictFrameComponent } from '../../../payment';
+import { BasePage } from '../../../ui/base-page';
 import type { DialogHandle } from '../../../ui/dialogs/late-dialog';
 
 /** The card issuer's 3-D Secure step, on the whole screen. */

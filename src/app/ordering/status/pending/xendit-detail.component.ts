@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../ui/base.component';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { amountDue, type PostedOrderResponse } from '../../../payment';
 import { Copier } from '../../../shared/dialogs/copier';
+import { BaseComponent } from '../../../ui/base.component';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { secondsLeft } from './seconds-left';
 
 /** Ten minutes, whose first second has begun. */

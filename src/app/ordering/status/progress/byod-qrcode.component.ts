@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { BaseComponent } from '../../../ui/base.component';
 import type { PlacedOrder } from '../../../model/order/placed-order';
-import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
 import { Copier } from '../../../shared/dialogs/copier';
+import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
+import { BaseComponent } from '../../../ui/base.component';
 
 /** The code that the guest shows to the staff, or to a locker. */
 @Component({

@@ -1,10 +1,10 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { settle } from '@test/pages/app';
 import { visit } from '@test/fakes/browser-history';
-import { words } from '@test/render';
+import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { words } from '@test/render';
 import { ReorderPageComponent } from './reorder-page.component';
 
 const routes = [

@@ -3,15 +3,15 @@ import type { Params } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { Data } from '../../../model/data';
 import { listsFeature } from '../../../model/features';
 import { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
 import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import type { SdkDeeplink } from '../../../platform/container/native/sdk-records';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { linesOf } from '../lines-of';
 import { PassItemService } from './pass-item.service';
 

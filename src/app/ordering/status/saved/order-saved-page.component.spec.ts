@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { type AppOptions, setUpApp } from '@test/pages/app';
 import { visit } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { type AppOptions, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
 import { PreOrderContext } from '../../../core/context/order/pre-order-context';
 import { CameraService } from '../../../platform/device/camera/camera.service';

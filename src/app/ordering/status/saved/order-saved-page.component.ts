@@ -6,7 +6,6 @@ import { finalize, skipWhile } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PreOrderContext, type SavedPreOrder } from '../../../core/context/order/pre-order-context';
 import type { SaveData } from '../../../core/context/saving/record-writer';
-import { BasePage } from '../../../ui/base-page';
 import { sameId } from '../../../model/id';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { CameraService } from '../../../platform/device/camera/camera.service';
@@ -15,6 +14,7 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
 import { layoutOf, type LayoutSetting } from '../layout';
 import { SavedLineComponent } from './saved-line.component';
 

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
+import type { ItemData, OrderItemData } from '../../../model/order/order-record';
+import { IconComponent } from '../../../shared/pictures/icon.component';
 import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import type { ItemData, OrderItemData } from '../../../model/order/order-record';
-import { IconComponent } from '../../../shared/pictures/icon.component';
 
 /** A line of a saved pre-order, with its parts, requests and modifiers. */
 @Component({

@@ -4,13 +4,13 @@ import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { BaseComponent } from '../../../ui/base.component';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { CardToken } from '../../../model/member/card-token';
 import type { Member } from '../../../model/member/member';
 import type { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
-import { OrderManager } from '../../../engine/order/order-manager';
+import { BaseComponent } from '../../../ui/base.component';
 import {
   type CardChoice,
   type CardChosen,

@@ -1,7 +1,7 @@
 /** How a posted order that is not paid yet goes on. Plain functions; `PaymentExit` carries it out. */
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { CheckoutPageHandleParams, PostedCharge } from '../methods/payment-records';
 import type { Situation } from '../methods/situation';
 

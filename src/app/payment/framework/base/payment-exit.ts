@@ -4,11 +4,11 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent } from 'rxjs';
 import { parseUrl } from '../../../core/backend/profile/own-hosts';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DELAYS } from '../../../util/delays';
+import { runsScript } from '../../../core/shell/outside-links';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../util/delays';
 import { isObject } from '../../../util/is-object';
 import { parseJson } from '../../../util/parse-json';
-import { runsScript } from '../../../core/shell/outside-links';
 import { type Finish, type HiddenForm, PAYMENT_FAILED } from './finish';
 import type { PaymentScope } from './payment-scope';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, type Observable, skip } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
 import type { Store } from '../../../model/store/store';
-import { OrderManager } from '../../../engine/order/order-manager';
 import type { CheckoutPageHandleParams, PostedOrderResponse } from '../methods/payment-records';
 
 /** An order that is not the cart, such as a fee or a top-up. It is read anew at every use. */

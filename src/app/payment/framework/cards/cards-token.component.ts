@@ -8,12 +8,12 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
-import { BaseComponent } from '../../../ui/base.component';
 import { type Id, sameId } from '../../../model/id';
 import type { CardToken } from '../../../model/member/card-token';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../../ui/base.component';
 import { ChoiceRowComponent } from '../selector/choice-row.component';
 import { CardFaceComponent } from './card-face.component';
 import { CardRequests } from './card-requests';

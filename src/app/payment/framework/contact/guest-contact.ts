@@ -6,10 +6,10 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { globalContext } from '../../../util/tessaly';
-import { startingCallingCode } from '../../../util/phone/calling-codes';
-import { listsFeature } from '../../../model/features';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { listsFeature } from '../../../model/features';
+import { startingCallingCode } from '../../../util/phone/calling-codes';
+import { globalContext } from '../../../util/tessaly';
 import {
   type GuestContactInfo,
   type GuestForm,

@@ -8,14 +8,14 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../ui/base.component';
-import { FormTranslatePipe } from '../../../ui/pipes/form-translate.pipe';
-import { startingCallingCode } from '../../../util/phone/calling-codes';
 import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
 import { PhoneFieldComponent } from '../../../shared/forms/phone/phone-field.component';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../../ui/base.component';
+import { FormTranslatePipe } from '../../../ui/pipes/form-translate.pipe';
+import { startingCallingCode } from '../../../util/phone/calling-codes';
 import { errorKeyOf } from './contact-errors';
 import { type GuestForm, type GuestValues, MAX_NAME_LENGTH, syncProfileFields } from './guest-form';
 import type { GuestField, GuestInputOptions } from './guest-options';

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { MemberContext } from '../../../core/context/member/member-context';
 import { memberChanges } from '../../../core/context/member/member-changes';
+import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { GuestValues } from './guest-form';
 

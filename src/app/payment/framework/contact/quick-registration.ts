@@ -3,10 +3,10 @@ import type { Observable } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import type { Member } from '../../../model/member/member';
 import { PlatformService } from '../../../core/shell/platform.service';
 import type { ContactType } from '../../../engine/login/login-records';
 import { LoginService } from '../../../engine/login/login.service';
+import type { Member } from '../../../model/member/member';
 import type { GuestForm, GuestValues } from './guest-form';
 
 export type QuickRegFlow = 'skip' | 'quickRegLogin' | 'quickRegNewMember';

@@ -5,9 +5,9 @@ import { latestOnly } from '../../../core/answers';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { OrderManager } from '../../../engine/order/order-manager';
 import type { AccountCheck, ContactType } from '../../../engine/login/login-records';
 import { LoginService } from '../../../engine/login/login.service';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { GuestForm } from './guest-form';
 
 /** Asks whether a guest's contact has an account: for quick registration and the green programme. */

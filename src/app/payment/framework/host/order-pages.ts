@@ -3,9 +3,9 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CateringService } from '../../../engine/menu/catering.service';
+import { OrderManager } from '../../../engine/order/order-manager';
 import type { Id } from '../../../model/id';
 import type { PlacedOrder } from '../../../model/order/placed-order';
-import { OrderManager } from '../../../engine/order/order-manager';
 import { CustomRouteReuseStrategy } from '../../../platform/navigation/pages/custom-route-reuse-strategy';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { wasCart } from '../base/payment-scope';

@@ -1,9 +1,9 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/pages/app';
-import { openBistro } from '@test/records/bistro';
 import { openPayingPage } from '@test/pages/paying-page';
 import { ANY_ADDRESS } from '@test/pages/root';
+import { openBistro } from '@test/records/bistro';
 import { makeOrder } from '@test/records/order';
 import { freePaymentEntry } from '../base/payment-free.component';
 import { OrderPages } from './order-pages';

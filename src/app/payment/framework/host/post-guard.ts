@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { DELAYS } from '../../../util/delays';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../util/delays';
 
 /** Keeps a page from posting twice. Made in an injection context: `readonly guard = new PostGuard()`. */
 export class PostGuard {

@@ -1,7 +1,7 @@
 import { Platform } from '@angular/cdk/platform';
 import { inject } from '@angular/core';
-import { BrowserService } from '../../../platform/device/browser.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { BrowserService } from '../../../platform/device/browser.service';
 
 /** The device and the surroundings in which the guest is about to pay. */
 export interface Situation {

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Stripe, StripeConstructorOptions } from '@stripe/stripe-js';
 import { loadStripe } from '@stripe/stripe-js/pure';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 
 type StripeLocale = NonNullable<StripeConstructorOptions['locale']>;
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Store } from '../../../model/store/store';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
+import type { Store } from '../../../model/store/store';
 
 const OUTCOMES = ['Completed', 'Canceled', 'Failed'] as const;
 

@@ -1,6 +1,6 @@
 import { type BistroOptions, openBistro } from '@test/records/bistro';
-import { render, words } from '@test/render';
 import { makeOrder } from '@test/records/order';
+import { render, words } from '@test/render';
 import type { Order } from '../../../model/order/order';
 import { OrderPriceDetailsComponent } from './order-price-details.component';
 

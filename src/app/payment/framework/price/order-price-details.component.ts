@@ -9,17 +9,17 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { sortTaxes, TaxLists } from '../../../engine/order/pricing/tax-lists';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import type { Discount } from '../../../model/discount/discount';
+import type { Order } from '../../../model/order/order';
+import { IconComponent } from '../../../shared/pictures/icon.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BaseComponent } from '../../../ui/base.component';
 import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { SubStoreNamePipe } from '../../../ui/pipes/order/sub-store-name.pipe';
-import type { Discount } from '../../../model/discount/discount';
-import type { Order } from '../../../model/order/order';
-import { OrderManager } from '../../../engine/order/order-manager';
-import { sortTaxes, TaxLists } from '../../../engine/order/pricing/tax-lists';
-import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
-import { IconComponent } from '../../../shared/pictures/icon.component';
-import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { type PriceLine, priceLines, ROW_KEYS, type RowKey } from './price-lines';
 import { TipBlockComponent } from './tips/tip-block.component';
 import { offersTips } from './tips/tip-rules';

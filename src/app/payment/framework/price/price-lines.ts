@@ -1,9 +1,9 @@
 /* The lines of a bill. Every figure is a member of the priced order: nothing is added up here. */
-import { localized } from '../../../util/localized';
+import type { FlaggedTax, TaxLists } from '../../../engine/order/pricing/tax-lists';
 import type { Discount } from '../../../model/discount/discount';
 import type { Id } from '../../../model/id';
 import type { Order } from '../../../model/order/order';
-import type { FlaggedTax, TaxLists } from '../../../engine/order/pricing/tax-lists';
+import { localized } from '../../../util/localized';
 
 export interface PriceLine {
   /** The key of the label. A line that the back end has named has `name` instead. */

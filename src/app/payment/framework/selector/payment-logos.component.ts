@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { ImgComponent } from '../../../shared/pictures/img.component';
-import type { PaymentEntry } from '../methods/payment-records';
 import { paymentIcon, paymentIconPath } from '../methods/payment-icons';
+import type { PaymentEntry } from '../methods/payment-records';
 
 /** The marks of a way to pay, each `--logo-width` wide. Its name must stand beside them. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, inject, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { EwalletService } from '../../../shared/member/ewallet.service';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
+import { EwalletService } from '../../../shared/member/ewallet.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import type { PaymentEntry } from '../methods/payment-records';

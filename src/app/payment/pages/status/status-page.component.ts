@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../util/delays';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { DELAYS } from '../../../util/delays';
 
 /** By status: what is said, and the stroke inside the circle. */
 const RESULTS = new Map([

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openCardPage } from '@test/pages/card-page';
 import { beInWallet } from '@test/fakes/fake-wallet';
+import { openCardPage } from '@test/pages/card-page';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { AdyenService } from './adyen.service';

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
-import { DELAYS } from '../../../util/delays';
+import { runsScript } from '../../../core/shell/outside-links';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
-import { runsScript } from '../../../core/shell/outside-links';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import { DELAYS } from '../../../util/delays';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';

@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { settle } from '@test/pages/app';
-import { openBistro } from '@test/records/bistro';
 import { openPayingPage } from '@test/pages/paying-page';
+import { openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
 import { PaymentManager } from '../../framework/methods/payment-manager';
 import { PaymentSelectorComponent } from '../../framework/selector/payment-selector.component';

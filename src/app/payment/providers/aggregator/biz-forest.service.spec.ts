@@ -1,10 +1,10 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
-import { HttpTestingController } from '@angular/common/http/testing';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../../core/context/directory/directory-state';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { BizForestService } from './biz-forest.service';
 
 const AGGREGATOR = { id: 4, gateway: 'bizforest' };

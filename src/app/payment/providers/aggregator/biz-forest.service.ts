@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DataService } from '../../../core/backend/data.service';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { cloneDeep } from '../../../util/clone-deep';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { cloneDeep } from '../../../util/clone-deep';
 import type { OwnOrder } from '../../framework/base/payment-scope';
 
 /** A channel of the aggregator or, with a `token`, one of the member's saved cards. */

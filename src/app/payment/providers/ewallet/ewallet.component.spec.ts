@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
-import { render } from '@test/render';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import { of } from 'rxjs';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { EwalletComponent } from './ewallet.component';

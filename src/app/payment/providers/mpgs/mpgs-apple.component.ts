@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { DELAYS } from '../../../util/delays';
+import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { BrowserService } from '../../../platform/device/browser.service';
-import { ShellBridge } from '../../../core/shell/shell-bridge';
+import { DELAYS } from '../../../util/delays';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
-import { parseJson } from '../../../util/parse-json';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
+import { parseJson } from '../../../util/parse-json';
 import { isCharged } from '../../framework/base/base-token.component';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';

@@ -1,8 +1,8 @@
 import type { PaymentRow } from '../../framework/methods/payment-row';
 import { inPlainBrowser } from '../../framework/methods/situation';
-import { MpgsAppleComponent } from './mpgs-apple.component';
 import { MpgsCreditcardV2Component } from './cards/mpgs-creditcard-v2.component';
 import { MpgsCreditcardComponent } from './cards/mpgs-creditcard.component';
+import { MpgsAppleComponent } from './mpgs-apple.component';
 import { MpgsGoogleComponent } from './mpgs-google.component';
 
 const CARD = { method: 'creditcard', name: 'creditcard', icons: ['creditcard'] };

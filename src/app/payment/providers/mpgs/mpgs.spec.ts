@@ -1,5 +1,5 @@
-import { beOnPhone, openCardPage } from '@test/pages/card-page';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { beOnPhone, openCardPage } from '@test/pages/card-page';
 
 describe('cards', () => {
   it.each([

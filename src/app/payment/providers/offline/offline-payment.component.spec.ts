@@ -1,5 +1,5 @@
-import { openBistro } from '@test/records/bistro';
 import { openPayingPage } from '@test/pages/paying-page';
+import { openBistro } from '@test/records/bistro';
 
 const TOO_LITTLE = 'This is less than your total.';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/pages/app';
-import { openBistro } from '@test/records/bistro';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { settle } from '@test/pages/app';
 import { openPayingPage } from '@test/pages/paying-page';
+import { openBistro } from '@test/records/bistro';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PAYMENT_ROWS } from '../payment-rows';
 import { RedirectPaymentComponent } from './redirect-payment.component';

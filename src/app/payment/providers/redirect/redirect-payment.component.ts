@@ -1,7 +1,7 @@
 import { Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
+import { ShellBridge } from '../../../core/shell/shell-bridge';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
-import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { BaseRedirectComponent } from '../../framework/base/base-redirect.component';
 import { finishByType } from '../../framework/base/finish';
 import type { PostedCharge } from '../../framework/methods/payment-records';

@@ -1,9 +1,9 @@
 /** The providers that lead away from the page, the aggregator's included, as the manager hands them out. */
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/pages/app';
-import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { settle } from '@test/pages/app';
 import { openPayingPage } from '@test/pages/paying-page';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import type { CheckRoomField } from '../../../util/forms/form-definitions';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import type { RoomDetails } from '../../../shared/hotel/room-check';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
+import type { CheckRoomField } from '../../../util/forms/form-definitions';
 
 export interface RoomConfirmData {
   result: RoomDetails;

@@ -1,9 +1,9 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
-import { openBistro } from '@test/records/bistro';
 import { overStandIn } from '@test/over-stand-in';
 import { openPayingPage } from '@test/pages/paying-page';
+import { openBistro } from '@test/records/bistro';
 import { words } from '@test/render';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { readFailure } from '../../../ui/failure';
 import type { RoomMember } from '../../../engine/hotel/hotel-records';
 import { HotelService } from '../../../engine/hotel/hotel.service';
 import { Data } from '../../../model/data';
 import { Member } from '../../../model/member/member';
 import { RoomCheck, type RoomDetails } from '../../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../../shared/hotel/room-form.component';
+import { readFailure } from '../../../ui/failure';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { beOnPhone, openCardPage } from '@test/pages/card-page';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { beOnPhone, openCardPage } from '@test/pages/card-page';
 import { NativeStripeExpressPaymentService } from '../../framework/native/native-stripe-express-payment.service';
 
 describe("the wallet's button", () => {

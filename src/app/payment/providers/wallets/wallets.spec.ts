@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { beInApp, beInWallet } from '@test/fakes/fake-wallet';
 import { settle } from '@test/pages/app';
 import { type CardPage, openCardPage } from '@test/pages/card-page';
-import { beInApp, beInWallet } from '@test/fakes/fake-wallet';
 import type { Faults } from '../../../../../backend/faults';
 import { PaymentManager } from '../../framework/methods/payment-manager';
 import type { PaymentStartResult } from '../../framework/methods/payment-records';

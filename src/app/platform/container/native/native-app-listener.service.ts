@@ -1,6 +1,6 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { DELAYS } from '../../../util/delays';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
+import { DELAYS } from '../../../util/delays';
 import type { FinishData } from './sdk-records';
 
 const FIRST_LISTENER_ID = 100;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Id } from '../../../model/id';
 import { NativeStorageService } from '../../../core/shell/native-storage.service';
+import type { Id } from '../../../model/id';
 
 /** The storage through which the ordering web app and the host app share a pre-order. */
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { PlatformService } from '../../../core/shell/platform.service';
 import type { CorePlugin } from '../../../core/shell/plugin-contract';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import type { SdkBrowserOptions } from './sdk-records';
 
 /** The shell's side of the container: what the host app hands over, and opening it. */

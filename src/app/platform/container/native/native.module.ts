@@ -1,9 +1,9 @@
 import { inject, NgModule } from '@angular/core';
+import { NativePlatformService } from '../../../core/shell/native-platform.service';
 import { NativeCameraService } from '../../device/camera/native-camera.service';
 import { LocationService } from '../../device/location/location.service';
 import { NativeNotificationService } from '../../device/native-notification.service';
 import { NativeShareService } from '../../device/native-share.service';
-import { NativePlatformService } from '../../../core/shell/native-platform.service';
 import { LazyService } from '../lazy.service';
 import { NativeCommunicateAppSdkService } from './native-communicate-app-sdk.service';
 import { NativeContainerService } from './native-container.service';

@@ -1,8 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import type { PermissionStatus } from '@capacitor/geolocation';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
-import { DELAYS } from '../../../util/delays';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
+import { DELAYS } from '../../../util/delays';
 import { type GeocodingContext, reverseGeocode } from './reverse-geocode';
 
 /** A measured position. */

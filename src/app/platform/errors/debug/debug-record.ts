@@ -1,5 +1,5 @@
-import { versionText } from '../../../util/page/version-text';
 import type { ShellBridge } from '../../../core/shell/shell-bridge';
+import { versionText } from '../../../util/page/version-text';
 import { maskSessions } from '../../tracking/records/mask-sessions';
 
 /** In this order: an Android phone also says "Linux", an iPhone also "Mac". */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ConfigData } from '../../../core/context/init/context-config';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import type { ConfigData } from '../../../core/context/init/context-config';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { addressParam, paramsToObject } from '../address';
 import { defaultNavConfig } from './default-nav-config';

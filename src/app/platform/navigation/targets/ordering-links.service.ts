@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { globalContext } from '../../../util/tessaly';
-import type { Id } from '../../../model/id';
 import { PlatformService } from '../../../core/shell/platform.service';
+import type { Id } from '../../../model/id';
+import { globalContext } from '../../../util/tessaly';
 import { RoutingService } from '../routing.service';
 import type { LinkParams } from './link-params';
 

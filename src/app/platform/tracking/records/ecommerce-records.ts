@@ -1,6 +1,6 @@
 /** Turns items and orders into the flat records that the ecommerce events carry. */
-import type { TrackedRecord } from '../../../util/tracked-values';
 import type { Id } from '../../../model/id';
+import type { TrackedRecord } from '../../../util/tracked-values';
 import { categoryParams, listParams } from './event-params';
 import {
   getEnName,

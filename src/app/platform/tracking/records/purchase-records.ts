@@ -1,9 +1,9 @@
 /** The records of a placed order. */
 import dayjs from 'dayjs';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
-import type { TrackedRecord } from '../../../util/tracked-values';
 import type { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
+import type { TrackedRecord } from '../../../util/tracked-values';
 import { orderRecord, type Shop, webForm } from './ecommerce-records';
 import { getName, withoutEmpty } from './tracked-things';
 

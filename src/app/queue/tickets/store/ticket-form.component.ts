@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { CallingCode } from '../../../util/forms/form-definitions';
 import { CheckFieldComponent } from '../../../shared/forms/check-field.component';
 import { PhoneFieldComponent } from '../../../shared/forms/phone/phone-field.component';
 import {
@@ -10,6 +9,7 @@ import {
 } from '../../../shared/forms/select-field.component';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import type { CallingCode } from '../../../util/forms/form-definitions';
 import type { PaxOption } from './party-sizes';
 import type { TicketForm } from './ticket-form';
 

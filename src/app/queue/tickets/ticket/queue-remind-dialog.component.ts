@@ -2,12 +2,12 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../ui/base.component';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../model/store/ad';
 import { DialogNameDirective } from '../../../shared/directives/dialog-name.directive';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { BaseComponent } from '../../../ui/base.component';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 
 export interface QueueReminder {
   ads: Ad[];

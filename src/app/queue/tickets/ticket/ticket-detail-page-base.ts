@@ -15,12 +15,12 @@ import {
   throwError,
 } from 'rxjs';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
-import { BasePage } from '../../../ui/base-page';
-import { readFailure } from '../../../ui/failure';
-import { type Id, sameId } from '../../../model/id';
-import type { QueueRecord, Ticket } from '../../../model/member/ticket';
 import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { TicketService } from '../../../engine/queue/ticket.service';
+import { type Id, sameId } from '../../../model/id';
+import type { QueueRecord, Ticket } from '../../../model/member/ticket';
+import { BasePage } from '../../../ui/base-page';
+import { readFailure } from '../../../ui/failure';
 import { translateSalutation } from '../salutations';
 import { StoreQueues } from '../store-queues.service';
 

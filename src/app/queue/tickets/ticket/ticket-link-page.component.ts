@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../ui/base-page';
-import { readFailure } from '../../../ui/failure';
 import { TicketService } from '../../../engine/queue/ticket.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../ui/base-page';
+import { readFailure } from '../../../ui/failure';
 import { TicketNotFoundComponent } from './ticket-not-found.component';
 import { TicketPlaceholderComponent } from './ticket-placeholder.component';
 

@@ -6,8 +6,8 @@ import {
   numberAttribute,
   Output,
 } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Data } from '../../../model/data';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { ImgComponent } from '../../pictures/img.component';
 
 /**

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../model/store/ad';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { IconComponent } from '../../pictures/icon.component';
 import { ImgComponent } from '../../pictures/img.component';
 

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DialogNameDirective } from '../../directives/dialog-name.directive';
 import { ThrottleClickDirective } from '../../directives/throttle-click.directive';
 

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DialogNameDirective } from '../../directives/dialog-name.directive';
 import { ThrottleClickDirective } from '../../directives/throttle-click.directive';
 

@@ -1,6 +1,6 @@
+import { runsScript } from '../../../core/shell/outside-links';
 import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { globalContext } from '../../../util/tessaly';
-import { runsScript } from '../../../core/shell/outside-links';
 
 export type StorePlatform = 'ios' | 'android';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
-import { globalContext } from '../../../util/tessaly';
-import type { DownloadAppData } from '../../../ui/dialogs/dialog-data';
 import { appendQuery } from '../../../platform/navigation/address';
+import type { DownloadAppData } from '../../../ui/dialogs/dialog-data';
+import { globalContext } from '../../../util/tessaly';
 import { QrCodeComponent } from '../../qr/qr-code.component';
 import { ConfirmDialogComponent } from '../confirm-dialog.component';
 import { QuestionComponent } from '../question.component';

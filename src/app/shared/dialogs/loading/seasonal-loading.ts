@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
-import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import { globalContext } from '../../../util/tessaly';
-import { cssUrl } from '../../../util/page/css-url';
 import { AdService } from '../../../core/ads/ad.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { cssUrl } from '../../../util/page/css-url';
+import { globalContext } from '../../../util/tessaly';
 
 /** The base of the busy indicators that show the season's picture in an `app-loading-picture`. */
 export abstract class SeasonalLoading {

@@ -6,9 +6,9 @@ import {
   type OnDestroy,
   type OnInit,
 } from '@angular/core';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { NativeContainerService } from '../../../platform/container/native/native-container.service';
 import { NativeCameraService } from '../../../platform/device/camera/native-camera.service';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 
 /** A page on which developers try the two QR scanners of the native shell. */
 @Component({

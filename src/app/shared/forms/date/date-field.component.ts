@@ -4,9 +4,9 @@ import { MatDatepicker, MatDatepickerInput } from '@angular/material/datepicker'
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs, { type Dayjs } from 'dayjs';
 import { IconComponent } from '../../pictures/icon.component';
-import { DAYJS_FORMATS, DayjsDateAdapter } from './dayjs-date-adapter';
 import { FieldErrorComponent } from '../field-error.component';
 import { LabelledField } from '../labelled-field';
+import { DAYJS_FORMATS, DayjsDateAdapter } from './dayjs-date-adapter';
 
 /** A record for each field, which writes its own format into it. */
 function ownFormats(): MatDateFormats {

@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { type AppOptions, settle, setUpApp } from '@test/pages/app';
-import { render, words } from '@test/render';
 import { alertText } from '@test/pages/root';
 import { signInMei } from '@test/records/member';
+import { render, words } from '@test/render';
 import { daily } from '../../../../../backend/seeds/brand/writing';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
-import { CrmBaseComponent } from './crm-base.component';
 import { CrmBasePage } from './crm-base-page';
+import { CrmBaseComponent } from './crm-base.component';
 import { CrmContentKey } from './crm-content-key';
 
 @Component({ selector: 'app-page', template: '', changeDetection: ChangeDetectionStrategy.Eager })

@@ -12,11 +12,17 @@ import {
 import { MatDialog } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import type { Observable } from 'rxjs';
+import { AdService } from '../../../core/ads/ad.service';
 import type { ContextData } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { globalTessaly } from '../../../util/tessaly';
+import { PlatformService } from '../../../core/shell/platform.service';
+import { listsFeature } from '../../../model/features';
+import type { Brand } from '../../../model/store/brand';
+import { NavParams } from '../../../platform/navigation/nav-params';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import type {
   AlertAnswer,
   AlertOptions,
@@ -28,13 +34,7 @@ import { readFailure } from '../../../ui/failure';
 import { PageSpinner } from '../../../ui/page-parts/page-spinner';
 import { RefreshTimer } from '../../../ui/page-parts/refresh-timer';
 import { hasRouteFlag, isOn, takeParams } from '../../../ui/page-parts/route-facts';
-import { listsFeature } from '../../../model/features';
-import type { Brand } from '../../../model/store/brand';
-import { NavParams } from '../../../platform/navigation/nav-params';
-import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
-import { AnalyticsService } from '../../../platform/tracking/analytics.service';
-import { AdService } from '../../../core/ads/ad.service';
+import { globalTessaly } from '../../../util/tessaly';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
 import { CrmBase } from './crm-base';
 import type { CrmContentKey } from './crm-content-key';

@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import type { ContextData } from '../../../core/context/init/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { readContext } from '../../../core/context/read-context';
-import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import { globalContext } from '../../../util/tessaly';
 import type { Brand } from '../../../model/store/brand';
 import { NotificationService } from '../../../platform/device/notification.service';
+import { globalContext } from '../../../util/tessaly';
 import { CrmDataService } from '../services/crm-data.service';
 
 /** The brand as the member area holds it: its store directory, its style class and its language. */

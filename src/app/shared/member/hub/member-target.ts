@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { Params } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
-import { RoutingService } from '../../../platform/navigation/routing.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { FACES, type Face } from './faces';
 
 export interface Way {

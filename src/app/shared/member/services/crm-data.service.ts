@@ -7,8 +7,8 @@ import { copyMembers } from '../../../core/context/copy-members';
 import type { ContextData } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { readContext } from '../../../core/context/read-context';
-import { globalContext } from '../../../util/tessaly';
 import type { Id } from '../../../model/id';
+import { globalContext } from '../../../util/tessaly';
 
 type ContextCallback = (context: MainContext | null) => void;
 

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { CrmBaseService } from '../../../ui/crm-base.service';
-import { TimeService } from '../../../util/time/time.service';
 import { type Id, sameId } from '../../../model/id';
 import { Store } from '../../../model/store/store';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
+import { CrmBaseService } from '../../../ui/crm-base.service';
+import { TimeService } from '../../../util/time/time.service';
 import { CrmAddressService } from './crm-address.service';
 import { NativeHandleService } from './native-handle.service';
 

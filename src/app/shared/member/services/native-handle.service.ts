@@ -1,8 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { CrmBaseService } from '../../../ui/crm-base.service';
-import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { openWindow } from '../../../core/shell/outside-links';
+import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
+import { CrmBaseService } from '../../../ui/crm-base.service';
 
 /** Opens ordering in the browser of a native container that hosts the member area. */
 @Injectable({ providedIn: 'root' })

@@ -9,9 +9,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import type { Ad } from '../../../model/store/ad';
 import { openWindow } from '../../../core/shell/outside-links';
+import type { Ad } from '../../../model/store/ad';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { AdTaps } from '../../ads/ad-taps.service';
 import { CarouselComponent } from '../../pictures/carousel/carousel.component';
 import { IconComponent } from '../../pictures/icon.component';

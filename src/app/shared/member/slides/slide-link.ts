@@ -1,5 +1,5 @@
-import { localized, textOf } from '../../../util/localized';
 import type { Ad, AdLink } from '../../../model/store/ad';
+import { localized, textOf } from '../../../util/localized';
 import type { AdPlace } from '../../ads/ad-links';
 
 /** The app stores have an address in these languages only. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { Ad } from '../../../model/store/ad';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { AdSlidesComponent } from './ad-slides.component';
 import { ReviseedPrivilegeComponent } from './reviseed-privilege.component';
 import { slideAddress } from './slide-link';

@@ -7,15 +7,15 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { LazyService } from '../../../platform/container/lazy.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
-import { PlatformService } from '../../../core/shell/platform.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { IconComponent } from '../../pictures/icon.component';
 import { DropdownComponent } from './dropdown.component';
 

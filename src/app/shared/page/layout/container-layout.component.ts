@@ -14,9 +14,9 @@ import {
   ViewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { DELAYS } from '../../../util/delays';
-import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
+import { DELAYS } from '../../../util/delays';
 
 const MEASUREMENTS = 10;
 /** An area no higher than this is still waiting for its content. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute } from '@angular/router';
-import { settle } from '@test/pages/app';
 import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/fakes/browser-history';
+import { settle } from '@test/pages/app';
 import { MEI, signInMei } from '@test/records/member';
 import { of } from 'rxjs';
 import { DialogService } from '../../../ui/dialogs/dialog.service';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/pages/app';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
+import { setUpApp } from '@test/pages/app';
 import { SubBarComponent } from './sub-bar.component';
 
 function tap(label: string, within: ParentNode = document): void {

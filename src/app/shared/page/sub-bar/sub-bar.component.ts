@@ -11,9 +11,9 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { isInDialog } from '../../../platform/navigation/dialogs/in-dialog';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { IconComponent } from '../../pictures/icon.component';
 
 /** The header row of dialogs and sub-pages: back, title and close. */

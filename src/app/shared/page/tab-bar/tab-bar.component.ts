@@ -9,12 +9,12 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AdService } from '../../../core/ads/ad.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import { globalContext } from '../../../util/tessaly';
-import { cssUrl } from '../../../util/page/css-url';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
-import { AdService } from '../../../core/ads/ad.service';
+import { cssUrl } from '../../../util/page/css-url';
+import { globalContext } from '../../../util/tessaly';
 import { IconComponent } from '../../pictures/icon.component';
 import { ImgComponent } from '../../pictures/img.component';
 

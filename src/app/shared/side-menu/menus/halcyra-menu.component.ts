@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { BaseComponent } from '../../../ui/base.component';
+import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { IconComponent } from '../../pictures/icon.component';
 import { ImgComponent } from '../../pictures/img.component';
 

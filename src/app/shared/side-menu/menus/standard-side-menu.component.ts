@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
+import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { SubBarComponent } from '../../page/sub-bar/sub-bar.component';
 import { SideMenuBase } from '../side-menu-base';
 import { SideMenuEntriesComponent } from '../side-menu-entries.component';

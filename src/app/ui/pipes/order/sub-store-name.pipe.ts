@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { globalContext } from '../../../util/tessaly';
-import { textOf } from '../../../util/localized';
 import { sameId } from '../../../model/id';
+import { textOf } from '../../../util/localized';
+import { globalContext } from '../../../util/tessaly';
 
 /** The name of one store of the food court. */
 @Pipe({ name: 'subStoreName' })

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { BaseComponent } from '../../../../ui/base.component';
-import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import type { Offer } from '../../../../model/order/offer';
 import { AdCardComponent } from '../../../../shared/ads/cards/ad-card.component';
 import { SectionHeadingComponent } from '../../../../shared/ads/cards/section-heading.component';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { BaseComponent } from '../../../../ui/base.component';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { MemberOffers } from './member-offers';
 
 /** So many show for each way to order; the heading leads to the rest. */

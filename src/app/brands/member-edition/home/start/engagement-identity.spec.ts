@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/pages/app';
 import { FakePhone, type Operation } from '@test/fakes/fake-phone';
+import { setUpApp } from '@test/pages/app';
 import type { ConfigData } from '../../../../core/context/init/context-config';
 import { EngagementIdentity } from './engagement-identity';
 

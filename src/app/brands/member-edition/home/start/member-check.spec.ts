@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp, settle } from '@test/pages/app';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
+import { setUpApp, settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';

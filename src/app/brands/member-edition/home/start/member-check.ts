@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { readFailure } from '../../../../ui/failure';
 import { sameId } from '../../../../model/id';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../../ui/failure';
 
 /** The back end answers with this member when it does not know the session any more. */
 const NOBODY = 1;

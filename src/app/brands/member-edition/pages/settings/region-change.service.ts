@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
-import { ContextManager } from '../../../../core/context/context-manager';
-import type { InitJson } from '../../../../core/context/init/init-document';
 import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { ContextManager } from '../../../../core/context/context-manager';
 import {
   DEFAULT_APP_ID,
   DEFAULT_REGION,
@@ -15,11 +13,13 @@ import {
   switchLogFor,
   withTimeStamp,
 } from '../../../../core/context/init/init-address';
+import type { InitJson } from '../../../../core/context/init/init-document';
+import { PlatformService } from '../../../../core/shell/platform.service';
 import { paramsToObject, pathOf } from '../../../../platform/navigation/address';
 import { CustomRouteReuseStrategy } from '../../../../platform/navigation/pages/custom-route-reuse-strategy';
 import { RouteGuardService } from '../../../../platform/navigation/route-guard.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../../core/shell/platform.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 
 /** Each region is a brand of its own. Changing it starts the application anew, at the other home. */
 @Injectable({ providedIn: 'root' })

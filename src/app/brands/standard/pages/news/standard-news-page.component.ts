@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../ui/base-page';
 import type { Ad } from '../../../../model/store/ad';
 import { AdListsComponent } from '../../../../shared/ads/ad-lists.component';
 import { AdTaps } from '../../../../shared/ads/ad-taps.service';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../../ui/base-page';
 
 /** The brand's promotions and news. */
 @Component({

@@ -1,10 +1,10 @@
 import { Directive, type OnInit } from '@angular/core';
 import { MatRipple } from '@angular/material/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../ui/base-page';
-import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
+import { BasePage } from '../../../../ui/base-page';
+import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 
 /** What `ordering-page.html` shows. */
 export const ORDERING_PAGE_PARTS = [

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { settle } from '@test/pages/app';
 import { arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
+import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
-import { DELAYS } from '../../../../util/delays';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { CameraService } from '../../../../platform/device/camera/camera.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../../util/delays';
 import { QrScannerPageComponent } from './qr-scanner-page.component';
 
 const LINK = 'https://x.example';

@@ -5,16 +5,16 @@ import { EMPTY, Subscription, switchMap } from 'rxjs';
 import { DirectoryContextManager } from '../../../../core/context/directory/directory-context-manager';
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
 import { MainContext } from '../../../../core/context/main-context';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DirectoryService } from '../../../../engine/directory/directory.service';
 import type { MapPosition } from '../../../../platform/device/location/location.service';
 import { BlockedLocationAlertDialogComponent } from '../../../../shared/dialogs/blocked-location-alert-dialog.component';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { pointOf } from '../../rules/address-fields';
 import { FORM_RULES } from '../../rules/entry-rules';
 import { AddressEntry } from '../kit/address-entry';
 import type { SearchKind, Suggestions } from '../kit/address-search.component';
-import { TypedSearch } from '../kit/typed-search';
 import { lookUpPostal } from '../kit/look-up-postal';
+import { TypedSearch } from '../kit/typed-search';
 
 /** Searches fill these. The guest sees one only when it must be filled and a search could not. */
 const FILLED_BY_SEARCH = ['street', 'streetNo', 'district', 'region'];

@@ -4,8 +4,8 @@ import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { FieldErrorComponent } from '../../../../shared/forms/field-error.component';
 import { LabelledField } from '../../../../shared/forms/labelled-field';
-import type { NamedField } from '../../rules/address-fields';
 import { addressName } from '../../../../ui/pipes/address-name.pipe';
+import type { NamedField } from '../../rules/address-fields';
 
 /** One part of an address. It may offer some texts, and any other can be typed. */
 @Component({

@@ -16,8 +16,8 @@ import { MatAutocompleteModule, MatAutocompleteTrigger } from '@angular/material
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
 import { MainContext } from '../../../../core/context/main-context';
-import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
 import type { NamedField } from '../../rules/address-fields';
 import { PlaceSearchDirective } from './place-search.directive';
 

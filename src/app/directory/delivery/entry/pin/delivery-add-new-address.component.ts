@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
-import { BasePage } from '../../../../ui/base-page';
 import { DialogFrameComponent } from '../../../../ordering';
 import {
   LocationService,
@@ -18,6 +17,7 @@ import {
 } from '../../../../platform/device/location/location.service';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../../ui/base-page';
 import { MapScriptService } from '../../../map/map-script.service';
 import { MapComponent } from '../../../map/map.component';
 import { pointOf } from '../../rules/address-fields';

@@ -1,6 +1,6 @@
 import { type AppOptions, setUpApp } from '@test/pages/app';
-import { render } from '@test/render';
 import { signInMei } from '@test/records/member';
+import { render } from '@test/render';
 import { MemberCardComponent } from './member-card.component';
 
 const POINTS = ['point', 'point-as-cash', 'stampcard'];

@@ -12,14 +12,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { PointToCashPipe } from '../../../../ui/pipes/amounts/point-to-cash.pipe';
-import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { listsFeature } from '../../../../model/features';
 import { Crm } from '../../../../model/store/crm';
 import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { QrCodeComponent } from '../../../../shared/qr/qr-code.component';
+import { PointToCashPipe } from '../../../../ui/pipes/amounts/point-to-cash.pipe';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import type { StampCard } from '../../../rewards/stamps/stamp-cells';
 import {
   countStamps,
   type MemberDetail,
@@ -27,7 +28,6 @@ import {
   membershipCode,
   tierLabel,
 } from './member-facts';
-import type { StampCard } from '../../../rewards/stamps/stamp-cells';
 import { UserIconComponent } from './user-icon.component';
 
 /** Who the member is, what the membership holds, and the code for the counter. */

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import type { MemberRecord, MembershipRecord } from '../../../../core/context/member/member-record';
+import type { Crm } from '../../../../model/store/crm';
 import type { RegField } from '../../../../util/forms/form-definitions';
 import { localized, textOf } from '../../../../util/localized';
-import type { Crm } from '../../../../model/store/crm';
 import type { StampCard } from '../../../rewards/stamps/stamp-cells';
 import { isSoldTo } from '../../purchase/purchasable';
 import { canRenew } from '../../renewal';

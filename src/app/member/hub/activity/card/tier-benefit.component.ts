@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { MemberProgressBarComponent } from '../../../../shared/member/hub/progress/member-progress-bar.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 
 /** The way to the next tier or, in a programme with a single one, what that offers. */
 @Component({

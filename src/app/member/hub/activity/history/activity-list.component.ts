@@ -10,9 +10,9 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, takeWhile } from 'rxjs';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { laterFrames } from '../../../../util/page/later-frames';
 import { listsFeature } from '../../../../model/features';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { laterFrames } from '../../../../util/page/later-frames';
 import type { ActivityRecord } from './activity-record';
 import { ActivityRowComponent } from './activity-row.component';
 import type { RowOf } from './activity-views';

@@ -4,11 +4,11 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { type Observable, tap } from 'rxjs';
 import { latestOnly, sameSession } from '../../../../core/answers';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import type { Id } from '../../../../model/id';
 import { CrmDataService } from '../../../../shared/member/services/crm-data.service';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import type { ActivityRecord } from './activity-record';
 
 /** The first and the last day of a history. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
-import { localized } from '../../../../util/localized';
 import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
+import { localized } from '../../../../util/localized';
 import type { ActivityRecord } from './activity-record';
 import type { ActivityRow, RowOf } from './activity-views';
 

@@ -3,8 +3,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
-import type { RegField } from '../../../../util/forms/form-definitions';
 import { AgreementService } from '../../../../shared/agreements/agreement.service';
 import { DateFieldComponent } from '../../../../shared/forms/date/date-field.component';
 import { dayText } from '../../../../shared/forms/date/day-text';
@@ -12,6 +10,8 @@ import { SwitchFieldComponent } from '../../../../shared/forms/switch-field.comp
 import { CrmBasePage } from '../../../../shared/member/base/crm-base-page';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
+import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
+import type { RegField } from '../../../../util/forms/form-definitions';
 import { ConfiguredFieldsComponent } from '../../../signin/kit/configured/configured-fields.component';
 import { makeFieldForm } from '../../../signin/kit/configured/field-form';
 import { oneTimeQuestion, showErrors } from '../../../signin/kit/configured/one-time-fields';

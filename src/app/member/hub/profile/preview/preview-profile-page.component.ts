@@ -3,11 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../../util/delays';
-import { readFailure } from '../../../../ui/failure';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
-import type { RegField } from '../../../../util/forms/form-definitions';
 import { sameId } from '../../../../model/id';
 import { SwitchFieldComponent } from '../../../../shared/forms/switch-field.component';
 import { TextFieldComponent } from '../../../../shared/forms/text-field.component';
@@ -18,14 +13,19 @@ import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.compone
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { readFailure } from '../../../../ui/failure';
+import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
+import type { RegField } from '../../../../util/forms/form-definitions';
 import { BirthdayFieldComponent } from '../../../signin/kit/configured/birthday-field.component';
 import { ConfiguredFieldsComponent } from '../../../signin/kit/configured/configured-fields.component';
 import { errorTextOf } from '../../../signin/kit/fields/field-errors';
 import { underOverlay } from '../../../signin/kit/under-overlay';
-import { PartnerCardComponent } from '../partner-card.component';
-import { ProfileAccount } from '../profile-account';
 import { profileFields } from '../edit/profile-fields';
 import { changesOf, makeProfileForm, type ProfileForm } from '../edit/profile-form';
+import { PartnerCardComponent } from '../partner-card.component';
+import { ProfileAccount } from '../profile-account';
 
 const REFUSED_CARD = 422;
 const NAME_ERRORS = {

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import { BasePage } from '../../../../ui/base-page';
 import { CustomRouteReuseStrategy } from '../../../../platform/navigation/pages/custom-route-reuse-strategy';
+import { BasePage } from '../../../../ui/base-page';
 import { RegistrationEnd } from '../../../signin/kit/registration/registration-end';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import type { OneForm } from './one-form';

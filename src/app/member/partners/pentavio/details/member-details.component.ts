@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { CheckFieldComponent } from '../../../../shared/forms/check-field.component';
+import { FocusesFirstField } from '../../../signin/kit/fields/focuses-first-field.directive';
 import { NewPasswordComponent } from '../../../signin/kit/fields/new-password.component';
 import { ShowsFirstError } from '../../../signin/kit/fields/shows-first-error.directive';
-import { FocusesFirstField } from '../../../signin/kit/fields/focuses-first-field.directive';
 import { RegistrationFieldsComponent } from '../../common/registration-fields.component';
 import type { MemberDetails } from './member-details';
 

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { readFailure } from '../../../../ui/failure';
 import type { ContactType } from '../../../../engine/login/login-records';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
+import { readFailure } from '../../../../ui/failure';
 import { CodeEntryComponent } from '../../../signin/kit/fields/code-entry.component';
 import { NewPasswordComponent } from '../../../signin/kit/fields/new-password.component';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
 import { CodeResetPage } from '../../../signin/kit/reset/code-reset-page';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
-import { showResetSuccess } from '../../../signin/kit/reset/reset-alerts';
 import { ResetAccountComponent } from '../../../signin/kit/reset/reset-account.component';
+import { showResetSuccess } from '../../../signin/kit/reset/reset-alerts';
 import { verifiedContact } from '../../../signin/kit/staged/sign-in-rules';
 import { CodeHeadComponent } from '../code/code-head.component';
 import { PentavioResetRequests } from './pentavio-reset-requests';

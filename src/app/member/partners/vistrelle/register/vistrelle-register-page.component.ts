@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import type { RegField } from '../../../../util/forms/form-definitions';
 import { ADDRESSES } from '../../../../engine/login/login-requests';
+import type { RegField } from '../../../../util/forms/form-definitions';
 import { marketingOptIn } from '../../common/marketing-opt-in';
 import { OneForm, type RegistrationRequests } from '../../common/one-form/one-form';
 import { OneFormRegisterPage } from '../../common/one-form/one-form-register-page';

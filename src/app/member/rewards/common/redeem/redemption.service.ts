@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import type { Id } from '../../../../model/id';
 import { CrmDataService } from '../../../../shared/member/services/crm-data.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import type { RewardRecord } from '../records';
 import { MoveOnce, type MoveSteps } from './move-once';
 import { type RedeemTips, RedeemTipsComponent } from './redeem-tips.component';
-import type { RewardRecord } from '../records';
 
 /** Buys rewards with points. */
 @Injectable({ providedIn: 'root' })

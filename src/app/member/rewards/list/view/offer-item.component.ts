@@ -11,16 +11,16 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SystemConfigService } from '../../../../core/backend/profile/system-config.service';
 import { MemberContext } from '../../../../core/context/member/member-context';
+import { PlatformService } from '../../../../core/shell/platform.service';
+import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { HtmlTextPipe } from '../../../../ui/pipes/html-text.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
-import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../../core/shell/platform.service';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { CouponActions } from '../../common/coupon-actions';
 import {
   getPercentage,

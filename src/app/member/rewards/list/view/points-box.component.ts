@@ -2,10 +2,10 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { listsFeature } from '../../../../model/features';
 import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 
 /** The member's points, with what they are worth and how long they last. */
 @Component({

@@ -9,16 +9,16 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { DrawnPart } from '../../../../util/page/drawn-part';
 import type { Ad } from '../../../../model/store/ad';
 import { LoadFailedComponent } from '../../../../shared/page/load-failed.component';
 import { type PageTab, PageTabsComponent } from '../../../../shared/page/tabs/page-tabs.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { DrawnPart } from '../../../../util/page/drawn-part';
 import type { OfferInput } from '../../common/records';
 import { EShop } from '../e-shop';
-import { OfferItemComponent } from './offer-item.component';
 import { RewardLists } from '../reward-lists';
+import { OfferItemComponent } from './offer-item.component';
 
 type Filter = 'actived' | 'redeemable' | 'expired';
 

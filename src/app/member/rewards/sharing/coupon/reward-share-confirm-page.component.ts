@@ -5,14 +5,14 @@ import {
   MatBottomSheetRef,
 } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../ui/base-page';
-import { readFailure } from '../../../../ui/failure';
-import { localized } from '../../../../util/localized';
 import { DialogNameDirective } from '../../../../shared/directives/dialog-name.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { MoveOnce } from '../../common/redeem/move-once';
+import { BasePage } from '../../../../ui/base-page';
+import { readFailure } from '../../../../ui/failure';
+import { localized } from '../../../../util/localized';
 import type { OfferRecord } from '../../common/records';
+import { MoveOnce } from '../../common/redeem/move-once';
 import { RewardShareSuccessPageComponent } from './reward-share-success-page.component';
 
 /** The gift of a coupon, as the member has chosen it. */

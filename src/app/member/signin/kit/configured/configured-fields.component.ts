@@ -3,9 +3,6 @@ import { ChangeDetectionStrategy, Component, inject, Input, type TemplateRef } f
 import type { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
-import type { RegField } from '../../../../util/forms/form-definitions';
-import { localized } from '../../../../util/localized';
 import { PhoneFieldComponent } from '../../../../shared/forms/phone/phone-field.component';
 import {
   type SelectChoice,
@@ -13,6 +10,9 @@ import {
   type SelectGroup,
 } from '../../../../shared/forms/select-field.component';
 import { TextFieldComponent } from '../../../../shared/forms/text-field.component';
+import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
+import type { RegField } from '../../../../util/forms/form-definitions';
+import { localized } from '../../../../util/localized';
 import { type ErrorTexts, errorTextOf } from '../fields/field-errors';
 import { type FieldForm, isPhone, NONE } from './field-form';
 

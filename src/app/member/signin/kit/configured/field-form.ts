@@ -1,9 +1,9 @@
 /* A brand's configured fields as a form, and that form as the record of a request. */
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import { dayText } from '../../../../shared/forms/date/day-text';
 import type { RegField } from '../../../../util/forms/form-definitions';
 import { countryPhoneValidator } from '../../../../util/forms/login-validators';
 import { emailValidator } from '../../../../util/forms/validators';
-import { dayText } from '../../../../shared/forms/date/day-text';
 
 /** Has a control for each field, under its name, and `countryCode` beside `phone`. */
 export type FieldForm = FormGroup<Record<string, FormControl<string | null>>>;

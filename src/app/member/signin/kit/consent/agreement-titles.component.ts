@@ -7,8 +7,8 @@ import {
   Output,
 } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { localized } from '../../../../util/localized';
 import type { Agreement } from '../../../../model/member/agreement';
+import { localized } from '../../../../util/localized';
 
 /** The titles of agreements as links in a sentence: "A , B & C". */
 @Component({

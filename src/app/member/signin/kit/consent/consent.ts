@@ -1,13 +1,13 @@
 import { inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Observable } from 'rxjs';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import type { Agreement } from '../../../../model/member/agreement';
 import type {
   AgreementDialogInput,
   AgreementDialogResult,
 } from '../../../../shared/agreements/agreement-dialog';
 import { AgreementService } from '../../../../shared/agreements/agreement.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 
 const DIALOG = { width: '600px' };
 

@@ -9,9 +9,9 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import type { CodeStep } from '../code-step';
-import { FocusesFirstField } from './focuses-first-field.directive';
 import { CodeBoxesComponent } from './code-boxes.component';
 import { errorTextOf } from './field-errors';
+import { FocusesFirstField } from './focuses-first-field.directive';
 
 const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
 

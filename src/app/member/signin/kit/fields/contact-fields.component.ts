@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import type { FormControl, FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
+import type { ContactType } from '../../../../engine/login/login-records';
 import { PhoneFieldComponent } from '../../../../shared/forms/phone/phone-field.component';
 import { TextFieldComponent } from '../../../../shared/forms/text-field.component';
-import type { ContactType } from '../../../../engine/login/login-records';
 import { errorTextOf } from './field-errors';
 
 /** What an account is known by: calling code and number, or an e-mail address. */

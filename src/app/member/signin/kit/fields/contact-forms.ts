@@ -1,8 +1,8 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import type { ContactType, Identity } from '../../../../engine/login/login-records';
 import type { FormDefinitions } from '../../../../util/forms/form-definitions';
 import { countryPhoneValidator } from '../../../../util/forms/login-validators';
 import { emailValidator } from '../../../../util/forms/validators';
-import type { ContactType, Identity } from '../../../../engine/login/login-records';
 
 /** A form for each kind of contact, as `app-contact-fields` takes it. */
 export function makeContactForms(

@@ -11,9 +11,9 @@ import {
 import { ActivatedRoute } from '@angular/router';
 import { MainContext } from '../../../../core/context/main-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { DELAYS } from '../../../../util/delays';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { DELAYS } from '../../../../util/delays';
 import { signInLogo } from './sign-in-logo';
 
 /** How far below the logo the page stands once its user types, and what a password adds. */

@@ -6,14 +6,14 @@ import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import { readFailure } from '../../../../ui/failure';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../../core/shell/platform.service';
+import { LoginService } from '../../../../engine/login/login.service';
 import type { Id } from '../../../../model/id';
 import { NotificationService } from '../../../../platform/device/notification.service';
 import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../../core/shell/platform.service';
-import { LoginService } from '../../../../engine/login/login.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../../ui/failure';
 import { ReturnAddress } from './return-address';
 
 /** What a guest has typed at a checkout, to fill the next form. */

@@ -2,15 +2,15 @@ import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
-import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { DataService } from '../../../../core/backend/data.service';
+import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
+import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../../ui/failure';
-import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { underOverlay } from '../under-overlay';
 
 const UNKNOWN_REFERRAL = 'INVALID_REFERRAL_CODE';

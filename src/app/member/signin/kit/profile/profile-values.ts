@@ -2,9 +2,9 @@
 import type { TranslateService } from '@ngx-translate/core';
 import type { ContextData } from '../../../../core/context/init/init-document';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import type { FormDefinitions, RegField } from '../../../../util/forms/form-definitions';
-import { Crm } from '../../../../model/store/crm';
 import type { ContactType } from '../../../../engine/login/login-records';
+import { Crm } from '../../../../model/store/crm';
+import type { FormDefinitions, RegField } from '../../../../util/forms/form-definitions';
 
 // prettier-ignore
 const MEMBER_FIELDS = [

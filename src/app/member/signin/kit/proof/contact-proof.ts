@@ -1,10 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import type { ContactType, Identity } from '../../../../engine/login/login-records';
 import { LoginService } from '../../../../engine/login/login.service';
+import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { CodeStep } from '../code-step';
 import { makeContactForms } from '../fields/contact-forms';
 import { type ContactRequests, requestsFor } from '../staged/contact-requests';

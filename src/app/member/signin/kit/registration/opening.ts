@@ -1,6 +1,6 @@
 /* What registration is opened with. */
-import type { FormDefinitions } from '../../../../util/forms/form-definitions';
 import type { ContactType } from '../../../../engine/login/login-records';
+import type { FormDefinitions } from '../../../../util/forms/form-definitions';
 import type { VerifiedContact } from '../staged/sign-in-setup';
 
 /** 0: which contact, and whether to send a code. 1: the code. 2: the password. */

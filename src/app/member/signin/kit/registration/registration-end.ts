@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { isSignIn, SignInOutcome } from '../outcome/sign-in-outcome';
 
 const PROFILE_POPUP = 'directory/completeProfile';

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type { RegField } from '../../../../util/forms/form-definitions';
 import type { ContactType } from '../../../../engine/login/login-records';
+import type { RegField } from '../../../../util/forms/form-definitions';
 import { recordOf } from '../configured/field-form';
 import type { SocialIds } from './opening';
 

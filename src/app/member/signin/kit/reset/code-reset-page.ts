@@ -2,14 +2,14 @@ import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import type { Observable } from 'rxjs';
+import type { ContactType, Identity } from '../../../../engine/login/login-records';
 import { BasePage } from '../../../../ui/base-page';
 import { readFailure } from '../../../../ui/failure';
 import { countryPhoneValidator } from '../../../../util/forms/login-validators';
 import { emailValidator } from '../../../../util/forms/validators';
-import type { ContactType, Identity } from '../../../../engine/login/login-records';
 import { CodeStep } from '../code-step';
-import { underOverlay } from '../under-overlay';
 import { codeLength, verifiedContact } from '../staged/sign-in-rules';
+import { underOverlay } from '../under-overlay';
 import type { NewPasswordForm } from './new-password-form';
 import { showCodeFailure } from './reset-alerts';
 

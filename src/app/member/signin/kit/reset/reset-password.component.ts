@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { NewPasswordComponent } from '../fields/new-password.component';
 import { FocusesFirstField } from '../fields/focuses-first-field.directive';
+import { NewPasswordComponent } from '../fields/new-password.component';
 import type { NewPasswordForm } from './new-password-form';
 
 /** Asks for the new password, twice. */

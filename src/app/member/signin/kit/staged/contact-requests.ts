@@ -1,5 +1,4 @@
 import type { Observable } from 'rxjs';
-import type { Id } from '../../../../model/id';
 import type {
   AccountCheck,
   ContactType,
@@ -7,6 +6,7 @@ import type {
   Verification,
 } from '../../../../engine/login/login-records';
 import type { LoginRequests } from '../../../../engine/login/login-requests';
+import type { Id } from '../../../../model/id';
 
 /** What a sign-in page asks about one account. */
 export interface ContactRequests {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import type { ContactType } from '../../../../engine/login/login-records';
+import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 
 /** The choice between signing in by phone and by e-mail. */

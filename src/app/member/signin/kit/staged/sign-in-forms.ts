@@ -1,7 +1,7 @@
 import { FormControl, type FormGroup, Validators } from '@angular/forms';
 import type { ContextData } from '../../../../core/context/init/init-document';
-import { Crm } from '../../../../model/store/crm';
 import type { ContactType, Identity } from '../../../../engine/login/login-records';
+import { Crm } from '../../../../model/store/crm';
 import { makeContactForms } from '../fields/contact-forms';
 import { type Credentials, hasChannel } from './sign-in-rules';
 

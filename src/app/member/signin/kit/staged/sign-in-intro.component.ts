@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { localized } from '../../../../util/localized';
 import { PlatformService } from '../../../../core/shell/platform.service';
 import type { Identity } from '../../../../engine/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { localized } from '../../../../util/localized';
 
 const TEXTS = {
   account: 'crm.login.login-page.login-check',

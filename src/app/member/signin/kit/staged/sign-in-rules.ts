@@ -1,7 +1,7 @@
 /* What a sign-in page decides and sends, as plain functions. */
+import type { AccountCheck, ContactType, Identity } from '../../../../engine/login/login-records';
 import type { Id } from '../../../../model/id';
 import type { Crm } from '../../../../model/store/crm';
-import type { AccountCheck, ContactType, Identity } from '../../../../engine/login/login-records';
 
 /** A password, a one-time code, or an outside programme. */
 export type LoginChannel = 'tessaly' | 'otp' | 'oauth';

@@ -2,15 +2,15 @@ import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import type { Params } from '@angular/router';
 import { firstValueFrom, type Observable } from 'rxjs';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
-import { BasePage } from '../../../../ui/base-page';
 import type { AccountCheck, ContactType } from '../../../../engine/login/login-records';
 import { LoginService } from '../../../../engine/login/login.service';
+import { BasePage } from '../../../../ui/base-page';
 import { SignInOutcome } from '../outcome/sign-in-outcome';
 import { underOverlay } from '../under-overlay';
 import { type ContactRequests, requestsFor } from './contact-requests';
 import { SignInForms, type SignInStage } from './sign-in-forms';
-import type { SignInSetup, VerifiedContact } from './sign-in-setup';
 import { hasChannel, signInOrigin, signInParams, stepAfterCheck, stepsOf } from './sign-in-rules';
+import type { SignInSetup, VerifiedContact } from './sign-in-setup';
 
 /** Signs in by stages. A flow says where the way leads to a new password. */
 @Directive()

@@ -6,10 +6,10 @@ import type { DeliveryAddress } from '../../../../core/context/directory/directo
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { textOf } from '../../../../util/localized';
 import { formatOrderDeliveryAddress } from '../../../../model/rules/address-text';
-import { addressName } from '../../../../ui/pipes/address-name.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { addressName } from '../../../../ui/pipes/address-name.pipe';
+import { textOf } from '../../../../util/localized';
 import { CheckoutState } from '../../page/checkout-state';
 import { AddressCompletion } from '../address-completion';
 import { Fulfilment } from '../fulfilment';

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { linesOf } from '../../../../engine/cart/order-lines';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
+import { OrderManager } from '../../../../engine/order/order-manager';
 import { type Id, sameId } from '../../../../model/id';
 import { MathUtil } from '../../../../model/math-util';
 import type { Item } from '../../../../model/menu/item';
-import { OrderManager } from '../../../../engine/order/order-manager';
 
 export interface AddedAccessory {
   item: Item;

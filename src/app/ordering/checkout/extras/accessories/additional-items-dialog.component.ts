@@ -3,13 +3,13 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { localized } from '../../../../util/localized';
 import { BaseMenuService } from '../../../../engine/loading/base-menu.service';
 import type { Id } from '../../../../model/id';
 import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { localized } from '../../../../util/localized';
 
 export type AdditionalItem =
   | { kind: 'accessory'; item: Item; backendId: Id; initialQuantity?: number }

@@ -9,19 +9,19 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import {
   type Accessory2Section,
   Accessory2Service,
 } from '../../../../engine/cart/accessory2.service';
 import { showCartNotice } from '../../../../engine/cart/cart-notices';
 import { InventoryManager } from '../../../../engine/menu/inventory-manager';
-import type { Item } from '../../../../model/menu/item';
 import type { ItemSelection } from '../../../../engine/selection/item-dialog-input';
+import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ItemTrackComponent } from './item-track.component';
 
 /** The add-ons on offer, a track of cards for each category. It reports taps and changes nothing. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, type DoCheck, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { localized } from '../../../../util/localized';
 import { CartService } from '../../../../engine/cart/cart.service';
 import { OrderItem } from '../../../../model/order/order-item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { localized } from '../../../../util/localized';
 import { LineControls } from './line-controls';
 
 /** The buttons under a line: its choices at the left, its quantity at the right. */

@@ -3,17 +3,17 @@ import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { DELAYS } from '../../../../util/delays';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { localized } from '../../../../util/localized';
-import { wait } from '../../../../util/time/wait';
 import { Accessory2Service } from '../../../../engine/cart/accessory2.service';
 import { showCartNotice } from '../../../../engine/cart/cart-notices';
 import { CartService } from '../../../../engine/cart/cart.service';
 import { LineEditor } from '../../../../engine/cart/line-editor';
 import { storeManagerOf } from '../../../../engine/cart/order-lines';
-import { OrderItem } from '../../../../model/order/order-item';
 import { OrderManager } from '../../../../engine/order/order-manager';
+import { OrderItem } from '../../../../model/order/order-item';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../../util/delays';
+import { localized } from '../../../../util/localized';
+import { wait } from '../../../../util/time/wait';
 import { Questions } from '../../../menu/actions/questions';
 
 /** What the buttons of a line do. The view that lists the lines provides it. */

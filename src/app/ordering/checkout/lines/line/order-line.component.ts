@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { CartService } from '../../../../engine/cart/cart.service';
-import type { OrderItem } from '../../../../model/order/order-item';
 import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
+import type { OrderItem } from '../../../../model/order/order-item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
-import { AmountPipe } from './amount.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { lineAmount, type LineRow, lineRows } from '../line-rows';
+import { AmountPipe } from './amount.pipe';
 import type { Amount, LineStyle } from './line-styles';
 
 /** What one line of an order holds, and what it costs. */

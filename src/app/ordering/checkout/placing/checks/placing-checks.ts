@@ -4,13 +4,13 @@ import { TranslateService } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { DELAYS } from '../../../../util/delays';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { PlatformService } from '../../../../core/shell/platform.service';
 import { Accessory2Service } from '../../../../engine/cart/accessory2.service';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../../core/shell/platform.service';
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../../util/delays';
 import { AddressCompletion } from '../../details/address-completion';
 import { Fulfilment } from '../../details/fulfilment';
 import { CheckoutExtras } from '../../extras/checkout-extras';
@@ -20,6 +20,7 @@ import { hasContent } from '../../page/have-order';
 import { InvalidItems } from '../../page/invalid-items';
 import { CheckoutPayments } from '../../pricing/checkout-payments';
 import { CheckoutAgreements } from '../checkout-agreements';
+import { lacksReceiptEmail } from '../pay-step';
 import {
   type AddOnFacts,
   type CheckName,
@@ -29,7 +30,6 @@ import {
   PRESS_CHECKS,
   type PressFacts,
 } from './first-failed-check';
-import { lacksReceiptEmail } from '../pay-step';
 
 /** These stop a press before the guest has been shown what is wrong in the contact form. */
 const BEFORE_THE_FORM: (CheckName | undefined)[] = ['addressForm', 'store', 'editing'];

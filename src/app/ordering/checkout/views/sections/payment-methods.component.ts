@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { PaymentSelectorComponent, PaymentSelectorWithBigIconComponent } from '../../../../payment';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { CheckoutState } from '../../page/checkout-state';
 import { CheckoutPayments } from '../../pricing/checkout-payments';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { cloneDeep } from '../../../../util/clone-deep';
-import type { OrderItemBuilder } from '../../../../model/builders/order-item-builder';
 import { ITEM_DIALOGS } from '../../../../engine/cart/dialog-routes';
+import type { OrderItemBuilder } from '../../../../model/builders/order-item-builder';
 import { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
+import { cloneDeep } from '../../../../util/clone-deep';
 import { injectOpenAbove } from '../../base/open-above';
 import { MgItemListComponent } from './mg-item-list.component';
 

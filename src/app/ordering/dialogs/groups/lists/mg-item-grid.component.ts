@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ItemGroupListBase } from '../item-group-list-base';
 import { ChoiceLabelComponent } from '../parts/choice-label.component';
 import { RequestButtonComponent } from '../parts/request-button.component';

@@ -1,10 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { translationOf } from '../../../../ui/pipes/translation-of';
 import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { translationOf } from '../../../../ui/pipes/translation-of';
 import { ItemGroupListBase } from '../item-group-list-base';
 import { ChoiceLabelComponent } from '../parts/choice-label.component';
 import { NoNeedComponent } from '../parts/no-need.component';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { BasePage } from '../../../../ui/base-page';
 import type { Item } from '../../../../model/menu/item';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { BasePage } from '../../../../ui/base-page';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 
 interface MessageLine {

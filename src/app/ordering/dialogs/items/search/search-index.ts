@@ -1,8 +1,8 @@
-import { localized } from '../../../../util/localized';
 import type { Id } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import { ItemGroup } from '../../../../model/menu/item-group';
+import { localized } from '../../../../util/localized';
 import { workingCopyOf } from '../../kit/set-groups';
 
 export interface SearchEntry {

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { drawDialog } from '@test/records/sets';
+import { PlatformService } from '../../../../core/shell/platform.service';
 import { CartService } from '../../../../engine/cart/cart.service';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import type { Category } from '../../../../model/menu/category';
-import { PlatformService } from '../../../../core/shell/platform.service';
 import { Verification } from '../../../menu/actions/verification';
 import { SearchItemDialogComponent } from './search-item-dialog.component';
 

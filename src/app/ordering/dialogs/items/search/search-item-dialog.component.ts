@@ -14,19 +14,19 @@ import { MatAutocompleteModule, MatAutocompleteTrigger } from '@angular/material
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, distinctUntilChanged, map, startWith } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { DELAYS } from '../../../../util/delays';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { ShellBridge } from '../../../../core/shell/shell-bridge';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
+import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
-import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
-import { ShellBridge } from '../../../../core/shell/shell-bridge';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
+import { afterFirstFrame } from '../../../../util/page/later-frames';
 import { ItemCardComponent } from '../../../menu/grid/card/item-card.component';
 import { ItemGate } from '../../../menu/grid/item-gate';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
-import { afterFirstFrame } from '../../../../util/page/later-frames';
 import { RecentKeywords } from './recent-keywords';
 import { RecommendedItems } from './recommended-items';
 import {

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ModifierItemSelectBase } from './modifier-item-select-base';
 
 /** The modifiers of one group as chips; a plain listing while the menu is only looked at. */

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DELAYS } from '../../../../util/delays';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
-import { MethodPipe } from '../../../../util/caching/method-pipe';
 import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { MethodPipe } from '../../../../util/caching/method-pipe';
+import { DELAYS } from '../../../../util/delays';
 import { ModifierItemSelectBase } from './modifier-item-select-base';
 
 /** The modifiers of one group as rows, each with its extra charge and its quantity. */

@@ -1,10 +1,10 @@
 import { Directive, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
-import { MethodPipe } from '../../../../util/caching/method-pipe';
 import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
-import { ModifierService } from '../rules/modifier.service';
+import { MethodPipe } from '../../../../util/caching/method-pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
+import { ModifierService } from '../rules/modifier.service';
 import { hiddenPartnerIds } from './absent-pairs';
 
 /**

@@ -10,8 +10,8 @@ import {
   ViewChildren,
 } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../../model/menu/item';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 
 /** A tab for each entry of a line. The host draws the panels. */
 @Component({

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DELAYS } from '../../../../util/delays';
-import { MethodPipe } from '../../../../util/caching/method-pipe';
 import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
+import { MethodPipe } from '../../../../util/caching/method-pipe';
+import { DELAYS } from '../../../../util/delays';
 
 /** Modifiers in sub-lists. Those without a key form one more list at the end. */
 export interface ClassifiedItems {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Item } from '../../../../model/menu/item';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { ItemModifiersComponent } from '../item-modifiers.component';
 import { ItemTabsComponent } from '../parts/item-tabs.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy } from '@angular/core';
-import { DELAYS } from '../../../../util/delays';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { choicesOf } from '../../../../engine/cart/group-choices';
 import type { Item } from '../../../../model/menu/item';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { MitemSelectChipsComponent } from '../lists/mitem-select-chips.component';
 import { ItemTabsComponent } from '../parts/item-tabs.component';

@@ -9,8 +9,8 @@ import {
   ViewChildren,
 } from '@angular/core';
 import type { OrderContext } from '../../../../core/context/order/order-context';
-import { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import { shallowCopy } from '../../../../engine/menu/copy-records';
+import { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
 import type { OrderItem } from '../../../../model/order/order-item';

@@ -7,12 +7,12 @@ import { DirectoryContext } from '../../../../core/context/directory/directory-c
 import { DirectoryContextManager } from '../../../../core/context/directory/directory-context-manager';
 import type { DeliveryAddress } from '../../../../core/context/directory/directory-state';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BasePage } from '../../../../ui/base-page';
-import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
-import { textOf } from '../../../../util/localized';
 import { DirectoryService } from '../../../../engine/directory/directory.service';
 import { HistorySteps } from '../../../../platform/navigation/history/history-steps';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../../ui/base-page';
+import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
+import { textOf } from '../../../../util/localized';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { type AddressField, addressSettings, compileFormValue, getFields } from './address-fields';
 

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BasePage } from '../../../../ui/base-page';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../../ui/base-page';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { PickupChoicesComponent } from './pickup-choices.component';
 

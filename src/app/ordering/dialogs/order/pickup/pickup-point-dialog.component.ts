@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BasePage } from '../../../../ui/base-page';
-import { localized } from '../../../../util/localized';
 import type { PickupPoint } from '../../../../model/store/location';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../../ui/base-page';
+import { localized } from '../../../../util/localized';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { PickupChoicesComponent } from './pickup-choices.component';
 

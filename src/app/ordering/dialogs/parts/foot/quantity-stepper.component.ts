@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ItemDialogState } from '../../kit/item-dialog-state';
 import { ItemQuantityRules } from '../../kit/item-quantity-rules';
 

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ITEM_DIALOGS } from '../../../../engine/cart/dialog-routes';
 import type { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ItemTagsComponent } from './item-tags.component';
 import { MemberExclusiveTagComponent } from './member-exclusive-tag.component';
 

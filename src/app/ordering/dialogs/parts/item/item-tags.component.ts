@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, Input, type OnChanges } fro
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { Data } from '../../../../model/data';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ItemTagPipe } from '../../../menu/grid/card/item-tag.pipe';
 
 const PLAIN_COLOR = '#000';

@@ -9,8 +9,8 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { hasImage } from '../../../../util/has-image';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { hasImage } from '../../../../util/has-image';
 import type { PictureContent } from '../../../../util/picture-address';
 
 /**

@@ -11,17 +11,13 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { first, map, type Observable, switchMap, throwError, timeout } from 'rxjs';
 import type { ApiAnswer } from '../../../../core/backend/api-answer';
-import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import type { PaymentConfig } from '../../../../core/context/init/init-document';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { DELAYS } from '../../../../util/delays';
-import { BaseComponent } from '../../../../ui/base.component';
-import type { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { readFailure } from '../../../../ui/failure';
+import { runsScript } from '../../../../core/shell/outside-links';
+import { OrderManager } from '../../../../engine/order/order-manager';
 import { sameId } from '../../../../model/id';
 import { Order } from '../../../../model/order/order';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
-import { OrderManager } from '../../../../engine/order/order-manager';
 import {
   type AdyenAction,
   AdyenService,
@@ -32,7 +28,11 @@ import {
   OrderPages,
 } from '../../../../payment';
 import { BrowserService } from '../../../../platform/device/browser.service';
-import { runsScript } from '../../../../core/shell/outside-links';
+import { BaseComponent } from '../../../../ui/base.component';
+import type { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../../ui/failure';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
+import { DELAYS } from '../../../../util/delays';
 import { dropInSettings, offeredMethods } from './drop-in-setup';
 
 /** Its script has not come, or has not defined what it should. */

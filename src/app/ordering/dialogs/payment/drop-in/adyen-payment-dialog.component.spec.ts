@@ -3,9 +3,9 @@ import { settle } from '@test/pages/app';
 import { openCardPage } from '@test/pages/card-page';
 import { render } from '@test/render';
 import type { Faults } from '../../../../../../backend/faults';
-import { DELAYS } from '../../../../util/delays';
 import { AdyenService } from '../../../../payment';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { DELAYS } from '../../../../util/delays';
 import { AdyenPaymentDialogComponent } from './adyen-payment-dialog.component';
 
 const DETAILS = 'details.json';

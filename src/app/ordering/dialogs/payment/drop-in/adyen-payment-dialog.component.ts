@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../ui/base-page';
 import { AdyenService, type DropInInput } from '../../../../payment';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../../ui/base-page';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { AdyenNativeComponent } from './adyen-native.component';
 

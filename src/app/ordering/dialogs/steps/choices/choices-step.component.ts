@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { countsByWeight } from '../../../../engine/cart/group-choices';
 import type { ItemGroup } from '../../../../model/menu/item-group';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { MgItemGridComponent } from '../../groups/lists/mg-item-grid.component';
 import { MgItemListWithImgComponent } from '../../groups/lists/mg-item-list-with-img.component';
 import { GroupRuleComponent } from '../../groups/parts/group-rule.component';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { cloneDeep } from '../../../../util/clone-deep';
-import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import { CartBase } from '../../../../engine/cart/cart-base';
 import { ITEM_DIALOGS } from '../../../../engine/cart/dialog-routes';
 import { chooseItem } from '../../../../engine/cart/group-choices';
+import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
+import { cloneDeep } from '../../../../util/clone-deep';
 import { injectOpenAbove } from '../../base/open-above';
 import { ItemDialogState } from '../../kit/item-dialog-state';
 import type { ChoiceTaker } from '../../kit/set-choices';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Stepper } from '../steps';
 
 /** The row of numbered marks: where the guest is, what is done, and a way to every open step. */

@@ -1,10 +1,10 @@
-import { cloneDeep } from '../../../../util/clone-deep';
 import { linesOf } from '../../../../engine/cart/order-lines';
 import type { UnlockEntry } from '../../../../engine/cart/unlock/unlock-entry';
+import type { OrderManager } from '../../../../engine/order/order-manager';
 import { sameId } from '../../../../model/id';
 import type { OrderItem } from '../../../../model/order/order-item';
-import type { OrderManager } from '../../../../engine/order/order-manager';
 import { unitsOf } from '../../../../model/rules/order-line';
+import { cloneDeep } from '../../../../util/clone-deep';
 
 /**
  * Which of the picks belongs to which coupon: one line each. Positions cannot tell, because an

@@ -1,12 +1,12 @@
-import { cloneDeep } from '../../../../util/clone-deep';
 import {
   entryKey,
   unlockTypeOf,
   type UnlockEntry,
 } from '../../../../engine/cart/unlock/unlock-entry';
+import type { OrderManager } from '../../../../engine/order/order-manager';
 import { sameId } from '../../../../model/id';
 import type { OrderItem } from '../../../../model/order/order-item';
-import type { OrderManager } from '../../../../engine/order/order-manager';
+import { cloneDeep } from '../../../../util/clone-deep';
 
 /** A picked line, with the entry that pays for it. */
 export type PaidPick = [line: OrderItem, entry: UnlockEntry];

@@ -9,19 +9,19 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
-import { DELAYS } from '../../../../util/delays';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { UnlockEntry } from '../../../../engine/cart/unlock/unlock-entry';
-import { sameId } from '../../../../model/id';
-import { unitsOf } from '../../../../model/rules/order-line';
 import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
 import type {
   UnlockDialogInput,
   UnlockDialogResult,
 } from '../../../../engine/selection/unlock/unlock-input';
+import { sameId } from '../../../../model/id';
+import { unitsOf } from '../../../../model/rules/order-line';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { UnlockPicksBase } from '../unlock-picks-base';
 import { CouponLines } from './coupon-lines';

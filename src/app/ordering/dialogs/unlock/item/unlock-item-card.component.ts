@@ -8,14 +8,14 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { LineEditor } from '../../../../engine/cart/line-editor';
 import type { UnlockItemEntry } from '../../../../engine/cart/unlock/unlock-entry';
+import type { ItemSelectionOpt } from '../../../../engine/selection/item-dialog-input';
 import { Item } from '../../../../model/menu/item';
 import type { OrderItem } from '../../../../model/order/order-item';
-import type { ItemSelectionOpt } from '../../../../engine/selection/item-dialog-input';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ItemTagsComponent } from '../../parts/item/item-tags.component';
 import { PictureRowComponent } from '../../parts/item/picture-row.component';
 import { UnlockPicksBase } from '../unlock-picks-base';

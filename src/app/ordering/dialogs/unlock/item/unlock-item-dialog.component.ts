@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import type { UnlockItemEntry } from '../../../../engine/cart/unlock/unlock-entry';
+import { UnlockItemHandlerService } from '../../../../engine/selection/unlock/unlock-item-handler.service';
 import { sameId } from '../../../../model/id';
 import type { Store } from '../../../../model/store/store';
-import { UnlockItemHandlerService } from '../../../../engine/selection/unlock/unlock-item-handler.service';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { AddRowComponent } from '../../parts/foot/add-row.component';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { StoreHeadingComponent } from '../store-heading.component';

@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Badge } from '../../../../model/menu/badge';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 
 /** One answer to a question about variations. A tag without a badge shows only its own text. */
 @Component({

@@ -8,12 +8,12 @@ import {
   type OnInit,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { isPlaceholder } from '../../../../engine/cart/group-choices';
 import type { Item } from '../../../../model/menu/item';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { ItemGroupListBase } from '../../groups/item-group-list-base';
 import { NoNeedComponent } from '../../groups/parts/no-need.component';
 import { RequestButtonComponent } from '../../groups/parts/request-button.component';

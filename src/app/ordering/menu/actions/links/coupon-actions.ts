@@ -4,16 +4,16 @@ import { DataService } from '../../../../core/backend/data.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { DELAYS } from '../../../../util/delays';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { OrderManager } from '../../../../engine/order/order-manager';
+import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
 import { Data } from '../../../../model/data';
 import { type Id, sameId } from '../../../../model/id';
 import { Offer } from '../../../../model/order/offer';
-import { OrderManager } from '../../../../engine/order/order-manager';
-import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
 import type { OrderAction } from '../../../../platform/container/links/order-action';
 import { NavigationMenuService } from '../../../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../../util/delays';
 import { MenuPrompts } from '../../page/state/menu-prompts';
 
 /** Selects a member's coupons, and lets the member pick the items that they pay for. */

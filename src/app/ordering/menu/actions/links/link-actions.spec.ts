@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
-import { voucher } from '@test/records/bistro';
 import { type MenuPageOptions, openMenuPage, turnPasses, until } from '@test/pages/menu-page';
+import { voucher } from '@test/records/bistro';
 import { of } from 'rxjs';
 import { MemberContext } from '../../../../core/context/member/member-context';
-import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { cloneDeep } from '../../../../util/clone-deep';
+import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
 import { Data } from '../../../../model/data';
 import { Item } from '../../../../model/menu/item';
 import type { Order } from '../../../../model/order/order';
-import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
 import { DeepLinkService } from '../../../../platform/container/deep-link.service';
-import { LinkActions } from './link-actions';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { cloneDeep } from '../../../../util/clone-deep';
 import { Questions } from '../questions';
+import { LinkActions } from './link-actions';
 
 const withQueue = (queue: (links: DeepLinkService) => void, options?: MenuPageOptions) =>
   openMenuPage('takeaway', { ...options, before: () => queue(TestBed.inject(DeepLinkService)) });

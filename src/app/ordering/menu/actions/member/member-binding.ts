@@ -5,11 +5,11 @@ import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import type { OrderSession } from '../../../../core/context/order/order-session';
-import { maskPhoneNumber } from '../../../../util/phone/mask-phone-number';
+import { PlatformService } from '../../../../core/shell/platform.service';
 import { OrderContextManager } from '../../../../engine/loading/order-context-manager';
 import { HomeService } from '../../../../platform/container/home.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
-import { PlatformService } from '../../../../core/shell/platform.service';
+import { maskPhoneNumber } from '../../../../util/phone/mask-phone-number';
 import { MenuPrompts } from '../../page/state/menu-prompts';
 import { Questions } from '../questions';
 

@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
+import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { MainContext } from '../../../../core/context/main-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
 import { ModeSelectorComponent } from './mode-selector.component';
 

@@ -15,20 +15,20 @@ import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { filter } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
 import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
+import { CateringService } from '../../../../engine/menu/catering.service';
+import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
+import type { Slot } from '../../../../model/time/slot';
+import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { addressName } from '../../../../ui/pipes/address-name.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { localized } from '../../../../util/localized';
-import { CateringService } from '../../../../engine/menu/catering.service';
-import type { Slot } from '../../../../model/time/slot';
-import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { ModeFieldComponent } from './mode-field.component';
-import { ModeReminder } from './mode-reminder';
 import { type Lines, modeAndPlaceLines, scheduleLines, timeLines } from './mode-lines';
+import { ModeReminder } from './mode-reminder';
 
 /** Tells how, where and when the order is served. Each part is also the button that changes it. */
 @Component({

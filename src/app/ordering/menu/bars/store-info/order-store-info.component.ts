@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Store } from '../../../../model/store/store';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
 import type { Article } from '../../actions/entry-articles';
 import { hasSameHours } from '../../panels/opening-hours/opening-hours';

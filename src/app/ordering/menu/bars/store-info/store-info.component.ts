@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 import type { Store } from '../../../../model/store/store';
+import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
 import type { Article } from '../../actions/entry-articles';
 

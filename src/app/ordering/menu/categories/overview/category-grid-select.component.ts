@@ -7,12 +7,12 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { AdService } from '../../../../core/ads/ad.service';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
 import type { Ad } from '../../../../model/store/ad';
-import { AdService } from '../../../../core/ads/ad.service';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { ByodBannerComponent } from '../byod-banner.component';
 import { categoryFallbackUrl } from '../category-fallback';

@@ -10,14 +10,14 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { includesId } from '../../../../core/context/order/order-session';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { type Id, sameId } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
-import { CategoryGroups } from '../category-groups';
 import { categoryFallbackUrl } from '../category-fallback';
+import { CategoryGroups } from '../category-groups';
 
 /** The categories beside the menu on wide screens. Narrow ones only hide it: it still serves `catId`. */
 @Component({

@@ -9,10 +9,10 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DELAYS } from '../../../../util/delays';
 import { sameId } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
+import { DELAYS } from '../../../../util/delays';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { categoryFallbackUrl } from '../category-fallback';
 import { CategoryGroups } from '../category-groups';

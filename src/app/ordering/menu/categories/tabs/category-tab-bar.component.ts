@@ -12,9 +12,9 @@ import {
 } from '@angular/core';
 import { takeWhile } from 'rxjs';
 import { MainContext } from '../../../../core/context/main-context';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { laterFrames } from '../../../../util/page/later-frames';
-import { ImgComponent } from '../../../../shared/pictures/img.component';
 import type { PictureContent } from '../../../../util/picture-address';
 
 /** In pixels. No tab is much narrower. */

@@ -9,9 +9,9 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Menu } from '../../../../model/menu/menu';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { ALL_TAG, toggleTag } from './tag-selection';
 

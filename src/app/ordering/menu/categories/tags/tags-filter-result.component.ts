@@ -7,15 +7,15 @@ import {
   type OnChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { localized } from '../../../../util/localized';
 import { shallowCopy } from '../../../../engine/menu/copy-records';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
+import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
 import type { Id } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import { ItemGroup } from '../../../../model/menu/item-group';
-import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
+import { localized } from '../../../../util/localized';
 import {
   CategoryNoticeComponent,
   hasUnreadNotice,

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { bistroStore, openBistro } from '@test/records/bistro';
 import { render } from '@test/render';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { InventoryService } from '../../../../engine/menu/inventory.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { FilterTagsListComponent } from './filter-tags-list.component';
 import { toggleTag } from './tag-selection';
 import { TagsFilterResultComponent } from './tags-filter-result.component';

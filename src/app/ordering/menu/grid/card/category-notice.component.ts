@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Category } from '../../../../model/menu/category';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 
 export const hasUnreadNotice = ({ warning, isWarningViewed }: Category): boolean =>
   !!warning && !isWarningViewed;

@@ -13,11 +13,6 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { PointDisplayPipe } from '../../../../ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
-import { hasImage } from '../../../../util/has-image';
-import { localized } from '../../../../util/localized';
 import { Data } from '../../../../model/data';
 import type { Badge } from '../../../../model/menu/badge';
 import type { Category } from '../../../../model/menu/category';
@@ -26,6 +21,11 @@ import { policyTier } from '../../../../model/rules/policy-tier';
 import { IntersectionObserverDirective } from '../../../../shared/directives/intersection-observer.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { PointDisplayPipe } from '../../../../ui/pipes/amounts/point-display.pipe';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { hasImage } from '../../../../util/has-image';
+import { localized } from '../../../../util/localized';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { fallbackPicture, fromPrice, memberBadges } from './card-rules';
 import { DishPictureComponent } from './dish-picture.component';

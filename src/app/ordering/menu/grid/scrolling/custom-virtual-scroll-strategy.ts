@@ -1,8 +1,8 @@
 import type { ListRange } from '@angular/cdk/collections';
 import type { CdkVirtualScrollViewport, VirtualScrollStrategy } from '@angular/cdk/scrolling';
 import { distinctUntilChanged, Subject } from 'rxjs';
-import { globalContext } from '../../../../util/tessaly';
 import { DELAYS } from '../../../../util/delays';
+import { globalContext } from '../../../../util/tessaly';
 
 /** What the strategy asks of its viewport. */
 export type SectionViewport = Pick<

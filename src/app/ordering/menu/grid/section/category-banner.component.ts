@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Input, type OnChanges } from '@angular/core';
+import { AdService } from '../../../../core/ads/ad.service';
+import type { Category } from '../../../../model/menu/category';
+import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { BaseComponent } from '../../../../ui/base.component';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import type { Category } from '../../../../model/menu/category';
-import { AdService } from '../../../../core/ads/ad.service';
-import { ImgComponent } from '../../../../shared/pictures/img.component';
 
 /** A category's banner picture, in the user's language. */
 @Component({

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { LayoutService } from '../../../../engine/loading/layout.service';
 import { PlatformService } from '../../../../core/shell/platform.service';
+import { LayoutService } from '../../../../engine/loading/layout.service';
 import type { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import type { CategorySelectComponent } from '../../categories/tabs/category-select.component';
 import { ALL_TAG } from '../../categories/tags/tag-selection';
 import type { ItemGridComponent } from '../../grid/item-grid.component';

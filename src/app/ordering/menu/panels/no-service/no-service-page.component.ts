@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
 import { DeliveryService } from '../../../../engine/directory/delivery/delivery.service';
-import { BasePage } from '../../../../ui/base-page';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
+import { BasePage } from '../../../../ui/base-page';
 import { NoServiceComponent } from './no-service.component';
 
 /** Says why a food court takes no orders. */

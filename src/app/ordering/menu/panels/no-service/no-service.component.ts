@@ -12,21 +12,21 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { DELAYS } from '../../../../util/delays';
-import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import type { Period } from '../../../../model/time/period';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import type { TimeSelectionResult } from '../../../../engine/selection/time-selection';
+import type { Period } from '../../../../model/time/period';
+import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
 import { OrderPageBase } from '../../../base/order-page-base';
+import { OpeningHoursCardComponent } from '../opening-hours/opening-hours-card.component';
 import {
   NO_SERVICE_LAYOUTS,
   type NoServiceLayout,
   WAY_OUT_LABELS,
   type WayOut,
 } from './no-service-layouts';
-import { OpeningHoursCardComponent } from '../opening-hours/opening-hours-card.component';
 
 export interface NoServiceParam {
   /** Open the time selection as soon as this record arrives. */

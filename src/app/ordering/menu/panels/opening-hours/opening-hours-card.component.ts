@@ -10,10 +10,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { merge } from 'rxjs';
 import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
-import { BaseComponent } from '../../../../ui/base.component';
 import type { Store } from '../../../../model/store/store';
 import type { OpeningHoursRecord } from '../../../../model/time/opening-hours';
 import type { Period } from '../../../../model/time/period';
+import { BaseComponent } from '../../../../ui/base.component';
 import { type DayRun, foldWeek, hoursToday } from './opening-hours';
 
 const DINNER = {

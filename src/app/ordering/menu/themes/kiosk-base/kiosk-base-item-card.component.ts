@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { DishPictureComponent } from '../../grid/card/dish-picture.component';
 import { ThemeItemCard } from '../theme-item-card';
 

@@ -1,15 +1,15 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { BaseComponent } from '../../../../ui/base.component';
 import { sameId } from '../../../../model/id';
 import type { PlacedOrder, PlacedStore } from '../../../../model/order/placed-order';
 import { formatOrderDeliveryAddress } from '../../../../model/rules/address-text';
 import { ThrottleClickDirective } from '../../../../shared/directives/throttle-click.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { BaseComponent } from '../../../../ui/base.component';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { DeliveryStatusComponent } from '../../progress/delivery-status.component';
 import { PickupStatusComponent } from '../../progress/pickup-status.component';
 import { isDeliveryOrderActive } from '../../progress/steps';

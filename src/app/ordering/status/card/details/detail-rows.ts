@@ -1,7 +1,7 @@
 /** The facts that the card lists for each mode, in their order. */
-import { localized } from '../../../../util/localized';
 import type { PlacedOrder, PlacedStore } from '../../../../model/order/placed-order';
 import { joined } from '../../../../model/rules/address-text';
+import { localized } from '../../../../util/localized';
 
 export interface DetailFacts {
   order: PlacedOrder;

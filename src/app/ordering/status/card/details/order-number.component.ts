@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CombineOrderStatusPipe } from '../../../../ui/pipes/order/combine-order-status.pipe';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
+import { CombineOrderStatusPipe } from '../../../../ui/pipes/order/combine-order-status.pipe';
 import { bannerState } from '../../banner-state';
 import { modePicture } from '../../mode-picture';
 import { StatusNames } from '../../progress/status-names';

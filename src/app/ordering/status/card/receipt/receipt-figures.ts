@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
+import { sortTaxes, TaxLists } from '../../../../engine/order/pricing/tax-lists';
 import type { MenuSettings } from '../../../../model/menu/menu-settings';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
-import { sortTaxes, TaxLists } from '../../../../engine/order/pricing/tax-lists';
 
 /** What the receipt of one card knows besides the order itself. */
 @Injectable()

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { MiniAppService } from '../../../../platform/container/mini-app.service';
 import { PlatformService } from '../../../../core/shell/platform.service';
+import { MiniAppService } from '../../../../platform/container/mini-app.service';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { SocialMediaShareDialogComponent } from './social-media-share-dialog.component';
 
 /** Shares a link in the best way that the device has. */

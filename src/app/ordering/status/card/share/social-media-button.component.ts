@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { Copier } from '../../../../shared/dialogs/copier';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { SHARE_KINDS, type ShareKind } from './share-kinds';
 
 /** Hands a link to one service, or copies it. */

@@ -7,12 +7,12 @@ import {
   Output,
 } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
-import { DELAYS } from '../../../../util/delays';
-import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { Ad } from '../../../../model/store/ad';
 import { CarouselComponent } from '../../../../shared/pictures/carousel/carousel.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { DELAYS } from '../../../../util/delays';
 
 /** The brand's banners for members. Several take turns. */
 @Component({

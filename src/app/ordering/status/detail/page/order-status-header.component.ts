@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { CombineOrderStatusPipe } from '../../../../ui/pipes/order/combine-order-status.pipe';
 import { TimeStringLabelPipe } from '../../../../ui/pipes/time-string-label.pipe';
 import { translationOf } from '../../../../ui/pipes/translation-of';
-import type { PlacedOrder } from '../../../../model/order/placed-order';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { type BannerState, bannerState } from '../../banner-state';
 
 const ICONS: Record<BannerState, string> = {

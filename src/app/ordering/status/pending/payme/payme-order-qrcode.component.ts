@@ -8,11 +8,11 @@ import {
   ViewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseComponent } from '../../../../ui/base.component';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { amountDue, type PostedCharge } from '../../../../payment';
 import { QrCodeComponent } from '../../../../shared/qr/qr-code.component';
+import { BaseComponent } from '../../../../ui/base.component';
 import { CountDownComponent } from './count-down.component';
 import { payCodeOf } from './pay-code';
 

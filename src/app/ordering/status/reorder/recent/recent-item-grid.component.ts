@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import { BaseComponent } from '../../../../ui/base.component';
-import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import type { PlacedOrderItem } from '../../../../model/order/placed-order';
+import { SwiperComponent } from '../../../../shared/pictures/carousel/swiper.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
-import { SwiperComponent } from '../../../../shared/pictures/carousel/swiper.component';
+import { BaseComponent } from '../../../../ui/base.component';
+import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { Reordering } from '../reordering';
 
 /** A row of the dishes that were ordered lately. A press starts a new order with one. */

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { BaseComponent } from '../../../../ui/base.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { TimeStringLabelPipe } from '../../../../ui/pipes/time-string-label.pipe';
-import type { PlacedOrder } from '../../../../model/order/placed-order';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { linesOf } from '../../lines-of';
 import { modePicture } from '../../mode-picture';
 import { Reordering } from '../reordering';

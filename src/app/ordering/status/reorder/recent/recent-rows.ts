@@ -1,5 +1,5 @@
-import { FlattenItemPipe } from '../../../../ui/pipes/order/flatten-item.pipe';
 import type { PlacedLine, PlacedOrderItem } from '../../../../model/order/placed-order';
+import { FlattenItemPipe } from '../../../../ui/pipes/order/flatten-item.pipe';
 
 export interface RowStyle {
   memberArea: boolean;

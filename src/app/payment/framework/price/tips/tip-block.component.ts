@@ -8,9 +8,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
+import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
 import {
   type CustomTipData,
   InputCustomTipDialogComponent,

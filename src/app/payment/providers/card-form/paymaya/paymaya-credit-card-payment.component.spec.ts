@@ -1,5 +1,5 @@
-import { openCardPage } from '@test/pages/card-page';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { openCardPage } from '@test/pages/card-page';
 import type { Agreement } from '../../../../model/member/agreement';
 
 it('names the terms for saving a card only beside the box that saves one', async () => {

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { parseUrl } from '../../../../core/backend/profile/own-hosts';
 import type { Agreement } from '../../../../model/member/agreement';
+import { AgreementService } from '../../../../shared/agreements/agreement.service';
 import { readFailure } from '../../../../ui/failure';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { AgreementService } from '../../../../shared/agreements/agreement.service';
 import { PAYMENT_FAILED } from '../../../framework/base/finish';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy, type OnInit } from '@angular/core';
 import { type Observable, Subscription, takeWhile } from 'rxjs';
 import type { ConfigService } from '../../../../core/backend/profile/config.service';
+import type { DialogHandle } from '../../../../ui/dialogs/late-dialog';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
@@ -9,7 +10,6 @@ import { SecureVerifyDialogComponent } from '../../../framework/secure/secure-ve
 import { BaseCardFormComponent } from '../base-card-form.component';
 import { TessalyCreditCardComponent } from '../tessaly-credit-card.component';
 import { type CardCheck, checkNewCard, checkSavedCard, type Xendit } from './xendit';
-import type { DialogHandle } from '../../../../ui/dialogs/late-dialog';
 
 const PASSED = ['APPROVED', 'VERIFIED'];
 const REFUSALS = new Map([

@@ -1,10 +1,10 @@
 import { DestroyRef, inject, NgZone } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
-import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import type { PaymentConfig } from '../../../../core/context/init/init-document';
-import { DELAYS } from '../../../../util/delays';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
+import { DELAYS } from '../../../../util/delays';
 import { type SessionUpdate, updateAlert } from './session-update';
 
 declare global {

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { DELAYS } from '../../../../util/delays';
 import { wait } from '../../../../util/time/wait';
-import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import { closePages } from '../../../framework/methods/payment-addresses';

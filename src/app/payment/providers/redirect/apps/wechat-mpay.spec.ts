@@ -1,9 +1,9 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { API, settle } from '@test/pages/app';
-import { openBistro } from '@test/records/bistro';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { API, settle } from '@test/pages/app';
 import { openPayingPage } from '@test/pages/paying-page';
+import { openBistro } from '@test/records/bistro';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { weChatRequest } from './wechat-request';
 

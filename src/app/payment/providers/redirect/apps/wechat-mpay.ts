@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { parseJson } from '../../../../util/parse-json';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
+import { parseJson } from '../../../../util/parse-json';
 import { PAYMENT_FAILED } from '../../../framework/base/finish';
 import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PostedCharge } from '../../../framework/methods/payment-records';

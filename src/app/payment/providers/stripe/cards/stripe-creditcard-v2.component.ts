@@ -14,9 +14,9 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../../framework/methods/payment-records';
-import { BaseStripeCardComponent } from './base-stripe-card.component';
 import { clientSecretOf } from '../client-secret';
 import { showConfirmingOverlay } from '../confirming-overlay';
+import { BaseStripeCardComponent } from './base-stripe-card.component';
 import { StripeCardFieldComponent } from './stripe-card-field.component';
 
 /** The order is posted without the card. Stripe then confirms its intent, and we verify that. */

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DataService } from '../../../../core/backend/data.service';
-import { BUILD_SETTINGS } from '../../../../util/build-settings';
-import { globalContext } from '../../../../util/tessaly';
 import { injectLater } from '../../../../core/inject-later';
 import { DIALOG_SERVICE } from '../../../../core/upper-services';
+import { BUILD_SETTINGS } from '../../../../util/build-settings';
+import { globalContext } from '../../../../util/tessaly';
 import { RoutingService } from '../../routing.service';
 import { tableAddress, type TableLinkAnswer, tableLinkRequest, tableOfAnswer } from './table-link';
 

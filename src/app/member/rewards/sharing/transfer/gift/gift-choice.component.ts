@@ -12,20 +12,20 @@ import { FormControl } from '@angular/forms';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
-import { DateLocalePipe } from '../../../../../ui/pipes/date-locale.pipe';
-import { readFailure } from '../../../../../ui/failure';
 import { TextFieldComponent } from '../../../../../shared/forms/text-field.component';
 import { CrmBasePage } from '../../../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../../shared/page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../../../../../shared/page/sub-bar/sub-bar.component';
 import { UsesPatterns } from '../../../../../shared/styles/patterns/uses-patterns.directive';
+import { readFailure } from '../../../../../ui/failure';
+import { DateLocalePipe } from '../../../../../ui/pipes/date-locale.pipe';
 import { FriendFieldComponent } from '../../friend-field.component';
 import { makeFriendForm } from '../../friend-form';
 import { EstampAccount, type GiftAccount, PointAccount } from '../accounts';
 import { judgeAmount } from '../amount';
-import type { GiftKind } from './gift-kinds';
 import { PointShareService } from '../point-share.service';
+import type { GiftKind } from './gift-kinds';
 
 /** How much a friend gets, and who that is. */
 @Component({

@@ -8,15 +8,15 @@ import {
 } from '@angular/core';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BasePage } from '../../../../../ui/base-page';
-import { readFailure } from '../../../../../ui/failure';
 import { DialogNameDirective } from '../../../../../shared/directives/dialog-name.directive';
 import { IconComponent } from '../../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../../shared/styles/patterns/uses-patterns.directive';
+import { BasePage } from '../../../../../ui/base-page';
+import { readFailure } from '../../../../../ui/failure';
 import { MoveOnce } from '../../../common/redeem/move-once';
 import { EstampAccount, type GiftAccount, PointAccount } from '../accounts';
-import type { GiftKind } from './gift-kinds';
 import { type PointShare, PointShareService } from '../point-share.service';
+import type { GiftKind } from './gift-kinds';
 
 /** Shows what a gift leaves, sends it, and tells that it has arrived: on a page or in a sheet. */
 @Component({

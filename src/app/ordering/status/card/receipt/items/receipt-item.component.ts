@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../../core/context/main-context';
+import type { PlacedOrderItem } from '../../../../../model/order/placed-order';
+import { IconComponent } from '../../../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../../../shared/pictures/img.component';
 import { PointDisplayPipe } from '../../../../../ui/pipes/amounts/point-display.pipe';
 import { PriceDisplayPipe } from '../../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../../ui/pipes/locale-string.pipe';
 import { FlattenItemPipe } from '../../../../../ui/pipes/order/flatten-item.pipe';
 import { translationOf } from '../../../../../ui/pipes/translation-of';
-import type { PlacedOrderItem } from '../../../../../model/order/placed-order';
-import { IconComponent } from '../../../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../../../shared/pictures/img.component';
 import { LinkSharing } from '../../share/link-sharing';
 import { ReceiptFigures } from '../receipt-figures';
 import { mainAmount } from './receipt-lines';

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../../core/context/main-context';
 import { SettingManager } from '../../../../../core/context/setting-manager';
+import type { PlacedOrder } from '../../../../../model/order/placed-order';
 import { PriceDisplayPipe } from '../../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../../ui/pipes/locale-string.pipe';
 import { SubStoreNamePipe } from '../../../../../ui/pipes/order/sub-store-name.pipe';
-import type { PlacedOrder } from '../../../../../model/order/placed-order';
 import { linesOf } from '../../../lines-of';
 import { StatusNames } from '../../../progress/status-names';
 import { ReceiptFigures } from '../receipt-figures';

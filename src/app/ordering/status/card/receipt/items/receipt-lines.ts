@@ -1,10 +1,10 @@
+import { type SortedTaxes, sortTaxes } from '../../../../../engine/order/pricing/tax-lists';
 import { sameId } from '../../../../../model/id';
 import type {
   PlacedOrder,
   PlacedOrderItem,
   PlacedTax,
 } from '../../../../../model/order/placed-order';
-import { type SortedTaxes, sortTaxes } from '../../../../../engine/order/pricing/tax-lists';
 
 /** What stands beside an item's main line. An item that is paid both ways shows neither. */
 export function mainAmount(

@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { OrderContext } from '../../../../../core/context/order/order-context';
+import type { PlacedOrder } from '../../../../../model/order/placed-order';
+import { IconComponent } from '../../../../../shared/pictures/icon.component';
+import { ImgComponent } from '../../../../../shared/pictures/img.component';
 import { BaseComponent } from '../../../../../ui/base.component';
 import { PointDisplayPipe } from '../../../../../ui/pipes/amounts/point-display.pipe';
 import { PriceDisplayPipe } from '../../../../../ui/pipes/amounts/price-display.pipe';
@@ -7,9 +10,6 @@ import { SubStoreNamePipe } from '../../../../../ui/pipes/order/sub-store-name.p
 import { SafeHtmlPipe } from '../../../../../ui/pipes/safe-html.pipe';
 import { translationOf } from '../../../../../ui/pipes/translation-of';
 import { localized } from '../../../../../util/localized';
-import type { PlacedOrder } from '../../../../../model/order/placed-order';
-import { IconComponent } from '../../../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../../../shared/pictures/img.component';
 import { ReceiptFigures } from '../receipt-figures';
 import { type TotalFacts, type TotalLine, totalLines } from './total-rows';
 

@@ -1,7 +1,7 @@
 /** The sums at the foot of a receipt, in their order. */
-import { localized } from '../../../../../util/localized';
-import type { PlacedOrder, PlacedTax } from '../../../../../model/order/placed-order';
 import type { TaxLists } from '../../../../../engine/order/pricing/tax-lists';
+import type { PlacedOrder, PlacedTax } from '../../../../../model/order/placed-order';
+import { localized } from '../../../../../util/localized';
 import { paymentLabel } from '../payment-label';
 
 export interface TotalFacts {
