@@ -16,7 +16,7 @@ import { ModifierItemSelectBase } from './modifier-item-select-base';
 })
 export class MitemSelectChipsComponent extends ModifierItemSelectBase {
   protected get chips(): Item[] {
-    return this.subLists.flat().filter((mitem) => this.isOnOffer(mitem));
+    return this.subLists.flat().filter((mitem) => this.isListed(mitem) && this.isOnOffer(mitem));
   }
 
   protected override isLowerable(mitem: Item): boolean {

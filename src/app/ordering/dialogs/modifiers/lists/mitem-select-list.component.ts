@@ -21,7 +21,9 @@ export class MitemSelectListComponent extends ModifierItemSelectBase {
   @Input() collapsed = false;
 
   protected rowsOf(subList: Item[]): Item[] {
-    return this.collapsed ? subList.filter((mitem) => this.isSelected(mitem)) : subList;
+    return subList.filter(
+      (mitem) => this.isListed(mitem) && (!this.collapsed || this.isSelected(mitem)),
+    );
   }
 
   /** Whose name the row shows. Half-way between the halves of a pair, neither name is true. */

@@ -1,5 +1,6 @@
 import { Directive, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
 import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
+import type { Id } from '../../../../model/id';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
 import { MethodPipe } from '../../../../util/caching/method-pipe';
@@ -28,12 +29,14 @@ export abstract class ModifierItemSelectBase extends OrderPageBase implements On
   /** The titles of the sub-lists; the last sub-list may have none. */
   protected titles: string[] = [];
   protected subLists: Item[][] = [];
+  /** The halves of pairs that their partner stands for. */
+  private hiddenIds: Id[] = [];
 
   ngOnInit(): void {
     const { keyValArr, classifyItemMap } = this.modifierService.proccessClassifyData(this.mgroup);
-    const hiddenIds = hiddenPartnerIds(this.mgroup.items);
     this.titles = keyValArr;
-    this.subLists = classifyItemMap.map((list) => list.filter(({ id }) => !hiddenIds.includes(id)));
+    this.subLists = classifyItemMap;
+    this.hiddenIds = hiddenPartnerIds(this.mgroup.items);
   }
 
   /** A full group refuses taps only if it counts units: elsewhere a tap may move the choice. */
@@ -71,15 +74,22 @@ export abstract class ModifierItemSelectBase extends OrderPageBase implements On
     return this.isFull() || (this.mgroup.repeat && this.isChoiceLimitReached());
   }
 
+  /** Whether the modifier can be chosen by itself. */
+  protected isListed({ id }: Item): boolean {
+    return !this.hiddenIds.includes(id);
+  }
+
   /** Whether the modifier has a plus and a minus, rather than being on or off. */
   protected isCounted(mitem: Item): boolean {
     return mitem.baseQty > 0 || this.mgroup.repeat;
   }
 
-  /** Whether the group holds as many different modifiers as it allows. */
+  /** Whether the group holds as many different modifiers as it allows, with or without the included. */
   private isChoiceLimitReached(): boolean {
     const { choiceLimit, items } = this.mgroup;
-    return !!choiceLimit && items.filter((mitem) => this.getQuantity(mitem)).length === choiceLimit;
+    const held = items.filter((mitem) => this.getQuantity(mitem));
+    const added = held.filter(({ baseQty }) => !baseQty);
+    return !!choiceLimit && [held.length, added.length].includes(choiceLimit);
   }
 
   /** Hidden and included modifiers take room too. */

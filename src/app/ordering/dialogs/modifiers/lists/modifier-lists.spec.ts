@@ -73,6 +73,15 @@ describe('the rows of a modifier group', () => {
     expect(texts('.disabled .words').join(' ')).toBe(dimmed);
   });
 
+  it('let the guest add as many kinds as allowed to those included', () => {
+    const included = ['x', 'y', 'z'].map((id) => modifier(id, 0, { baseQty: 1, max: 2 }));
+    const extras = ['a', 'b', 'c'].map((id) => modifier(id));
+    const rules = { repeat: true, max: 9, choiceLimit: 2 };
+    const { press, texts } = showRows([...included, ...extras], rules).open();
+    press('a', 'b', 'c');
+    expect(texts('.selected .words')).toEqual(['a', 'b']);
+  });
+
   it('take no tap on what is sold out', () => {
     const { open, setStock } = showRows([modifier('egg'), modifier('ham')]);
     setStock({ egg: 0 });

@@ -86,11 +86,19 @@ describe('the modifiers of all choices of a group', () => {
     expect(meal()).toEqual(['meal', 'burger']);
   });
 
-  it('are only listed while the menu is looked at', () => {
-    const { store, context, choices } = openDiner([sauce]);
+  it('are only listed while the menu is looked at, with both halves of a pair', () => {
+    const pair = [modifier('onion', 0, { absentId: 'no onion' }), modifier('no onion')];
+    const { store, context, choices } = openDiner([sauce, modifierGroup('onions', pair)]);
     context.viewMode = true;
     const input = { store, group: choices, item: choices.items[1], orderContext: context };
     const { texts } = drawDialog(SegmentModifiersDialogComponent, input);
-    expect(texts('.path, li, .chip, .next')).toEqual(['wrap sauce', 'mayo', 'truffle +$ 5']);
+    expect(texts('.path, li, .chip, .next')).toEqual([
+      'wrap sauce',
+      'mayo',
+      'truffle +$ 5',
+      'wrap onions',
+      'onion',
+      'no onion',
+    ]);
   });
 });
