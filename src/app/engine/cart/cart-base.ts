@@ -23,7 +23,7 @@ import { InventoryService } from '../menu/inventory.service';
 import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from '../order/order-manager';
 import { Accessory2Service } from './accessory2.service';
-import { showCartNotice, type CartNotice } from './cart-notices';
+import { type CartNotice, showCartNotice, showStockAlert } from './cart-notices';
 import {
   choicesOf,
   chooseItem,
@@ -397,10 +397,8 @@ export class CartBase {
   }
 
   private alertShortStock(item: Item): void {
-    const params = { item: item.name, stock: this.inventoryManager.getInv(item) };
-    this.dialogService.showAlert(
-      '',
-      this.t.instant('byod.components.cart.cart-insufficient-stock', params),
-    );
+    const stock = this.inventoryManager.getInv(item);
+    const key = 'byod.components.cart.cart-insufficient-stock';
+    showStockAlert(this.dialogService, this.t, item, stock, key);
   }
 }

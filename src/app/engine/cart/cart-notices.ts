@@ -1,6 +1,8 @@
 import type { TranslateService } from '@ngx-translate/core';
+import type { Item } from '../../model/menu/item';
 import type { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
+import { localized } from '../../util/localized';
 
 /** The toasts that tell the guest why the cart did not do as asked. */
 const NOTICES = {
@@ -36,4 +38,16 @@ export function showCartNotice(
 ): void {
   const { key, duration } = NOTICES[notice];
   dialogService?.showToast(t.instant(key, params), duration, 'top');
+}
+
+/** Tells the guest how many units of the item there are. */
+export function showStockAlert(
+  dialogService: DialogService,
+  t: TranslateService,
+  item: Item,
+  stock: number,
+  key = 'byod.components.cart.dialog-insufficient-stock',
+): void {
+  const name = localized(item, t.getCurrentLang());
+  dialogService.showAlert('', t.instant(key, { item: name, stock }));
 }

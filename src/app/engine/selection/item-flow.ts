@@ -9,8 +9,7 @@ import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../platform/tracking/analytics.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
-import { localized } from '../../util/localized';
-import { showCartNotice } from '../cart/cart-notices';
+import { showCartNotice, showStockAlert } from '../cart/cart-notices';
 import { CartService } from '../cart/cart.service';
 import { ITEM_DIALOGS } from '../cart/dialog-routes';
 import { isUnlockCategoryType } from '../cart/order-lines';
@@ -193,11 +192,7 @@ export class ItemFlow {
   /** Whether the stock covers that many more units; the guest is told when it does not. */
   private ensureStock(manager: OrderManager, item: Item, units: number): boolean {
     if (manager.checkInventory(item, (manager.getQuantity(item) ?? 0) + units)) return true;
-    const language = this.context.contentLang;
-    const name = localized(item, language?.includes('en') ? null : language);
-    const params = { item: name, stock: manager.getInv(item) };
-    const message = this.t.instant('byod.components.cart.dialog-insufficient-stock', params);
-    this.dialogService.showAlert('', message);
+    showStockAlert(this.dialogService, this.t, item, manager.getInv(item));
     return false;
   }
 

@@ -1,10 +1,9 @@
 import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, type Subscription, take } from 'rxjs';
-import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
-import { showCartNotice } from '../../../engine/cart/cart-notices';
+import { showCartNotice, showStockAlert } from '../../../engine/cart/cart-notices';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
@@ -16,7 +15,6 @@ import { unitsOf } from '../../../model/rules/order-line';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../util/delays';
-import { localized } from '../../../util/localized';
 import { suggestionsFor } from '../cart/suggestions';
 import { CheckoutState } from '../page/checkout-state';
 import { PricingAlerts } from '../pricing/pricing-alerts';
@@ -35,7 +33,6 @@ const ONLY_EXTRAS = 'Cannot place order with only accessories. Please add at lea
 @Injectable()
 export class CheckoutExtras implements OnDestroy {
   private readonly t = inject(TranslateService);
-  private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
@@ -197,11 +194,7 @@ export class CheckoutExtras implements OnDestroy {
       const amount = this.orderContext.store?.menu?.maxItems;
       return showCartNotice(this.dialogService, this.t, refusal, { amount });
     }
-    const message = this.t.instant('byod.components.cart.dialog-insufficient-stock', {
-      item: localized(item, this.context.userLang),
-      stock: this.orderManager.getInv(item),
-    });
-    this.dialogService.showAlert('', message);
+    showStockAlert(this.dialogService, this.t, item, this.orderManager.getInv(item));
   }
 
   private priceIfPricedHere(): void {

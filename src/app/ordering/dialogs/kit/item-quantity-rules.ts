@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
-import { type CartNotice, showCartNotice } from '../../../engine/cart/cart-notices';
+import { type CartNotice, showCartNotice, showStockAlert } from '../../../engine/cart/cart-notices';
 import { CartService } from '../../../engine/cart/cart.service';
 import { linesOf, storeManagerOf } from '../../../engine/cart/order-lines';
 import { hasUnlockRoom } from '../../../engine/cart/unlock/unlock-room';
@@ -11,14 +10,12 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import type { Item } from '../../../model/menu/item';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { localized } from '../../../util/localized';
 import { ItemDialogState } from './item-dialog-state';
 
 /** The rules of an item dialog's quantity panel: where it starts, and what plus and minus do. */
 @Injectable()
 export class ItemQuantityRules {
   private readonly state = inject(ItemDialogState);
-  private readonly context = inject(MainContext);
   private readonly cartService = inject(CartService);
   private readonly orderManager = inject(OrderManager);
   private readonly inventoryManager = inject(InventoryManager);
@@ -109,10 +106,8 @@ export class ItemQuantityRules {
 
   showStockAlert(): void {
     const { mainItem } = this.state;
-    const item = localized(mainItem, this.context.userLang);
     const stock = this.inventoryManager.getInv(mainItem);
-    const key = 'byod.components.cart.dialog-insufficient-stock';
-    this.dialogService.showAlert('', this.t.instant(key, { item, stock }));
+    showStockAlert(this.dialogService, this.t, mainItem, stock);
   }
 
   showOpenerLimitToast(): void {

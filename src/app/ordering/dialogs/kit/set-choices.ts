@@ -40,7 +40,8 @@ export class SetChoices {
    */
   start(item: Item, isOffered: (group: ItemGroup) => boolean = () => true): boolean {
     const { category, mainGroup } = this.placeOf(item);
-    Object.assign(this.state, { mainItem: item, category });
+    this.state.mainItem = item;
+    this.state.category = category;
     // The builder takes its groups from the item, so it asks for just what the dialog shows.
     this.groups = item.groups = groupsOfSet(item, category, mainGroup).filter(
       (group) => this.menuManager.isAvailableByUserGroup(group) && isOffered(group),

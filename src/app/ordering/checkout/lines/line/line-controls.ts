@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
-import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { Accessory2Service } from '../../../../engine/cart/accessory2.service';
-import { showCartNotice } from '../../../../engine/cart/cart-notices';
+import { showCartNotice, showStockAlert } from '../../../../engine/cart/cart-notices';
 import { CartService } from '../../../../engine/cart/cart.service';
 import { LineEditor } from '../../../../engine/cart/line-editor';
 import { storeManagerOf } from '../../../../engine/cart/order-lines';
@@ -12,7 +11,6 @@ import { OrderManager } from '../../../../engine/order/order-manager';
 import { OrderItem } from '../../../../model/order/order-item';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../../util/delays';
-import { localized } from '../../../../util/localized';
 import { wait } from '../../../../util/time/wait';
 import { Questions } from '../../../menu/actions/questions';
 
@@ -23,7 +21,6 @@ export class LineControls {
   protected readonly cartService = inject(CartService);
   private readonly lineEditor = inject(LineEditor);
   private readonly orderContext = inject(OrderContext);
-  private readonly context = inject(MainContext);
   private readonly addOns = inject(Accessory2Service);
   private readonly dialogService = inject(DialogService);
   private readonly t = inject(TranslateService);
@@ -121,11 +118,6 @@ export class LineControls {
 
   private alertShortStock(line: OrderItem): void {
     const item = OrderItem.getMainItem(line);
-    const params = {
-      item: localized(item, this.context.userLang),
-      stock: item && this.orderManager.getInv(item),
-    };
-    const message = this.t.instant('byod.components.cart.dialog-insufficient-stock', params);
-    this.dialogService.showAlert('', message);
+    if (item) showStockAlert(this.dialogService, this.t, item, this.orderManager.getInv(item));
   }
 }
