@@ -148,6 +148,17 @@ describe('DialogService', () => {
     });
   });
 
+  it('tells the guest when the code of a single dialog cannot be had, and answers nothing', async () => {
+    const answered = vi.fn();
+    const fetchDialog = () => Promise.reject(new TypeError('Importing a module script failed.'));
+    dialogs.openFetched(fetchDialog).afterClosed().subscribe(answered);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(kit.openDialogs.map((open) => open.componentInstance.data)).toMatchObject([
+      { message: 'global.network-error' },
+    ]);
+    expect(answered).toHaveBeenCalledExactlyOnceWith(undefined);
+  });
+
   it("gives a dialog route's answer to its opener when the history has settled", async () => {
     dialogs.openAux<string>('order/dialog/item', {}, {}, (answer) => steps.push(answer));
     dialogs.submitAuxDialog('add');

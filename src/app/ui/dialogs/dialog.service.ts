@@ -251,7 +251,7 @@ export class DialogService {
     return this.open<Result, T>(() => component, { data, ...options });
   }
 
-  /** Like `openDialog`, with code that is fetched for it. Without a connection it is never answered. */
+  /** Like `openDialog`, with code that is fetched for it. If that fails, the guest is told instead. */
   openFetched<Result = unknown>(
     fetchDialog: FetchDialog,
     data: object = {},
@@ -262,6 +262,7 @@ export class DialogService {
       fetchDialog().then((fetched) => (component = fetched)),
       this.prepare(),
     ]);
+    code.catch((error: unknown) => this.showError(error));
     return new LateDialog(code, () => this.open(() => component, { data, ...options }));
   }
 
