@@ -4,7 +4,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
-import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { PlatformService } from '../../core/shell/platform.service';
@@ -14,9 +13,6 @@ import { RoutingService } from '../../platform/navigation/routing.service';
 import { BRAND_MODES, filterModes, STORE_MODES } from '../../platform/navigation/targets/order-now';
 import { BaseService } from '../../ui/base.service';
 import { DialogService, type FetchDialog } from '../../ui/dialogs/dialog.service';
-import { CartService } from '../cart/cart.service';
-import { OrderContextManager } from '../loading/order-context-manager';
-import { OrderManager } from '../order/order-manager';
 import { leavesRouterIdle, TimeSelection, type TimeSelectionResult } from './time-selection';
 
 type SelectorInput = Record<string, unknown>;
@@ -25,11 +21,7 @@ type SelectorInput = Record<string, unknown>;
 @Injectable({ providedIn: 'root' })
 export class OrderFlowManager extends BaseService {
   private readonly orderContext = inject(OrderContext);
-  private readonly orderContextManager = inject(OrderContextManager);
   private readonly directoryContext = inject(DirectoryContext);
-  private readonly directoryContextManager = inject(DirectoryContextManager);
-  private readonly orderManager = inject(OrderManager);
-  private readonly cartService = inject(CartService);
   private readonly configService = inject(ConfigService);
   private readonly settingManager = inject(SettingManager);
   private readonly platformService = inject(PlatformService);
@@ -155,7 +147,7 @@ export class OrderFlowManager extends BaseService {
     this.routingService.navigateModal('popup/store', {});
   }
 
-  /** See `TimeSelection`. It never closes on a tap beside it, whatever the options. */
+  /** Opens the `TimeSelection`, which never closes on a tap beside it, whatever the options. */
   showTimeSelection(
     confirmDialog?: FetchDialog | null,
     onAnswer?: ((result: TimeSelectionResult) => void) | null,

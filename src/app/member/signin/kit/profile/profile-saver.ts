@@ -1,5 +1,4 @@
 import { type DestroyRef, inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
 import { DataService } from '../../../../core/backend/data.service';
@@ -18,7 +17,6 @@ const UNKNOWN_REFERRAL = 'INVALID_REFERRAL_CODE';
 /** Sends what a member has filled in, and puts it on the member who is signed in. */
 @Injectable({ providedIn: 'root' })
 export class ProfileSaver {
-  private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
   private readonly configService = inject(ConfigService);
   private readonly dataService = inject(DataService);
