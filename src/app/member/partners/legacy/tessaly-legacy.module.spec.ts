@@ -132,7 +132,7 @@ it('registers a new number on one form, at the second try if need be', async () 
   const { backend, routing, dialogs } = await start();
   const alert = vi.spyOn(dialogs, 'showAlert').mockReturnValue(undefined);
   const agreed = { afterClosed: () => of({ action: 'accept' }) } as MatDialogRef<unknown>;
-  const agreement = vi.spyOn(dialogs, 'openComponent').mockReturnValue(agreed);
+  const agreement = vi.spyOn(dialogs, 'openFetched').mockReturnValue(agreed);
   routing.navigateModal(MOUNT);
   await tap('Phone');
   Object.assign(await shown('select'), { value: '+44' }).dispatchEvent(new Event('change'));
