@@ -144,7 +144,7 @@ export abstract class ItemTilesBase extends OrderPageBase {
     this.favoriteItemClicked(item).catch((error: unknown) => this.dialogService.showError(error));
   }
 
-  /** Also forgets which items can be ordered. */
+  /** After news of the stock. */
   protected forgetStock(): void {
     this.soldoutCacheMap.clear();
     this.preparingCacheMap.clear();
@@ -152,6 +152,7 @@ export abstract class ItemTilesBase extends OrderPageBase {
     this.forgetWholeItems();
   }
 
+  /** Forgets the answers about items together with their variations, which depend on the time, too. */
   protected forgetWholeItems(): void {
     this.variationsAllSoldoutCacheMap.clear();
     this.variationsPreparingCacheMap.clear();

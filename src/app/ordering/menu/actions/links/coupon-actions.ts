@@ -35,9 +35,8 @@ export class CouponActions {
     const { offer, offerId, flow = 'order' } = params;
     if (offerId && !offer) void this.bundle(offerId);
     if (offer?.reward?.type === this.digitalCouponService.couponType && flow === 'order') {
-      const kept = this.settingManager.get('isMultiOffer', false)
-        ? orderManager.selectedOffers
-        : [];
+      const keepsOthers = this.settingManager.get('isMultiOffer', false);
+      const kept = keepsOthers ? orderManager.selectedOffers : [];
       orderManager.selectedOffers = withOffer(kept, offer);
     }
     await this.openUnlockDeepLink();
@@ -46,9 +45,8 @@ export class CouponActions {
   /** Opens the member's coupons; anybody else is asked to sign in. */
   promptRewardDialog(preSelectTab = 'default'): void {
     const { routingService, orderManager } = this;
-    if (
-      this.navigationMenuService.isRequireLogin({ member: true }, !this.memberContext.isGuest())
-    ) {
+    const isSignedIn = !this.memberContext.isGuest();
+    if (this.navigationMenuService.isRequireLogin({ member: true }, isSignedIn)) {
       return routingService.goLogin();
     }
     const callback = (answer?: { selectedOffers?: Offer[] }) => {
