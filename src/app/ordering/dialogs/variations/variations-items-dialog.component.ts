@@ -1,13 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { InventoryService } from '../../../engine/menu/inventory.service';
 import { Item } from '../../../model/menu/item';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ItemPricePipe } from '../../../ui/pipes/amounts/item-price.pipe';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { MethodPipe } from '../../../util/caching/method-pipe';
 import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
 import { PictureRowComponent } from '../parts/item/picture-row.component';
@@ -30,13 +27,6 @@ import { VariationDialogBase } from './variation-dialog-base';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class VariationsItemsDialogComponent extends VariationDialogBase {
-  constructor() {
-    super();
-    inject(InventoryService)
-      .invChange$.pipe(takeUntilDestroyed())
-      .subscribe(() => CacheMapService.clearItemAndModifierMap());
-  }
-
   @MethodPipe()
   override isSoldOut(item?: Item): boolean {
     return super.isSoldOut(item);
