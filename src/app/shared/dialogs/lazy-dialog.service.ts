@@ -6,7 +6,6 @@ import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { DialogHandle } from '../../ui/dialogs/late-dialog';
 import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
-import { isMissingScript, NO_CONNECTION } from '../../ui/failure';
 import { isComponentRegistry } from '../theme/component-registry';
 
 /** The dialog module fetches a dialog's code only when it is asked for it. */
@@ -45,8 +44,7 @@ export class LazyDialogService extends DialogService {
       if (component) return this.openDialog(component, data, options);
       console.warn(`WARNING: NO DIALOG ${key}`);
     } catch (error) {
-      if (!isMissingScript(error)) throw error;
-      this.showError(NO_CONNECTION);
+      this.tellMissingCode(error);
     }
     return undefined;
   }

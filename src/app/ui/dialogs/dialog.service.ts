@@ -8,7 +8,7 @@ import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
 import type { AuxExtras, AuxInput } from '../../platform/navigation/history/aux-profile';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../../util/delays';
-import { readFailure } from '../failure';
+import { isMissingScript, NO_CONNECTION, readFailure } from '../failure';
 import { translationOf } from '../pipes/translation-of';
 import type {
   AlertAnswer,
@@ -262,8 +262,14 @@ export class DialogService {
       fetchDialog().then((fetched) => (component = fetched)),
       this.prepare(),
     ]);
-    code.catch((error: unknown) => this.showError(error));
+    code.catch((error: unknown) => this.tellMissingCode(error));
     return new LateDialog(code, () => this.open(() => component, { data, ...options }));
+  }
+
+  /** Tells the guest of a lost connection. Any other error is for the crash reports. */
+  protected tellMissingCode(error: unknown): void {
+    if (!isMissingScript(error)) throw error;
+    this.showError(NO_CONNECTION);
   }
 
   /** Closes every component dialog; dialog routes stay. */
