@@ -1,6 +1,6 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { timer } from 'rxjs';
+import { delay, filter, type Observable, of, race, take, timer } from 'rxjs';
 import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { PlatformService } from '../core/shell/platform.service';
 import type { Id } from '../model/id';
@@ -41,6 +41,7 @@ import { VersionGate } from './start/version-gate';
 })
 export class RootComponent implements AppLinkListener, AfterViewInit {
   protected readonly outlets = inject(Outlets);
+  private readonly bus = inject(SubscribeService);
   private readonly startUp = inject(StartUp);
   private readonly loadFailures = inject(LoadFailures);
   private readonly versionGate = inject(VersionGate);
@@ -62,11 +63,11 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
     inject(RootDialogs).setDialog();
     this.outlets.listenRoute();
     dropStrayTaps();
-    timer(DELAYS.preload).pipe(takeUntilDestroyed()).subscribe(preloadFeatures);
+    this.firstMenu().pipe(delay(DELAYS.preload), takeUntilDestroyed()).subscribe(preloadFeatures);
     inject(BackButton).listenNativeBack();
     this.appListenerlistenerId = inject(NativeAppListenerService).setAppLinkListener(this);
     this.shellSetup.init();
-    inject(SubscribeService)
+    this.bus
       .getObservable('firstLoadEmbeddedContext')
       .pipe(takeUntilDestroyed())
       .subscribe((document) => this.startUp.finish(document));
@@ -75,6 +76,13 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
   /** Without a profile there is no back end that a page could ask. */
   protected get hasStarted(): boolean {
     return !!this.startUp.document?.profile && !this.loadFailures.startFailed;
+  }
+
+  /** Emits at once, or with the menu on which the visit begins: on a slow line that goes first. */
+  private firstMenu(): Observable<unknown> {
+    if (!location.pathname.startsWith('/order/store/')) return of(true);
+    const menu = this.bus.getObservable('availableCategories').pipe(filter(Boolean));
+    return race(menu, timer(DELAYS.firstMenu)).pipe(take(1));
   }
 
   ngAfterViewInit(): void {

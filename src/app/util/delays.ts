@@ -6,6 +6,8 @@ export const DELAYS = {
   // Start-up and root
   /** From the creation of the root until the main features are fetched. */
   preload: 2_000,
+  /** So long they wait for a menu on which the visit begins. */
+  firstMenu: 10_000,
   /** From closing the dialogs of a signed-out member to the home page. */
   homeAfterLogout: 800,
   /** From closing the dialogs to the page that the container's finish record names. */
