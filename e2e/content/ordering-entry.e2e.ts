@@ -11,7 +11,7 @@ journey('a guest may order without signing in, after being asked', async (visit)
   await nameAccount(visit);
   await pageButton(visit, 'Continue as a guest').click();
 
-  await pageButton(visit, 'Dine in').waitFor();
+  await pageButton(visit, 'Dine-in').waitFor();
   await pageButton(visit, 'Takeaway').click();
   await eventually(
     () => localUrl(visit),
@@ -22,10 +22,10 @@ journey('a guest may order without signing in, after being asked', async (visit)
 journey('without a scanner, dining in says what is missing', async (visit) => {
   await beSignedIn(visit);
   await visit.open('/crm/brand/1/ordering');
-  await pageButton(visit, 'Dine in').click();
+  await pageButton(visit, 'Dine-in').click();
   await visit.page.getByText('The camera is not available').waitFor();
   await pageButton(visit, 'Open settings').click();
-  await pageButton(visit, 'Dine in').waitFor();
+  await pageButton(visit, 'Dine-in').waitFor();
 });
 
 journey('the order history stands in a frame', async (visit) => {
