@@ -13,7 +13,7 @@ const cards = ({ page }: Visit) => page.locator('app-payment-methods').getByRole
 journey('a card that is removed is gone from the checkout', async (visit) => {
   const { backend } = visit;
   const { payments } = backend.world;
-  payments.cards = payments.cards.filter(({ gateway }) => gateway === 'stripe');
+  payments.cards = payments.cards.filter(({ gateway }) => gateway === 'stripeV2');
   await beSignedIn(visit);
   await visit.open('/app/membership/brand/1/membershiphub');
   await pageButton(visit, 'Payment methods').click({ timeout: APP_START });

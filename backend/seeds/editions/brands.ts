@@ -301,11 +301,6 @@ export const smallBrands: SmallBrand[] = [
         match: 'stampCard',
         ...icon('verified'),
       },
-      {
-        title: 'directory.components.side-menu.queue',
-        route: 'modal:directory/queue',
-        ...icon('groups'),
-      },
     ],
     store: {
       features: ['queuing'],
