@@ -203,8 +203,10 @@ export class DialogService {
   /** Switches the loading overlay. It is not counted: one "off" ends any number of "on". */
   superloading(on: boolean, panelClass?: string): void {
     if (!on) {
-      DialogService.openLoader?.close();
+      const loader = DialogService.openLoader;
+      // First, because whoever hears of the end may switch it on again at once.
       DialogService.openLoader = undefined;
+      loader?.close();
     } else if (!DialogService.openLoader && this.hasLoader) {
       const loader = this.open(() => this.superLoaderComponent, {
         data: {},
