@@ -138,6 +138,16 @@ describe('DialogService', () => {
       expect(steps).toEqual(['cancel']);
     });
 
+    it('can end an overlay that was switched on again by whoever heard of its end', async () => {
+      dialogs.superloading(true);
+      dialogs.superLoader?.afterClosed().subscribe(() => dialogs.superloading(true));
+      dialogs.superloading(false);
+      dialogs.superloading(false);
+      arrive();
+      await vi.advanceTimersByTimeAsync(0);
+      expect(kit.openDialogs).toHaveLength(0);
+    });
+
     it("takes the browser's own box when the code cannot be had", async () => {
       const box = vi.spyOn(window, 'alert').mockReturnValue();
       dialogs.showAlert('', 'Hello', (heard) => steps.push(heard));
