@@ -1,6 +1,7 @@
 /** The ways to an order and what a guest reads when one of their requests fails. */
 import { takeaway } from '../../../backend/ordering/sample-orders.ts';
 import { members } from '../../../backend/seeds/members/members.ts';
+import { eventually } from '../../harness/journey.ts';
 import type { Visit } from '../../harness/visit.ts';
 import { CARDS } from '../../payment/providers/card-leaks.ts';
 import { atSheet, typeCard } from '../../steps/cards.ts';
@@ -78,6 +79,9 @@ export const ROADS: Record<Name, Road> = {
       {
         async take(visit) {
           await chooseMethod(visit, 'Cash');
+          // The list folds over its choice.
+          const rows = checkout(visit).locator('app-payment-selector').getByRole('radio');
+          await eventually(() => rows.count(), 0);
           await chooseMethod(visit, 'Credit card');
         },
         asks: { 'cards/stripe.js': /could not/ },
