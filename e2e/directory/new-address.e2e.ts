@@ -14,7 +14,7 @@ import {
 } from '../steps/delivery.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, modeBar, openMenu } from '../steps/menu.ts';
-import { pageButton } from '../steps/page.ts';
+import { pageButton, takesPressesAgain } from '../steps/page.ts';
 
 async function middleOf(part: Locator): Promise<number> {
   const box = await part.boundingBox();
@@ -128,6 +128,7 @@ journey('an address where nobody delivers is saved, and not chosen', async (visi
   await pageButton(visit, 'Edit').click();
   await eventually(() => part(visit, 'Floor').inputValue(), '2');
   await part(visit, 'Floor').fill('3');
+  await takesPressesAgain(visit);
   await pageButton(visit, 'Continue').click();
   await page.getByText('3/F').waitFor();
   await pageButton(visit, 'Confirm').click();

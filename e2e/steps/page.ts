@@ -1,6 +1,7 @@
 /** What a guest does and sees on any page. */
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
+import { DELAYS } from '../../src/app/util/delays.ts';
 import type { Visit } from '../harness/visit.ts';
 
 export const HOME = '/app/home/brand/1';
@@ -41,4 +42,10 @@ export async function pressByKeyboard(visit: Visit, control: Locator): Promise<v
     await visit.page.keyboard.press('Tab');
   }
   await visit.page.keyboard.press('Enter');
+}
+
+/** A throttled button drops a second press for a while, and a journey is back sooner than any hand. */
+export async function takesPressesAgain({ page }: Visit): Promise<void> {
+  const now = await page.evaluate(() => performance.now());
+  await page.waitForFunction((end) => performance.now() >= end, now + DELAYS.clickThrottle);
 }
