@@ -78,11 +78,12 @@ export const ROADS: Record<Name, Road> = {
       { take: (visit) => applyCode(visit, 'MOON10'), asks: { 'coupon/validity.json': FAILED } },
       {
         async take(visit) {
-          await chooseMethod(visit, 'Cash');
-          // The list folds over its choice.
           const rows = checkout(visit).locator('app-payment-selector').getByRole('radio');
-          await eventually(() => rows.count(), 0);
-          await chooseMethod(visit, 'Credit card');
+          for (const method of ['Cash', 'Credit card']) {
+            await chooseMethod(visit, method);
+            // The list folds over its choice.
+            await eventually(() => rows.count(), 0);
+          }
         },
         asks: { 'cards/stripe.js': /could not/ },
       },
