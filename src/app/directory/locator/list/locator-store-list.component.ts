@@ -12,9 +12,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import type { Id } from '../../../model/id';
 import type { Store } from '../../../model/store/store';
-import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component';
+import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
 import { DrawnPart } from '../../../util/page/drawn-part';
@@ -37,13 +37,13 @@ const POSTAL_LENGTH = 6;
   selector: 'app-store-list',
   imports: [
     AddressNamePipe,
-    ArrowKeysDirective,
     FormsModule,
     IconComponent,
     LocatorRegionsComponent,
     LocatorStoreRowComponent,
     NextPageDirective,
     NgTemplateOutlet,
+    PageTabsComponent,
     StoreDeliveryComponent,
     ThrottleClickDirective,
     TranslatePipe,
@@ -107,9 +107,9 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
     return !this.viewOnly && !this.systemConfigService.crmSelectStoreFromHome && this.orderingMode;
   }
 
-  protected get modeButtons(): { mode: string; label: string }[] {
-    const modes = this.modes.map((mode) => ({ mode, label: `modes.${mode}` }));
-    const all = { mode: ALL_MODES, label: 'crm.locator.store-list.show-all' };
+  protected get modeTabs(): PageTab[] {
+    const modes = this.modes.map((mode) => ({ key: mode, text: `modes.${mode}` }));
+    const all = { key: ALL_MODES, text: 'crm.locator.store-list.show-all' };
     return this.displayShowAllBtn ? [all, ...modes] : modes;
   }
 

@@ -20,6 +20,7 @@ import type { OnAttach } from '../../../platform/navigation/pages/custom-route-r
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
+import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../ui/base-page';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
@@ -33,6 +34,13 @@ import { UpdateLineComponent } from './update-line.component';
 /** Closed cards fill a screen with so many. */
 const CARDS_PER_FRAME = 4;
 
+type Tab = 'current' | 'paid';
+
+const TABS: PageTab<Tab>[] = [
+  { key: 'current', text: 'byod.pages.order-history-page.current' },
+  { key: 'paid', text: 'status.any.paid' },
+];
+
 /** The guest's orders. At a table whose guests pay their own bill, that bill stands before them. */
 @Component({
   selector: 'app-order-history-page',
@@ -42,6 +50,7 @@ const CARDS_PER_FRAME = 4;
     LocaleStringPipe,
     NavBarComponent,
     OrderCardComponent,
+    PageTabsComponent,
     TranslatePipe,
     UpdateLineComponent,
   ],
@@ -66,7 +75,8 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
   private readonly mode = this.listingMode();
 
   protected hasTabs = false;
-  protected currentTab: 'current' | 'paid' = 'paid';
+  protected readonly TABS = TABS;
+  protected currentTab: Tab = 'paid';
   /** How many cards of the list are drawn by now. */
   protected drawn = 0;
 

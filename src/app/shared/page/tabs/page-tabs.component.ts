@@ -8,7 +8,7 @@ export interface PageTab<Key = string> {
   text: string;
 }
 
-/** Two or three tabs above a list: `[(current)]`. The page brings their style with `UsesPatterns`. */
+/** A few tabs above a list: `[(current)]`. The page brings their style with `UsesPatterns`. */
 @Component({
   selector: 'app-page-tabs',
   imports: [ArrowKeysDirective, TranslatePipe],
@@ -18,7 +18,6 @@ export interface PageTab<Key = string> {
         <button
           type="button"
           role="tab"
-          [class.selected]="tab.key === current"
           [attr.aria-selected]="tab.key === current"
           (click)="currentChange.emit(tab.key)"
         >

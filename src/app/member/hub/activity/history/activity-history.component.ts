@@ -7,9 +7,8 @@ import {
   type OnInit,
   Output,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
+import { type PageTab, PageTabsComponent } from '../../../../shared/page/tabs/page-tabs.component';
 import { ActivityListComponent } from './activity-list.component';
 import { ActivityLoader, type DateRange } from './activity-loader';
 import { type ActivityTabs, type ActivityView, combinedRow } from './activity-views';
@@ -22,13 +21,24 @@ export interface HistoryOptions {
   hideRedemption?: boolean;
 }
 
+type Shown = 'transactions' | 'redemptions';
+
+const TRANSACTIONS: PageTab<Shown> = {
+  key: 'transactions',
+  text: 'crm.membership.transaction-page.transaction-history',
+};
+const REDEMPTIONS: PageTab<Shown> = {
+  key: 'redemptions',
+  text: 'crm.membership.redemption-page.redemption-history',
+};
+
 /**
  * What the member has earned and redeemed in a range of days. Its content stands between the days
  * and the list. It must go with the member: the next one gets a new history.
  */
 @Component({
   selector: 'app-activity-history',
-  imports: [ActivityListComponent, ArrowKeysDirective, DateRangeFieldComponent, TranslatePipe],
+  imports: [ActivityListComponent, DateRangeFieldComponent, PageTabsComponent],
   providers: [ActivityLoader],
   templateUrl: './activity-history.component.html',
   styles: ':host { display: contents; }',
@@ -42,7 +52,9 @@ export class ActivityHistoryComponent implements OnInit {
   @Output() readonly failed = new EventEmitter<unknown>();
 
   protected tabs: ActivityTabs = { filteredHistories: [], redemptionHistories: [] };
-  protected showsRedemptions = false;
+  protected shown: Shown = 'transactions';
+  protected readonly TRANSACTIONS = TRANSACTIONS;
+  protected readonly TABS = [TRANSACTIONS, REDEMPTIONS];
   protected readonly combinedRow = combinedRow;
 
   ngOnInit(): void {
