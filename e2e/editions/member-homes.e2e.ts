@@ -1,8 +1,10 @@
 /** The member homes that two brands have of their own. */
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
-import { beSignedIn } from '../steps/member.ts';
-import { localUrl, pageButton } from '../steps/page.ts';
+import { leaveOutPopups } from '../steps/home.ts';
+import { beSignedIn, memberOfDevice } from '../steps/member.ts';
+import { address, signIn } from '../steps/menu.ts';
+import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
 
 journey(
   'Lunmere shows a member card and code, and leads from the news to the page of all news',
@@ -28,6 +30,48 @@ journey(
     await eventually(() => localUrl(visit), /modal:crm\/brand\/50\/news/);
   },
   { programme: 'lunmere' },
+);
+
+journey(
+  'Lunmere’s home starts an order at the table whose code was scanned, and elsewhere at any store',
+  async (visit) => {
+    const { page } = visit;
+    leaveOutPopups(visit);
+    await visit.open('/crm/brand/50/home?referral=scan&storeId=501&mode=dinein&spot=5&key=K9');
+    await page.getByText('Table : 5').waitFor();
+    assert.equal(await pageButton(visit, 'Change store').count(), 0);
+    await pageButton(visit, 'Order at the table').click();
+    await eventually(() => address(visit).path, '/order/store/501/mode/dinein');
+    const { spot, key, back } = address(visit).query;
+    assert.deepEqual([spot, key, back], ['5', 'K9', 'true']);
+
+    await visit.open('/crm/brand/50/home?storeId=501');
+    await pageButton(visit, 'Change store').click();
+    await eventually(() => localUrl(visit), /\(modal:directory\/brand\/50\)/);
+    await page.goBack();
+    await pageButton(visit, 'Sign in').click();
+    await signIn(visit);
+    await pageButton(visit, 'Membership').click();
+    await eventually(() => address(visit).path, /membership/);
+  },
+  { programme: 'lunmere' },
+);
+
+journey(
+  'Olvane’s home signs its member in and out',
+  async (visit) => {
+    const { page } = visit;
+    await visit.open('/crm/brand/51/home');
+    await pageButton(visit, 'Sign in with your member ID').click();
+    await page.getByLabel('Member ID').fill('A100');
+    await dialogButton(visit, 'Sign in').click();
+    await eventually(() => memberOfDevice(visit), 101);
+    await pageButton(visit, 'Sign out').click();
+    await dialogButton(visit, 'OK').click();
+    await pageButton(visit, 'Sign in with your member ID').waitFor();
+    assert.notEqual(await memberOfDevice(visit), 101);
+  },
+  { programme: 'olvane' },
 );
 
 journey(

@@ -2,34 +2,54 @@
 import assert from 'node:assert/strict';
 import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { localUrl, pageButton } from '../steps/page.ts';
 
-/** As the profile page opens it. */
-const PASSWORD_PAGE =
-  '/app/reset/brand/1?back=true&defaultStage=2&countryCode=%2B852&phone=55120101&email=member101@halfmoon.example';
+const NEW = 'Abcdef1!';
 
-journey('the present password makes way for a new one, which signs out', async (visit) => {
-  const { page, backend } = visit;
+async function openFromProfile(visit: Visit): Promise<void> {
   await beSignedIn(visit);
-  await visit.open(PASSWORD_PAGE);
-  const fields = ['Present password', 'New password', 'Repeat the new password'].map((label) =>
+  await visit.open('/app/myprofile/brand/1');
+  await pageButton(visit, 'Change password').click();
+}
+
+/** Fills the fields from the first one on: the present password, the new one, and that again. */
+async function save(visit: Visit, ...passwords: string[]): Promise<void> {
+  for (const [index, password] of passwords.entries()) await fields(visit)[index]?.fill(password);
+  await pageButton(visit, 'Save password').click();
+}
+
+const fields = ({ page }: Visit) =>
+  ['Present password', 'New password', 'Repeat the new password'].map((label) =>
     page.getByLabel(label, { exact: true }),
   );
-  const fill = async (...values: string[]) => {
-    for (const [index, value] of values.entries()) await fields[index]?.fill(value);
-    await pageButton(visit, 'Save password').click();
-  };
 
-  await fill('guess', 'Abcdef1!', 'Abcdef1!');
+journey('the present password makes way for a new one, which signs out', async (visit) => {
+  const { backend } = visit;
+  await openFromProfile(visit);
+  await save(visit, 'guess', NEW, NEW);
   await alertSays(visit, 'The present password is not right.');
-  assert.deepEqual(await Promise.all(fields.map((field) => field.inputValue())), ['', '', '']);
+  const left = fields(visit).map((field) => field.inputValue());
+  assert.deepEqual(await Promise.all(left), ['', '', '']);
   assert.equal(await memberOfDevice(visit), 101);
 
-  await fill(PASSWORD, 'Abcdef1!', 'Abcdef1!');
+  await save(visit, PASSWORD, NEW, NEW);
   await alertSays(visit, 'Your password is changed');
   await eventually(() => localUrl(visit), '/app/home/brand/1');
   assert.notEqual(await memberOfDevice(visit), 101);
-  assert.equal(backend.world.passwords.get(101), 'Abcdef1!');
+  assert.equal(backend.world.passwords.get(101), NEW);
+});
+
+journey('a code stands in for a present password that is forgotten', async (visit) => {
+  const { backend } = visit;
+  await openFromProfile(visit);
+  await pageButton(visit, 'Forgotten your password?').click();
+  await alertSays(visit, 'Enter it in place of your present password.');
+  const code = backend.world.outbox.at(-1)?.text.match(/\d{6,}/)?.[0] ?? '';
+  await save(visit, code, NEW, NEW);
+  await alertSays(visit, 'Your password is changed');
+  await eventually(() => backend.world.passwords.get(101), NEW);
+  await eventually(async () => (await memberOfDevice(visit)) === 101, false);
 });

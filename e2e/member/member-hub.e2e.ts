@@ -7,7 +7,7 @@ import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { tab } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { signIn, signInPage } from '../steps/menu.ts';
-import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, HOME, leadsTo, localUrl, pageButton } from '../steps/page.ts';
 import { scanned } from '../steps/qr-code.ts';
 
 const HUB = '/app/membership/brand/1/membershiphub';
@@ -17,16 +17,6 @@ const [, sam] = members;
 const hub = ({ page }: Visit) => page.locator('app-membership-hub');
 
 const isGuest = async (visit: Visit) => ((await memberOfDevice(visit)) ?? 0) >= 9000;
-
-/** Opens each page and comes back. */
-async function leadsTo(visit: Visit, pages: [control: string, address: string][]): Promise<void> {
-  for (const [control, address] of pages) {
-    await hub(visit).getByRole('button', { name: control, exact: true }).click();
-    await eventually(() => localUrl(visit).replace(/[?&]back=true/, ''), address);
-    await visit.page.goBack();
-    await eventually(() => localUrl(visit), HUB);
-  }
-}
 
 journey('only a member gets to the membership, and signs in on the way', async (visit) => {
   const { page } = visit;
@@ -60,7 +50,7 @@ journey(
     await dialogButton(visit, 'Close').click();
     await sheet.waitFor({ state: 'detached' });
 
-    await leadsTo(visit, [
+    await leadsTo(hub(visit), HUB, [
       ['History', '/app/membership/brand/1/transaction-history'],
       ['Rewards', '/app/rewards/brand/1'],
       ['E-stamps', '/app/estamps/brand/1'],
@@ -89,7 +79,7 @@ journey(
     }
     await assertAccessible(visit, 'app-membership-hub');
 
-    await leadsTo(visit, [
+    await leadsTo(hub(visit), HUB, [
       ['E-stamps', '/app/estamps/brand/1'],
       ['Privileges', `${HUB}(modal:crm/brand/1/membership/privilege)`],
       ['E-stamps', '/app/estamps/brand/1'],

@@ -54,7 +54,7 @@ journey('by mail: the link works once', async (visit) => {
   await signInPage(visit).getByLabel('E-mail').fill('member101@halfmoon.example');
   await pageButton(visit, 'Sign in or register').click();
   await pageButton(visit, 'Forgotten your password?').click();
-  await alertSays(visit, 'Check your e-mail');
+  await alertSays(visit, 'We sent you a link');
 
   const link = backend.world.outbox.at(-1)?.text.match(/\/auth\S+/)?.[0] ?? '';
   await visit.open(link);

@@ -2,6 +2,7 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import { DELAYS } from '../../src/app/util/delays.ts';
+import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 
 export const HOME = '/app/home/brand/1';
@@ -17,6 +18,22 @@ export const pageButton = ({ page }: Visit, name: string): Locator =>
 /** A button of whichever dialog is open, be it a route or an alert. */
 export const dialogButton = ({ page }: Visit, name: string): Locator =>
   page.getByRole('dialog').getByRole('button', { name, exact: true });
+
+/** Each button of that part leads from its page to the address beside it, and Back leads back. */
+export async function leadsTo(
+  part: Locator,
+  home: string,
+  ways: [button: string, address: string][],
+): Promise<void> {
+  const page = part.page();
+  const here = () => page.url().replace(new URL(page.url()).origin, '');
+  for (const [button, address] of ways) {
+    await part.getByRole('button', { name: button, exact: true }).first().click();
+    await eventually(() => here().replace(/[?&]back=true/, ''), address);
+    await page.goBack();
+    await eventually(here, home);
+  }
+}
 
 export const focused = ({ page }: Visit): Locator => page.locator(':focus');
 
