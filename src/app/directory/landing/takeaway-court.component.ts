@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import type { Store } from '../../model/store/store';
+import { EmptyListComponent } from '../../shared/page/empty-list.component';
 import { GridListComponent } from '../../shared/page/grid-list/grid-list.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { BaseComponent } from '../../ui/base.component';
@@ -10,7 +11,7 @@ import { StoreGridCardComponent } from '../cards/store-grid-card.component';
 /** The food court's stalls that offer a mode. Like every list, it tells the map what it shows. */
 @Component({
   selector: 'app-takeaway-court',
-  imports: [GridListComponent, StoreGridCardComponent, TranslatePipe],
+  imports: [EmptyListComponent, GridListComponent, StoreGridCardComponent, TranslatePipe],
   template: `
     <h2 class="list-title">{{ 'home.components.stores-items' | translate }}</h2>
     @if (stores.length) {
@@ -24,10 +25,10 @@ import { StoreGridCardComponent } from '../cards/store-grid-card.component';
         </ng-template>
       </app-grid-list>
     } @else {
-      <div class="empty">
-        <span class="plate"><img src="assets/images/directory/no-stores.webp" alt="" /></span>
-        <h3>{{ 'directory.components.takeaway.no-stores-msg' | translate }}</h3>
-      </div>
+      <app-empty-list
+        picture="assets/images/directory/no-stores.webp"
+        heading="directory.components.takeaway.no-stores-msg"
+      />
     }
   `,
   styles: `

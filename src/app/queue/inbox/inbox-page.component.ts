@@ -5,6 +5,7 @@ import { latestOnly, sameSession } from '../../core/answers';
 import { BreakSentencePipe } from '../../shared/member-kit/break-sentence.pipe';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../shared/member/hub/membership-hub.component';
+import { EmptyListComponent } from '../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
@@ -23,6 +24,7 @@ import { MessageTitleComponent } from './message-title.component';
     BreakSentencePipe,
     ContainerLayoutComponent,
     DateLocalePipe,
+    EmptyListComponent,
     ImgComponent,
     LoadFailedComponent,
     MembershipHubComponent,

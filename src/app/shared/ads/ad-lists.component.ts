@@ -2,6 +2,7 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Ad } from '../../model/store/ad';
+import { EmptyListComponent } from '../page/empty-list.component';
 import { IconComponent } from '../pictures/icon.component';
 import { AdCardComponent } from './cards/ad-card.component';
 import { SectionHeadingComponent } from './cards/section-heading.component';
@@ -9,7 +10,14 @@ import { SectionHeadingComponent } from './cards/section-heading.component';
 /** A brand's promotions and news, each as a list of cards. */
 @Component({
   selector: 'app-ad-lists',
-  imports: [AdCardComponent, DatePipe, IconComponent, SectionHeadingComponent, TranslatePipe],
+  imports: [
+    AdCardComponent,
+    DatePipe,
+    EmptyListComponent,
+    IconComponent,
+    SectionHeadingComponent,
+    TranslatePipe,
+  ],
   templateUrl: './ad-lists.component.html',
   styleUrl: './ad-lists.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -5,6 +5,7 @@ import { timer } from 'rxjs';
 import { OfferItemComponent, RewardLists } from '../../../member';
 import { expandTrigger } from '../../../shared/animations/shared-animation-triggers';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -28,6 +29,7 @@ interface FilterButton {
   imports: [
     ContainerLayoutComponent,
     CouponPointsComponent,
+    EmptyListComponent,
     NavBarComponent,
     OfferItemComponent,
     TranslatePipe,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -16,6 +17,7 @@ import { StoreChoiceComponent } from '../tab/store-choice.component';
   selector: 'app-address-list',
   imports: [
     ContainerLayoutComponent,
+    EmptyListComponent,
     IconComponent,
     MembershipHubComponent,
     NavBarComponent,

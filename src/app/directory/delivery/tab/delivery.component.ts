@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { sameId } from '../../../model/id';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DeliveryAddAddressComponent } from '../entry/form/delivery-add-address.component';
@@ -15,6 +16,7 @@ import { StoreChoiceComponent } from './store-choice.component';
   selector: 'app-delivery',
   imports: [
     DeliveryAddAddressComponent,
+    EmptyListComponent,
     IconComponent,
     SavedAddressesComponent,
     StoreChoiceComponent,

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, type TemplateRef } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { StoreListComponent } from '../../cards/lists/store-list.component';
 import { NextPageDirective } from './next-page.directive';
 import type { StorePager } from './store-pager';
@@ -8,7 +9,13 @@ import type { StorePager } from './store-pager';
 /** What a search has found so far, or why there is nothing. */
 @Component({
   selector: 'app-store-results',
-  imports: [NextPageDirective, NgTemplateOutlet, StoreListComponent, TranslatePipe],
+  imports: [
+    EmptyListComponent,
+    NextPageDirective,
+    NgTemplateOutlet,
+    StoreListComponent,
+    TranslatePipe,
+  ],
   templateUrl: './store-results.component.html',
   styleUrl: './store-results.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

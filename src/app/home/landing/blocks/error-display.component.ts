@@ -1,24 +1,26 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { LandingBaseComponent } from '../base/landing-base.component';
 
 /** Tells why a table's page cannot be used. It knows one reason, and is empty for any other. */
 @Component({
   selector: 'app-error-display',
-  imports: [LocaleStringPipe, TranslatePipe],
+  imports: [EmptyListComponent, LocaleStringPipe, TranslatePipe],
   template: `
     @if (errorType === 'sessionExpired') {
-      <div class="empty">
-        <span class="plate"><img src="assets/images/no-menu.svg" alt="" /></span>
-        <h3>{{ 'byod.components.no-service.session-expired' | translate }}</h3>
+      <app-empty-list
+        picture="assets/images/no-menu.svg"
+        heading="byod.components.no-service.session-expired"
+      >
         <p>
           {{
             'byod.components.no-service.thanks-for-dining'
               | translate: { brandName: context.brand | i18n: context.userLang }
           }}
         </p>
-      </div>
+      </app-empty-list>
     }
   `,
   styles: `

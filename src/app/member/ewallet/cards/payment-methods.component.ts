@@ -14,6 +14,7 @@ import {
 } from '../../../payment';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -25,6 +26,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
   imports: [
     CardFaceComponent,
     ContainerLayoutComponent,
+    EmptyListComponent,
     IconComponent,
     MembershipHubComponent,
     NavBarComponent,
@@ -65,11 +67,12 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
             }
           </div>
         } @else if (cardsToken) {
-          <div class="empty">
-            <span class="plate"><img src="assets/images/member/card.webp" alt="" /></span>
-            <h3>{{ page + 'empty-payment-method' | translate }}</h3>
+          <app-empty-list
+            picture="assets/images/member/card.webp"
+            [heading]="page + 'empty-payment-method'"
+          >
             <p>{{ page + 'empty-hints' | translate }}</p>
-          </div>
+          </app-empty-list>
         }
       </main>
     </app-container-layout>

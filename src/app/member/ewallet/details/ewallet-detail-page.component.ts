@@ -5,6 +5,7 @@ import { sameSession } from '../../../core/answers';
 import type { Id } from '../../../model/id';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { EwalletService } from '../../../shared/member/ewallet.service';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -23,6 +24,7 @@ import {
   selector: 'app-ewallet-detail-page',
   imports: [
     ContainerLayoutComponent,
+    EmptyListComponent,
     EwalletActivityRowComponent,
     IconComponent,
     NavBarComponent,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { TierPolicy } from '../../../core/context/member/member-record';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -11,7 +12,13 @@ import { TierCardComponent } from './tier-card.component';
 /** The tiers that the member can buy, or renew. */
 @Component({
   selector: 'app-purchase-membership-page',
-  imports: [ContainerLayoutComponent, NavBarComponent, TierCardComponent, TranslatePipe],
+  imports: [
+    ContainerLayoutComponent,
+    EmptyListComponent,
+    NavBarComponent,
+    TierCardComponent,
+    TranslatePipe,
+  ],
   template: `
     @let page = 'crm.membership.purchase-membership-page.';
     <app-container-layout>
@@ -24,10 +31,10 @@ import { TierCardComponent } from './tier-card.component';
             </button>
           </app-tier-card>
         } @empty {
-          <div class="empty">
-            <span class="plate"><img src="assets/images/member/card.webp" alt="" /></span>
-            <h3>{{ page + 'nothing-to-buy' | translate }}</h3>
-          </div>
+          <app-empty-list
+            picture="assets/images/member/card.webp"
+            [heading]="page + 'nothing-to-buy'"
+          />
         }
       </main>
     </app-container-layout>

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
@@ -12,6 +13,7 @@ import type { StampCard } from './stamp-cells';
   selector: 'app-stamp-tabs',
   imports: [
     ContainerLayoutComponent,
+    EmptyListComponent,
     NavBarComponent,
     PageTabsComponent,
     StampCardComponent,
@@ -38,10 +40,11 @@ import type { StampCard } from './stamp-cells';
             }
           </div>
         } @else {
-          <div class="empty" role="tabpanel">
-            <span class="plate"><img src="assets/images/got-stamp.png" alt="" /></span>
-            <h3>{{ 'crm.stamps.no-cards' | translate }}</h3>
-          </div>
+          <app-empty-list
+            role="tabpanel"
+            picture="assets/images/got-stamp.png"
+            heading="crm.stamps.no-cards"
+          />
         }
       </main>
     </app-container-layout>

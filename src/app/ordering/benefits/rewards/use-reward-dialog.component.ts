@@ -10,6 +10,7 @@ import { Data } from '../../../model/data';
 import { Offer } from '../../../model/order/offer';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../ui/base-page';
@@ -45,6 +46,7 @@ const TABS = [
   imports: [
     ArrowKeysDirective,
     DialogFrameComponent,
+    EmptyListComponent,
     IconComponent,
     OfferCardComponent,
     ThrottleClickDirective,

@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -19,6 +20,7 @@ import { TopBarComponent } from './top-bar.component';
     BenefitsSectionComponent,
     CartCheckoutComponent,
     ContainerLayoutComponent,
+    EmptyListComponent,
     IconComponent,
     NavBarComponent,
     TopBarComponent,

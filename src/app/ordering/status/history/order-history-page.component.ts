@@ -17,6 +17,7 @@ import { sameId } from '../../../model/id';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
 import type { OnAttach } from '../../../platform/navigation/pages/custom-route-reuse-strategy';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -46,6 +47,7 @@ const TABS: PageTab<Tab>[] = [
   selector: 'app-order-history-page',
   imports: [
     ContainerLayoutComponent,
+    EmptyListComponent,
     LoadFailedComponent,
     LocaleStringPipe,
     NavBarComponent,

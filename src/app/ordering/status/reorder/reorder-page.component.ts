@@ -6,6 +6,7 @@ import { debounceTime, distinctUntilChanged, map, skip, tap } from 'rxjs';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
+import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -38,6 +39,7 @@ function isToday({ create = NaN }: PlacedOrder): boolean {
   selector: 'app-reorder-page',
   imports: [
     ContainerLayoutComponent,
+    EmptyListComponent,
     LoadFailedComponent,
     NavBarComponent,
     NgComponentOutlet,

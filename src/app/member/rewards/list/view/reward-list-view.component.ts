@@ -10,6 +10,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import type { Ad } from '../../../../model/store/ad';
+import { EmptyListComponent } from '../../../../shared/page/empty-list.component';
 import { LoadFailedComponent } from '../../../../shared/page/load-failed.component';
 import { type PageTab, PageTabsComponent } from '../../../../shared/page/tabs/page-tabs.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
@@ -36,6 +37,7 @@ const TABS: PageTab<Filter>[] = [
 @Component({
   selector: 'app-reward-list-view',
   imports: [
+    EmptyListComponent,
     ImgComponent,
     LoadFailedComponent,
     OfferItemComponent,

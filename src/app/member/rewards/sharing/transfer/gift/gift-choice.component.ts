@@ -14,6 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { TextFieldComponent } from '../../../../../shared/forms/text-field.component';
 import { CrmBasePage } from '../../../../../shared/member/base/crm-base-page';
+import { EmptyListComponent } from '../../../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../../shared/page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../../../../../shared/page/sub-bar/sub-bar.component';
@@ -33,6 +34,7 @@ import type { GiftKind } from './gift-kinds';
   imports: [
     ContainerLayoutComponent,
     DateLocalePipe,
+    EmptyListComponent,
     FriendFieldComponent,
     NavBarComponent,
     SubBarComponent,
