@@ -23,7 +23,7 @@ import {
   type CartAvailability,
   type OutOfStockLine,
 } from './line-availability';
-import { inStoreOf, linesOf } from './order-lines';
+import { linesOf, storeManagerOf } from './order-lines';
 import {
   discountIdOfKey,
   entryKey,
@@ -81,7 +81,7 @@ export class CartService extends CartBase {
       );
       if (!picks.length) continue;
       target.order?.orderitems.push(...cloneDeep(picks));
-      target.calculate(false);
+      target.calculate();
     }
     manager.calculateCourtOrder();
     return (this.unlockCatOrderManager = manager);
@@ -113,18 +113,9 @@ export class CartService extends CartBase {
     );
   }
 
-  removeUnlockItemByUnlockCat(category: Category): void {
-    this.orderManager.removeUnlockItems(category);
-  }
-
   removeUnlockItemByDiscountId(key: Id, storeId?: Id): void {
     if (storeId) this.orderManager.switchManager(storeId);
-    this.orderManager.removeUnlockByDiscountId(key);
-  }
-
-  removeUnlockItemByItemId(itemId: Id, storeId?: Id): void {
-    if (storeId) this.orderManager.switchManager(storeId);
-    this.orderManager.removeUnlockByItemId(itemId);
+    this.orderManager.getActiveManager()?.removeUnlockByDiscountId(key);
   }
 
   /** After a pricing: the guest gives up the lines whose discount is gone, or goes back a page. */
@@ -345,11 +336,10 @@ export class CartService extends CartBase {
 
   private removeUnlockLines(lines: OrderItem[]): void {
     for (const line of lines) {
+      const holder = storeManagerOf(this.orderManager, line);
       const item = this.getMainItem(line);
-      inStoreOf(this.orderManager, line, () => {
-        if (line.categoryType === 'unlockItem' && item) this.removeUnlockItemByItemId(item.id);
-        else if (line.category) this.removeUnlockItemByUnlockCat(line.category);
-      });
+      if (line.categoryType === 'unlockItem' && item) holder?.removeUnlockByItemId(item.id);
+      else if (line.category) holder?.removeUnlockItems(line.category);
     }
   }
 }

@@ -1,4 +1,7 @@
 import { Injectable } from '@angular/core';
+import { MemberContext } from '../../core/context/member/member-context';
+import { injectLater } from '../../core/inject-later';
+import { PlatformService } from '../../core/shell/platform.service';
 import { type Id, sameId } from '../../model/id';
 import type { Menu } from '../../model/menu/menu';
 import { exclusiveItemIds } from './prepare-menu';
@@ -6,6 +9,9 @@ import { exclusiveItemIds } from './prepare-menu';
 /** The items of the current menu that only members may order. */
 @Injectable({ providedIn: 'root' })
 export class ExclusiveItemService {
+  private readonly platform = injectLater(PlatformService);
+  private readonly memberContext = injectLater(MemberContext);
+
   exclusiveItems: Id[] = [];
 
   setExclusiveItems(ids: Id[] = []): void {
@@ -18,6 +24,13 @@ export class ExclusiveItemService {
 
   existInExclusive(itemId: Id | null | undefined): boolean {
     return this.exclusiveItems.some((id) => sameId(id, itemId));
+  }
+
+  /** Inside a host app, an item for members does not come back into a guest's cart. */
+  isBarred(itemId: Id | null | undefined): boolean {
+    return (
+      this.platform().isSDK() && this.existInExclusive(itemId) && !this.memberContext().isMember()
+    );
   }
 
   /** Takes the list from a prepared menu. */

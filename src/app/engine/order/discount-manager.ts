@@ -27,7 +27,7 @@ export class DiscountManager {
   /** Replaces the discounts of one store's order. */
   applyPromotions(order: Order, promotions: Discount[], manager?: Manager): void {
     const storeManager = manager ?? this.orderManager.getActiveManager();
-    const recalculate = () => storeManager?.calcDiscountGrandTotal(order);
+    const recalculate = () => storeManager?.calculate();
     this.resetDiscounts(order);
     // Conditions measure the grand total, which still has the former discounts taken off.
     recalculate();

@@ -1,29 +1,17 @@
 import { v4 as uuid } from 'uuid';
-import type { Member } from '../../model/member/member';
 import { Order } from '../../model/order/order';
 
 /** Members that a new order starts with: `spot` and `session` at a table, `source`, `container`. */
 export type OrderOptions = Partial<Order>;
 
-export function newOrder(
-  mode: string,
-  options: OrderOptions | null,
-  deviceId: unknown,
-  member?: Member | null,
-): Order {
+export function newOrder(mode: string, options: OrderOptions | null, deviceId: unknown): Order {
   const order = Object.assign(new Order(), { type: mode }, options);
   order.orderitems = [];
   order.uuid = uuid();
   order.deviceId = String(deviceId);
   order.takeout = false;
   order.sourceUrl = addressWithoutError();
-  if (member) assignMember(order, member);
   return order;
-}
-
-export function assignMember(order: Order, member: Member): void {
-  order.member = member;
-  if (member.backendId) order.memberNumber = Number(member.backendId);
 }
 
 /** The page's address without what a failed payment left in it: the next one returns there. */

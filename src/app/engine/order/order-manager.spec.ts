@@ -205,7 +205,7 @@ describe('OrderManager', () => {
     const { uuid } = orders.order!;
     const takeCake = () =>
       orders.takeRewards(() => {
-        orders.removeUnlockByItemId('cake');
+        orders.getActiveManager()?.removeUnlockByItemId('cake');
         orders.addSingleItemById('cake');
       });
     takeCake();

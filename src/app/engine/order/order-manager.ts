@@ -7,22 +7,21 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { injectLater } from '../../core/inject-later';
 import { PlatformService } from '../../core/shell/platform.service';
 import { type Id, sameId } from '../../model/id';
-import { MathUtil } from '../../model/math-util';
 import type { Member } from '../../model/member/member';
 import type { Item } from '../../model/menu/item';
 import type { Order } from '../../model/order/order';
-import { OrderItem } from '../../model/order/order-item';
+import type { OrderItem } from '../../model/order/order-item';
 import { pick } from '../../model/pick';
 import type { Court } from '../../model/store/court';
 import type { Store } from '../../model/store/store';
 import type { OrderAction } from '../../platform/container/links/order-action';
 import { linesOf } from '../cart/order-lines';
 import { InventoryManager } from '../menu/inventory-manager';
-import { holds } from './lines/lines';
 import type { RebuildOptions, SavedOrder } from './lines/saved-lines';
 import { newOrder, type OrderOptions } from './new-order';
 import { OrderChoices } from './order-choices';
-import { sumOver } from './pricing/split-order';
+import { sumUp } from './pricing/court-sums';
+import { deleteSavedCarts } from './saved-carts';
 import { StoreOrderManager } from './store-order-manager';
 
 /** The arguments of an operation of the store manager. */
@@ -32,13 +31,11 @@ type Args<Name extends keyof StoreOrderManager> = StoreOrderManager[Name] extend
   ? A
   : never;
 
-const COURT_SUMS = ['total', 'grandTotal', 'serviceCharge', 'tax', 'discount'] as const;
 /** What belongs to the running cart, and steps aside with it. */
 const CART_MEMBERS = [
-  'order', 'store', 'mode', 'court', 'multi', 'managers', 'manager', 'count', 'member',
+  'order', 'store', 'mode', 'court', 'multi', 'managers', 'manager',
   'selectedOffers', 'bundledOffer', 'promoCode', 'promoCodes',
 ] as const; // prettier-ignore
-const SAVED_CART_PREFIX = 'type=order';
 
 /**
  * The current order, and the choices that the checkout collects for it. The lines are kept by one
@@ -64,16 +61,10 @@ export class OrderManager extends OrderChoices {
   multi = false;
   managers: StoreOrderManager[] = [];
   manager?: StoreOrderManager | null;
-  count = 0;
-  member?: Member | null;
   /** Set on the manager in which rewards are being chosen: its `findOrderItem` finds those. */
   findsUnlockLines = false;
 
   private cartAside?: Pick<OrderManager, (typeof CART_MEMBERS)[number]>;
-
-  get orderContextService(): OrderContext {
-    return this.orderContext();
-  }
 
   /** `order` is a bill or a placed order for now, and must not be saved in the cart's place. */
   get isCartAside(): boolean {
@@ -116,7 +107,8 @@ export class OrderManager extends OrderChoices {
       // What was ordered from this very store on its own moves into the court's order.
       const own = !this.multi && this.findOm(store.id);
       this.managers = own ? [own] : [];
-      this.order = this.newCourtOrder(court, mode, filled);
+      this.order = newOrder(mode, filled, this.configs.getDeviceId());
+      this.order.courtId = court.id;
       this.order.storeId = store.id;
     }
     this.court = court;
@@ -133,27 +125,11 @@ export class OrderManager extends OrderChoices {
     this.calculateCourtOrder();
   }
 
-  newCourtOrder(court: Court, mode: string, options: OrderOptions | null = {}): Order {
-    const order = newOrder(mode, options, this.configs.getDeviceId(), this.member);
-    order.courtId = court.id;
-    return order;
-  }
-
-  /** Sums the stores' orders into the court's. Each store has rounded its own bill already. */
+  /** Brings a food court's order to what its stores' orders come to. */
   calculateCourtOrder(): void {
     if (!this.multi || !this.order) return;
     const subs = this.managers.flatMap(({ order }) => order ?? []);
-    for (const amount of COURT_SUMS) this.order[amount] = MathUtil.round(sumOver(subs, amount), 2);
-    this.order.subs = subs;
-  }
-
-  /** Notes in the options where the order comes from. */
-  fillDefaultOptions(options: OrderOptions): OrderOptions {
-    const source = this.platform.getSource();
-    const container = this.platform.getContainer();
-    if (source) options.source = source;
-    if (container) options.container = container;
-    return options;
+    sumUp(this.order, subs);
   }
 
   /** Makes room for a table's bill or a placed order. The cart waits, and stays the saved one. */
@@ -186,13 +162,17 @@ export class OrderManager extends OrderChoices {
    * the ended order was placed from it.
    */
   clear(): void {
-    const waiting = this.cartAside?.order ?? this.orderContextService.previousOrder;
+    const waiting = this.cartAside?.order ?? this.orderContext().previousOrder;
     if (this.cartAside && !sameId(waiting?.uuid, this.order?.uuid)) return this.takeCartBack();
     this.cartAside = undefined;
     this.forgetOrder();
     this.bus.next('order', null);
-    this.deleteSavedCarts().catch((error) => console.warn('Saved carts were not deleted', error));
-    this.orderContextService.clearPreviousOrder();
+    // Lines that are added while the saved carts are being listed save a new one, which stays.
+    const inUse = () => (this.isEmpty() ? null : this.orderContext().contextId);
+    deleteSavedCarts(this.storage, inUse).catch((error) =>
+      console.warn('Saved carts were not deleted', error),
+    );
+    this.orderContext().clearPreviousOrder();
   }
 
   /** Empties the order of every store. */
@@ -219,7 +199,7 @@ export class OrderManager extends OrderChoices {
     }
     this.calculateCourtOrder();
     // Each line has saved the cart under a new `uuid`. The next start must find this one again.
-    if (savedUuid && savedUuid === this.order?.uuid) void this.orderContextService.save();
+    if (savedUuid && savedUuid === this.order?.uuid) void this.orderContext().save();
   }
 
   /**
@@ -233,7 +213,7 @@ export class OrderManager extends OrderChoices {
     this.calculateCourtOrder();
     if (!order || !formerLines.every((line) => linesOf(order).includes(line))) return;
     order.uuid = formerUuid;
-    void this.orderContextService.save();
+    void this.orderContext().save();
   }
 
   /** Runs the actions marked `auto` and hands the others to the callback. */
@@ -307,10 +287,7 @@ export class OrderManager extends OrderChoices {
 
   /** The paid line of a single item, which further units may join. */
   findOrderItem(item: Item, anyModifiers = true): OrderItem | null {
-    const matches = (line: OrderItem) =>
-      holds(line, item, anyModifiers) &&
-      (this.findsUnlockLines || !OrderItem.isUnlockOrderItem(line));
-    return this.manager?.order?.orderitems.find(matches) ?? null;
+    return this.manager?.findOrderItem(item, anyModifiers, !this.findsUnlockLines) ?? null;
   }
 
   createOrderItem(...args: Args<'createOrderItem'>) {
@@ -333,18 +310,6 @@ export class OrderManager extends OrderChoices {
 
   getPreparetionTime() {
     return this.manager?.getPreparetionTime();
-  }
-
-  removeUnlockItems(...args: Args<'removeUnlockItems'>): void {
-    this.manager?.removeUnlockItems(...args);
-  }
-
-  removeUnlockByItemId(...args: Args<'removeUnlockByItemId'>): void {
-    this.manager?.removeUnlockByItemId(...args);
-  }
-
-  removeUnlockByDiscountId(...args: Args<'removeUnlockByDiscountId'>): void {
-    this.manager?.removeUnlockByDiscountId(...args);
   }
 
   saveOrderCheckpoint(): void {
@@ -372,10 +337,6 @@ export class OrderManager extends OrderChoices {
     return this.mode === 'takeaway';
   }
 
-  isSet(line: OrderItem): boolean {
-    return OrderItem.isSet(line);
-  }
-
   /** True when there is enough of the item. */
   checkInventory(item: Item | null | undefined, quantity?: number): boolean {
     return !item || !this.inventory.isSoldout(item, quantity);
@@ -400,11 +361,19 @@ export class OrderManager extends OrderChoices {
   }
 
   private forgetOrder(): void {
-    this.order = this.manager = this.member = this.mode = this.promoCode = null;
-    this.count = 0;
+    this.order = this.manager = this.mode = this.promoCode = null;
     this.managers = [];
     this.selectedOffers = [];
     this.promoCodes = [];
+  }
+
+  /** Notes in the options where the order comes from. */
+  private fillDefaultOptions(options: OrderOptions): OrderOptions {
+    const source = this.platform.getSource();
+    const container = this.platform.getContainer();
+    if (source) options.source = source;
+    if (container) options.container = container;
+    return options;
   }
 
   /** To the back end, a new `uuid` is a new order. */
@@ -456,13 +425,5 @@ export class OrderManager extends OrderChoices {
       this.reconstructOrder({ orderitems: [params.orderitem] });
     }
     if (action === 'addDiscount' && params.code) this.setPromoCode(params.code);
-  }
-
-  private async deleteSavedCarts(): Promise<void> {
-    const keys = await this.storage.getStorageKeys();
-    // Lines that were added while the keys were being listed have saved a new cart, which stays.
-    const inUse = !this.isEmpty() && this.orderContextService.contextId;
-    const stale = keys.filter((key) => key.startsWith(SAVED_CART_PREFIX) && key !== inUse);
-    await Promise.all(stale.map((key) => this.storage.setStorage(key, null)));
   }
 }

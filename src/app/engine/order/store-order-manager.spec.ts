@@ -43,7 +43,7 @@ describe('StoreOrderManager', () => {
   beforeEach(() => void (app = setUpApp()));
 
   it('joins units of an item, except coupons, and keeps the lines in order', () => {
-    const { manager, add, lines } = start({
+    const { manager, order, add, lines } = start({
       categories: [
         { id: 'g2', items: [{ id: 'tea' }, { id: 'voucher', type: 'coupon' }] },
         { id: 'g10', items: [{ id: 'soup' }] },
@@ -53,18 +53,16 @@ describe('StoreOrderManager', () => {
     });
     add('fork', 'cake', 'tea', 'voucher', 'soup', 'tea', 'voucher');
     expect(lines()).toEqual(['1 soup', '2 tea', '1 voucher', '1 voucher', '1 cake', '1 fork']);
-    expect([manager.count, manager.total]).toEqual([6, 70]);
+    expect([manager.count, order.total]).toEqual([6, 70]);
   });
 
-  it("sets quantities, and keeps to an item's minimum when asked", () => {
-    const { manager, at, lines } = start({ items: [{ id: 'wing', min: 3, max: 4 }] });
+  it("starts a line at the item's minimum when asked, and knows its maximum", () => {
+    const { manager, at, add, lines } = start({ items: [{ id: 'wing', min: 3, max: 4 }] });
     const wing = at('wing')[2];
-    expect(manager.setItemQuantity(...at('wing'), 0)).toBeNull();
-    manager.setItemQuantity(...at('wing'), 1, false, undefined, true);
-    expect(lines()).toEqual(['3 wing']);
+    manager.addSingleItem(...at('wing'), true, false, undefined, true);
     expect([1, 2].map((extra) => manager.checkAddItemMax(wing, extra))).toEqual([false, true]);
-    manager.minusItem(wing, true, false, true);
-    expect(lines()).toEqual([]);
+    add('wing');
+    expect(lines()).toEqual(['4 wing']);
   });
 
   it('never lets a paid unit join the line of a reward', () => {
@@ -91,20 +89,20 @@ describe('StoreOrderManager', () => {
       ],
     };
     const member = { membership: { usablePoints: 100 } };
-    const first = start(sketch);
-    first.manager.setUserPoints(member);
-    first.add('mug');
-    expect(thrownBy(() => first.add('mug'))).toEqual(NOT_ENOUGH);
-    expect([first.lines(), first.order.usedPoints]).toEqual([['1 mug'], 60]);
-
-    const { manager, order, at, lines } = start(sketch);
+    const { manager, order, at, add, lines } = start(sketch);
     manager.setUserPoints(member);
-    const pens = (quantity: number) => manager.setItemQuantity(...at('pen'), quantity);
-    expect([thrownBy(() => pens(3)), lines()]).toEqual([NOT_ENOUGH, []]);
-    pens(2);
+    const [mug] = add('mug');
+    expect(thrownBy(() => add('mug'))).toEqual(NOT_ENOUGH);
+    expect([lines(), order.usedPoints]).toEqual([['1 mug'], 60]);
+
+    manager.minusOrderItem(mug);
+    const pens = (quantity: number) => () => {
+      const pen = manager.createOrderItem(...at('pen'));
+      manager.addOrderItem(Object.assign(pen, { quantity }));
+    };
+    expect([thrownBy(pens(3)), lines()]).toEqual([NOT_ENOUGH, []]);
+    pens(2)();
     expect(order.usedPoints).toBe(80);
-    pens(1);
-    expect([thrownBy(() => pens(3)), order.usedPoints]).toEqual([NOT_ENOUGH, 40]);
   });
 
   it('keeps one line of containers up to date, within the same calculation', () => {
@@ -143,11 +141,9 @@ describe('StoreOrderManager', () => {
     add('tea');
     expect([order.serviceCharge, order.grandTotal]).toEqual([1.26, 13]);
 
-    manager.pointsFactor = 0.1;
-    order.usedPointsToMoney = 25;
     const { uuid } = order;
     manager.calculate();
-    expect([order.grandTotal, manager.getNetAmount()]).toEqual([13, 10]);
+    expect(order.grandTotal).toBe(13);
     expect(order.uuid).not.toBe(uuid);
   });
 
@@ -166,29 +162,6 @@ describe('StoreOrderManager', () => {
     const { order } = start({});
     history.replaceState(null, '', before);
     expect(order.sourceUrl).toBe(`${location.origin}/store/5?spot=12&orderId=9`);
-  });
-
-  it('splits an order over stores, charging the pickup once', () => {
-    const { store, manager, order, add } = start({
-      items: [
-        { id: 'tea', price: 10 },
-        { id: 'wine', price: 50, taxGroup: 'wine' },
-      ],
-      menu: { pickupCharge: 2, taxRules: [{ itemType: 'wine', rate1: 0.2, alias1: 'Duty' }] },
-    });
-    add('tea', 'wine')[1].storeId = 6;
-    order.orderNo = '12';
-    manager.setStores([store, makeStore({ id: 6 })], 5);
-    expect(manager.getMultiOrders(order, 5)).toMatchObject([
-      { orderNo: '12A', storeId: 5, handling: 2, grandTotal: 12 },
-      {
-        orderNo: '12B',
-        storeId: 6,
-        handling: 0,
-        grandTotal: 60,
-        taxes: [{ name: 'Duty', value: 10 }],
-      },
-    ]);
   });
 
   describe('rebuilding a saved order', () => {

@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
+import { v4 as uuid } from 'uuid';
 import { ConfigService } from '../../core/backend/profile/config.service';
-import { MemberContext } from '../../core/context/member/member-context';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { injectLater } from '../../core/inject-later';
-import { PlatformService } from '../../core/shell/platform.service';
 import { cloneOrderItem } from '../../model/builders/copies';
+import { unitTotal } from '../../model/builders/unit-total';
 import { Data } from '../../model/data';
 import type { Id } from '../../model/id';
 import type { Member } from '../../model/member/member';
@@ -13,11 +14,10 @@ import type { ItemGroup } from '../../model/menu/item-group';
 import { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
 import type { OrderData } from '../../model/order/order-record';
-import type { Pos } from '../../model/store/pos';
 import type { Store } from '../../model/store/store';
 import { AnalyticsService } from '../../platform/tracking/analytics.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
-import { holds, insertLine, singleItemLine } from './lines/lines';
+import { holds, insertLine, lineToJoin, singleItemLine } from './lines/lines';
 import { findPackageItem, packingCount } from './lines/package-item';
 import {
   completeLine,
@@ -26,7 +26,9 @@ import {
   type SavedOrder,
 } from './lines/saved-lines';
 import { newOrder, type OrderOptions } from './new-order';
-import { OrderCalculator } from './order-calculator';
+import { isPacked } from './pricing/charges';
+import type { Settings } from './pricing/terms';
+import { calculateTotals, type LineSums } from './totals';
 
 const DEFAULT_PREPARATION_MINUTES = 15;
 
@@ -41,24 +43,26 @@ interface StoreOrderListener {
  * The order that a guest builds at one store. Every change of its lines prices it anew and
  * publishes it. `OrderManager` makes one for each store, within an injection context.
  */
-export class StoreOrderManager extends OrderCalculator {
+export class StoreOrderManager {
+  private readonly bus = inject(SubscribeService);
   private readonly configs = inject(ConfigService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly platform = injectLater(PlatformService);
-  private readonly memberContext = injectLater(MemberContext);
   private readonly exclusives = injectLater(ExclusiveItemService);
 
+  order?: Order | null;
   mode?: string | null;
-  member?: Member | null;
-  trackAnalytics = true;
+  /** The money value of one point. */
+  pointsFactor?: number;
   checkpointOrder: OrderData | null = null;
 
   private ownStore!: Store;
   private awaitsMenu = false;
+  /** Those of the first menu that the order saw. They decide on trimming and what is taxable. */
+  private menuSettings: Settings = {};
+  private sums?: LineSums;
+  private isTracking = true;
 
-  constructor(private readonly listener?: StoreOrderListener) {
-    super();
-  }
+  constructor(private readonly listener?: StoreOrderListener) {}
 
   get store(): Store {
     return this.ownStore;
@@ -71,45 +75,37 @@ export class StoreOrderManager extends OrderCalculator {
     this.takeSettings();
     for (const line of this.order.orderitems) {
       completeLine(line, store.menu);
-      this.calculateOrderItem(line);
+      priceUnit(line);
     }
-    super.calculate();
+    this.price();
     this.listener?.onMenuArrived();
   }
 
-  override calculate(track = true): void {
-    this.listener?.onLinesChanged();
-    super.calculate(track);
+  /** The units in the order, without accessories. */
+  get count(): number {
+    return this.sums?.count ?? 0;
   }
 
   createOrder(store: Store, mode: string, options: OrderOptions | null = {}): Order {
     console.log('creating order');
     this.ownStore = store;
     this.mode = mode;
-    this.order = newOrder(mode, options, this.configs.getDeviceId(), this.member);
+    this.order = newOrder(mode, options, this.configs.getDeviceId());
     if (store.id) this.order.storeId = store.id;
     this.takeSettings();
     return this.order;
   }
 
-  clear(): void {
-    this.order = this.member = this.mode = null;
-    this.count = this.total = 0;
-    this.quantities = {};
-    this.bus.next('order', null);
+  /** Prices the order anew, gives it a new `uuid` and publishes it. */
+  calculate(): void {
+    this.listener?.onLinesChanged();
+    this.price();
   }
 
   /** Lets the order spend the member's points. */
   setUserPoints(member?: Pick<Member, 'membership'> | null): void {
     const points = member?.membership?.usablePoints;
     if (this.order && points) this.order.usablePoints = points;
-  }
-
-  /** Makes this an order over several stores, billed by the master's terms. */
-  setStores(stores: Store[], masterStoreId?: Store['id']): void {
-    this.stores = stores;
-    if (this.order) this.order.multi = true;
-    if (masterStoreId) this.master = this.getStore(masterStoreId);
   }
 
   /** Whether the member's points cover that many more units of an item or a line. */
@@ -179,36 +175,10 @@ export class StoreOrderManager extends OrderCalculator {
   ): OrderItem {
     console.log('addSingleItem');
     this.requirePoints(item);
-    const held = item.type !== 'coupon' && this.lineToJoin(category, item, anyModifiers);
+    const held = lineToJoin(this.current.orderitems, category, item, anyModifiers);
     if (held) return this.setUnits(held, held.quantity + 1);
 
-    const line = singleItemLine(this.store, category, group, item, leastUnits(item, useMinimum));
-    this.addOrderItem(line, recommended, discountId);
-    return line;
-  }
-
-  /** Sets the units of the item's line, adding or removing it as needed. Null: nothing to do. */
-  setItemQuantity(
-    category: Category,
-    group: ItemGroup,
-    item: Item,
-    quantity: number,
-    recommended = false,
-    discountId?: Id,
-    useMinimum?: boolean,
-  ): OrderItem | null {
-    const held = this.lineToJoin(category, item);
-    if (held) {
-      if (quantity > held.quantity) this.requirePoints(item, quantity - held.quantity);
-      if (quantity <= 0) {
-        Data.remove(this.current.orderitems, held);
-        this.trackRemove(held);
-      }
-      return this.setUnits(held, quantity);
-    }
-    if (quantity <= 0) return null;
-
-    const units = Math.max(quantity, leastUnits(item, useMinimum));
+    const units = useMinimum ? Math.max(1, item.min ?? 1) : 1;
     const line = singleItemLine(this.store, category, group, item, units);
     this.addOrderItem(line, recommended, discountId);
     return line;
@@ -226,11 +196,11 @@ export class StoreOrderManager extends OrderCalculator {
     return entry && this.addSingleItem(entry.c, entry.ig, entry.i);
   }
 
-  /** The first line of the item. A `position` other than 0 looks at that line alone. */
-  findOrderItem(item: Item, anyModifiers = true, matchSets = false, position?: number | null) {
-    const lines = this.current.orderitems;
-    const candidates = position ? lines.filter((_, index) => index === position) : lines;
-    return candidates.find((line) => holds(line, item, anyModifiers, matchSets)) ?? null;
+  /** The first line of the single item. */
+  findOrderItem(item: Item, anyModifiers = true, skipRewards = false): OrderItem | null {
+    const matches = (line: OrderItem) =>
+      holds(line, item, anyModifiers) && !(skipRewards && OrderItem.isUnlockOrderItem(line));
+    return this.current.orderitems.find(matches) ?? null;
   }
 
   /** One unit less, or none at all; a line without units leaves the order. */
@@ -240,18 +210,6 @@ export class StoreOrderManager extends OrderCalculator {
     if (line.quantity <= 0) Data.remove(this.current.orderitems, line);
     this.trackRemove(line);
     this.calculate();
-  }
-
-  /** One unit of the item less. With `checkMinimum` a line at the item's minimum goes whole. */
-  minusItem(
-    item: Item,
-    anyModifiers = true,
-    matchSets = false,
-    checkMinimum?: boolean,
-    position?: number | null,
-  ): void {
-    const line = this.findOrderItem(item, anyModifiers, matchSets, position);
-    this.minusOrderItem(line, line?.quantity === leastUnits(item, checkMinimum));
   }
 
   removeUnlockItems(category: Pick<Category, 'id'>): void {
@@ -275,11 +233,7 @@ export class StoreOrderManager extends OrderCalculator {
 
   /** The units of the lines whose main item this is. */
   getQuantity(item: Pick<Item, 'id'>): number {
-    return this.quantities[item.id] ?? 0;
-  }
-
-  isSet(line: OrderItem): boolean {
-    return OrderItem.isSet(line);
+    return this.sums?.quantities[item.id] ?? 0;
   }
 
   /** True when `extra` more units would be too many for a table order. */
@@ -294,17 +248,14 @@ export class StoreOrderManager extends OrderCalculator {
     return item.max !== 0 && this.getQuantity(item) + extra > item.max;
   }
 
-  /** The minutes that the kitchen needs. */
+  /** The minutes that the kitchen needs: the base time, and as much for each `prepScale` of the bill. */
   getPreparetionTime(): number {
     const { pos } = this.store;
     if (!pos) return DEFAULT_PREPARATION_MINUTES;
-    return this.order ? this.calculateFoodTime(this.order, pos) : (pos.basePrep ?? 0);
-  }
-
-  /** The base time, and as much again for each `prepScale` of the bill. */
-  calculateFoodTime(order: Order, pos: Pos): number {
     const { basePrep = 0, prepScale = 0 } = pos;
-    return prepScale > 0 ? basePrep * (1 + order.grandTotal / prepScale) : basePrep;
+    return this.order && prepScale > 0
+      ? basePrep * (1 + this.order.grandTotal / prepScale)
+      : basePrep;
   }
 
   saveOrderCheckpoint(): void {
@@ -335,26 +286,50 @@ export class StoreOrderManager extends OrderCalculator {
   ): void {
     const { order } = this;
     if (!record?.orderitems || !order || !(this.store.menu || clearFirst)) return;
+    // The record may be this very order, which changes with each line.
     const savedLines = [...record.orderitems];
-    const { uuid } = record;
+    const { uuid: savedUuid } = record;
 
-    this.trackAnalytics = false;
+    this.isTracking = false;
     if (clearFirst) this.clearOrderItems();
     for (const saved of savedLines) {
       try {
         const line = restoreLine(saved, this.store, dropUnlock, options);
-        if (!line || this.isBarred(line) || this.isSecondPackageLine(line)) continue;
+        if (!line || this.isSecondPackageLine(line)) continue;
+        if (this.exclusives().isBarred(OrderItem.getMainItem(line)?.id)) continue;
         this.addOrderItem(line, Number(saved.recommended) === 1, saved.discountId);
       } catch (error) {
         console.warn('A saved line was left out', error);
       }
     }
-    this.trackAnalytics = true;
-    if (uuid && this.store.menu && !this.isEmpty()) order.uuid = uuid;
+    this.isTracking = true;
+    if (savedUuid && this.store.menu && order.orderitems.length) order.uuid = savedUuid;
   }
 
-  protected updatePackageLine(): void {
-    const offer = findPackageItem(this.getMasterStore().menu);
+  /** The order, for operations that make no sense without one. */
+  private get current(): Order {
+    if (!this.order) throw new Error('There is no order yet');
+    return this.order;
+  }
+
+  private price(): void {
+    const order = this.current;
+    const { menu, currency } = this.store;
+    if (isPacked(order)) this.updatePackageLine();
+    this.sums = calculateTotals(order, {
+      menu,
+      currency,
+      settings: this.menuSettings,
+      taxIgnoreDiscount: menu?.settings?.taxIgnoreDiscount,
+      pointsFactor: this.pointsFactor,
+    });
+    order.uuid = uuid();
+    this.bus.next('order', order);
+  }
+
+  /** Brings the line of takeaway containers to what the other lines need. */
+  private updatePackageLine(): void {
+    const offer = findPackageItem(this.store.menu);
     if (!offer) return;
     const count = packingCount(this.current, offer.item);
     const held = this.findOrderItem(offer.item);
@@ -376,23 +351,15 @@ export class StoreOrderManager extends OrderCalculator {
     OrderItem.flattenItems(line);
     line.setRecommended(recommended);
     line.setDicountcode(discountId);
-    this.calculateOrderItem(line);
+    priceUnit(line);
     insertLine(this.current.orderitems, line);
   }
 
   private setUnits(line: OrderItem, quantity: number): OrderItem {
     line.quantity = quantity;
-    this.calculateOrderItem(line);
+    priceUnit(line);
     this.calculate();
     return line;
-  }
-
-  /** Paid units and rewards never share a line: the reward's goes when its discount ends. */
-  private lineToJoin(category: Category, item: Item, anyModifiers = true): OrderItem | undefined {
-    const reward = category.type === 'unlock' || category.type === 'unlockItem';
-    return this.current.orderitems.find(
-      (line) => holds(line, item, anyModifiers) && OrderItem.isUnlockOrderItem(line) === reward,
-    );
   }
 
   private removeUnlocked(matches: (line: OrderItem) => boolean): void {
@@ -402,29 +369,21 @@ export class StoreOrderManager extends OrderCalculator {
     this.calculate();
   }
 
-  /** Inside a host app, an item for members does not come back into a guest's cart. */
-  private isBarred(line: OrderItem): boolean {
-    const item = OrderItem.getMainItem(line);
-    if (!item || !this.platform().isSDK()) return false;
-    return this.exclusives().existInExclusive(item.id) && !this.memberContext().isMember();
-  }
-
   /** The lines restored so far may have brought their containers along already. */
   private isSecondPackageLine(line: OrderItem): boolean {
-    const item = findPackageItem(this.getMasterStore().menu)?.item;
+    const item = findPackageItem(this.store.menu)?.item;
     return !!item && holds(line, item) && !!this.findOrderItem(item);
   }
 
   private trackAdd(line: OrderItem): void {
-    if (this.trackAnalytics) this.analytics.trackAddToCart(line);
+    if (this.isTracking) this.analytics.trackAddToCart(line);
   }
 
   private trackRemove(line: OrderItem): void {
-    if (this.trackAnalytics) this.analytics.trackRemoveFromCart(line);
+    if (this.isTracking) this.analytics.trackRemoveFromCart(line);
   }
 }
 
-/** The fewest units that a line of the item may have. */
-function leastUnits(item: Item, useMinimum?: boolean): number {
-  return useMinimum ? Math.max(1, item.min ?? 1) : 1;
+function priceUnit(line: OrderItem): void {
+  line.total = unitTotal(line.items);
 }

@@ -25,19 +25,15 @@ export function calculateTotals(order: Order, terms: Terms): LineSums {
   order.discount ||= 0;
   order.handling = handlingCharge(order, terms.menu);
   order.usedPointsForItem = sums.points;
-  order.usedPoints = usedPoints(sums.points, order.usedPointsToMoney);
+  order.usedPoints = sums.points + safeNumber(order.usedPointsToMoney);
   order.serviceCharge = addServiceCharge(order, terms.menu);
   order.tax = applyTax(order, terms);
   settleGrandTotal(order, terms);
   return sums;
 }
 
-export function usedPoints(forItems?: number, asMoney?: number): number {
-  return safeNumber(forItems) + safeNumber(asMoney);
-}
-
 /** Writes `grandTotal` and `overpay` from the order's other figures. */
-export function settleGrandTotal(order: Order, terms: Terms): void {
+function settleGrandTotal(order: Order, terms: Terms): void {
   order.grandTotal = Math.max(0, payable(amountDue(order), terms));
   order.overpay = (order.discounts ?? []).reduce(
     (sum, { overpay }) => sum + safeNumber(overpay),
@@ -46,7 +42,7 @@ export function settleGrandTotal(order: Order, terms: Terms): void {
 }
 
 /** The parts of the bill, summed but not yet rounded. */
-export function amountDue(order: Order): number {
+function amountDue(order: Order): number {
   const tax = order.taxes?.length ? sumOfAdded(order.taxes) : order.tax;
   const charges = [order.handling, order.serviceCharge, tax, order.shipping];
   const net = safeNumber(order.total) - safeNumber(order.discount);

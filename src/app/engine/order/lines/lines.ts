@@ -2,7 +2,7 @@ import { OrderItemBuilder } from '../../../model/builders/order-item-builder';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
-import type { OrderItem } from '../../../model/order/order-item';
+import { OrderItem } from '../../../model/order/order-item';
 import type { Store } from '../../../model/store/store';
 
 /** A line of one item, not yet in any order. */
@@ -21,14 +21,26 @@ export function singleItemLine(
   return line;
 }
 
-/** Whether the line is one of this item: with any modifiers or none, in a set or only alone. */
-export function holds(line: OrderItem, item: Item, anyModifiers = true, matchSets = false) {
-  const first = line.groups[0]?.items[0];
-  return (
-    !!first &&
-    first.id === item.id &&
-    (matchSets || line.groups.length === 1) &&
-    (anyModifiers || !first.mgroups?.length)
+/** Whether the line is one of this single item, with any modifiers or with none. */
+export function holds({ groups }: OrderItem, item: Item, anyModifiers = true): boolean {
+  const first = groups[0]?.items[0];
+  return groups.length === 1 && first?.id === item.id && (anyModifiers || !first.mgroups?.length);
+}
+
+/**
+ * The line that one more unit of the item may join. Coupons never share a line, nor do paid units
+ * and rewards: the reward's line goes when its discount ends.
+ */
+export function lineToJoin(
+  lines: readonly OrderItem[],
+  { type }: Category,
+  item: Item,
+  anyModifiers: boolean,
+): OrderItem | undefined {
+  if (item.type === 'coupon') return undefined;
+  const reward = type === 'unlock' || type === 'unlockItem';
+  return lines.find(
+    (line) => holds(line, item, anyModifiers) && OrderItem.isUnlockOrderItem(line) === reward,
   );
 }
 

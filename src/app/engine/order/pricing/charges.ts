@@ -14,24 +14,17 @@ export function handlingCharge(order: Order, menu?: Menu): number {
   return takeawayCharge(order, menu) + deliveryCharge(order, menu);
 }
 
-/** The charge for the order and those of its lines, which also go into their `handling`. */
-export function takeawayCharge(order: Order, menu?: Menu): number {
+/** For the order, for packing each line's units, and for its main item's own handling. */
+function takeawayCharge(order: Order, menu?: Menu): number {
   if (!isPacked(order)) return 0;
-  const perPack = menu?.pickupItemCharge ?? 0;
-  const ofLines = chargeLines(order, (line) => perPack * packsOf(line));
-  return MathUtil.round((menu?.pickupCharge ?? 0) + ofLines, 2);
-}
-
-/** Charges each line for packing its units and for its main item's own handling. */
-export function chargeLines(order: Order, packingOfUnit: (line: OrderItem) => number): number {
-  let sum = 0;
+  let sum = menu?.pickupCharge ?? 0;
   for (const line of order.orderitems) {
-    const packing = packingOfUnit(line);
+    const packing = (menu?.pickupItemCharge ?? 0) * packsOf(line);
     if (packing > 0) sum += line.handling = MathUtil.round(line.quantity * packing, 2);
     const handling = OrderItem.getMainItem(line)?.handling;
     if (handling) sum += line.handling = MathUtil.round(line.quantity * handling, 2);
   }
-  return sum;
+  return MathUtil.round(sum, 2);
 }
 
 /** The containers that one unit of the line needs. */
@@ -39,7 +32,7 @@ export function packsOf(line: OrderItem): number {
   return OrderItem.getMainItem(line)?.packing ?? 0;
 }
 
-export function deliveryCharge(order: Order, menu?: Menu): number {
+function deliveryCharge(order: Order, menu?: Menu): number {
   return order.type === 'delivery' ? (menu?.deliveryCharge ?? 0) : 0;
 }
 

@@ -5,13 +5,13 @@ import { safeNumber, taxPlaces } from './precision';
 import type { Terms } from './terms';
 
 /** An item, or a charge that is taxed like one. */
-export interface Taxable {
+interface Taxable {
   price?: number;
   quantity: number;
   discount?: number;
 }
 
-export interface TaxSum {
+interface TaxSum {
   name: string | undefined;
   /** Unrounded: rounding each line would let the cents drift. */
   amount: number;
@@ -22,7 +22,7 @@ export interface TaxSum {
 }
 
 /** The sums by the alias of their rate, in the order in which they were met. */
-export type TaxMap = Map<string | undefined, TaxSum>;
+type TaxMap = Map<string | undefined, TaxSum>;
 
 /** The tax to add to the bill. Rewrites the order's `taxes`. */
 export function applyTax(order: Order, terms: Terms): number {
@@ -60,14 +60,14 @@ export function sumOfAdded(taxes: readonly { amount?: number; inclusive?: boolea
 }
 
 /** The share of an amount that a tax of so many percent makes up. */
-export function flatTax(amount: number, percent: unknown): number {
+function flatTax(amount: number, percent: unknown): number {
   return typeof percent === 'number' && percent > 0
     ? MathUtil.round((amount / (100 + percent)) * percent, 2)
     : 0;
 }
 
 /** The first rule of each item type. */
-export function rulesByItemType(rules: readonly TaxRule[]): Map<string, TaxRule> {
+function rulesByItemType(rules: readonly TaxRule[]): Map<string, TaxRule> {
   const byType = new Map<string, TaxRule>();
   for (const rule of rules) {
     if (rule.itemType && !byType.has(rule.itemType)) byType.set(rule.itemType, rule);
@@ -76,19 +76,13 @@ export function rulesByItemType(rules: readonly TaxRule[]): Map<string, TaxRule>
 }
 
 /** Adds the rule's three rates for `quantity` units of a line that holds the item. */
-export function addRule(
-  rule: TaxRule,
-  item: Taxable,
-  quantity: number,
-  sums: TaxMap,
-  places: number,
-) {
+function addRule(rule: TaxRule, item: Taxable, quantity: number, sums: TaxMap, places: number) {
   addRate(rule.rate1, rule.alias1, item, quantity, sums, rule, places);
   addRate(rule.rate2, rule.alias2, item, quantity, sums, rule, places);
   addRate(rule.rate3, rule.alias3, item, quantity, sums, rule, places);
 }
 
-export function addRate(
+function addRate(
   rate: number | undefined,
   alias: string | undefined,
   item: Taxable,
@@ -107,7 +101,7 @@ export function addRate(
   sums.set(alias, { name, amount, inclusive, total, rate });
 }
 
-export function pointsValue(order: Order, terms: Terms): number {
+function pointsValue(order: Order, terms: Terms): number {
   return safeNumber(terms.pointsFactor) * safeNumber(order.usedPoints);
 }
 
