@@ -81,6 +81,8 @@ export async function amountIs(visit: Visit, amount: string): Promise<void> {
 /** By the name in the list, such as "GCash". */
 export async function chooseMethod(visit: Visit, name: string | RegExp): Promise<void> {
   const list = checkout(visit).locator('app-payment-selector');
+  // While it folds over the last choice, its rows still stand there, and move away.
+  await list.locator('.folding').first().waitFor({ state: 'detached' });
   const closed = list.locator('.head[aria-expanded=false]:enabled').last();
   const row = list.getByRole('radio', { name }).first();
   await row.or(closed).first().waitFor();

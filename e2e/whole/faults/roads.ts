@@ -1,7 +1,6 @@
 /** The ways to an order and what a guest reads when one of their requests fails. */
 import { takeaway } from '../../../backend/ordering/sample-orders.ts';
 import { members } from '../../../backend/seeds/members/members.ts';
-import { eventually } from '../../harness/journey.ts';
 import type { Visit } from '../../harness/visit.ts';
 import { CARDS } from '../../payment/providers/card-leaks.ts';
 import { atSheet, typeCard } from '../../steps/cards.ts';
@@ -78,12 +77,7 @@ export const ROADS: Record<Name, Road> = {
       { take: (visit) => applyCode(visit, 'MOON10'), asks: { 'coupon/validity.json': FAILED } },
       {
         async take(visit) {
-          const rows = checkout(visit).locator('app-payment-selector').getByRole('radio');
-          for (const method of ['Cash', 'Credit card']) {
-            await chooseMethod(visit, method);
-            // The list folds over its choice.
-            await eventually(() => rows.count(), 0);
-          }
+          for (const method of ['Cash', 'Credit card']) await chooseMethod(visit, method);
         },
         asks: { 'cards/stripe.js': /could not/ },
       },

@@ -23,7 +23,8 @@ export class MapScriptService {
     this.address ??= `${BUILD_SETTINGS.mapsScript}?${query}`;
     const { address } = this;
     // What the script sets up for itself must not redraw our pages.
-    await this.zone.runOutsideAngular(() => this.configService.loadJavaScript(address));
-    return google.maps;
+    return this.zone.runOutsideAngular(() =>
+      this.configService.loadLibrary(address, () => globalThis.google?.maps),
+    );
   }
 }

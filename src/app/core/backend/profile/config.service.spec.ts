@@ -121,6 +121,20 @@ describe('ConfigService', () => {
       expect(scripts()).toHaveLength(1);
       expect(scripts()[0]).not.toBe(first);
     });
+
+    it('fetches a script anew that has broken off before it defined anything', async () => {
+      const config = configOf();
+      const library = {};
+      const find = vi.fn().mockReturnValueOnce(undefined).mockReturnValue(library);
+      const load = () => config.loadLibrary('/maps.js', find);
+      const first = load();
+      end('load');
+      await expect(first).rejects.toThrow('/maps.js');
+
+      const second = load();
+      end('load');
+      expect(await second).toBe(library);
+    });
   });
 
   it.each([

@@ -197,6 +197,22 @@ export class ConfigService {
     return this.resources.loadScript(url, attributes);
   }
 
+  /**
+   * Loads a script for what it defines. One that has broken off defines nothing, though the browser
+   * reports it as loaded: it counts as failed, and the next call fetches it again.
+   */
+  async loadLibrary<T>(
+    url: string,
+    find: () => T | undefined,
+    attributes?: ElementAttributes,
+  ): Promise<T> {
+    await this.loadJavaScript(url, attributes);
+    const library = find();
+    if (library) return library;
+    this.unloadScript(url);
+    throw new Error(`Incomplete script ${url}`);
+  }
+
   /** Takes a script off the page, so that it can be loaded again. */
   unloadScript(url: string): void {
     this.resources.forget(url);

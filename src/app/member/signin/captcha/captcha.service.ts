@@ -60,8 +60,11 @@ export class CaptchaService {
       });
     };
     const load = async () => {
-      await this.configService.loadJavaScript(BUILD_SETTINGS.captchaScript);
-      await new Promise<void>((resolve) => grecaptcha.enterprise.ready(resolve));
+      const { enterprise } = await this.configService.loadLibrary(
+        BUILD_SETTINGS.captchaScript,
+        () => globalThis.grecaptcha,
+      );
+      await new Promise<void>((resolve) => enterprise.ready(resolve));
       draw();
     };
     const triggerReCaptcha = async () => {

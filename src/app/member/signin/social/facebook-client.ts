@@ -20,7 +20,7 @@ export class FacebookClient {
   /** Call it before the tap: a window that opens long after one is blocked. */
   async load(): Promise<void> {
     if (!this.appId) throw new Error('The brand has no Facebook app.');
-    await this.configService.loadJavaScript(BUILD_SETTINGS.facebookScript);
+    await this.configService.loadLibrary(BUILD_SETTINGS.facebookScript, () => globalThis.FB);
     if (!this.isSetUp) FB.init({ appId: this.appId, version: API_VERSION });
     this.isSetUp = true;
   }

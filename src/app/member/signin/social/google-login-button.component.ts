@@ -48,9 +48,9 @@ export class GoogleLoginButtonComponent implements AfterViewInit {
   @ViewChild('place') private place!: ElementRef<HTMLElement>;
 
   ngAfterViewInit(): void {
-    this.configService.loadScript(BUILD_SETTINGS.googleSignInScript, () => {
-      if (!this.destroyRef.destroyed) this.draw();
-    });
+    this.configService
+      .loadLibrary(BUILD_SETTINGS.googleSignInScript, () => globalThis.google?.accounts)
+      .then(() => this.destroyRef.destroyed || this.draw(), console.warn);
   }
 
   private draw(): void {

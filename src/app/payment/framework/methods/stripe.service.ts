@@ -46,17 +46,9 @@ export class StripeService {
 
   private async load(key: string, locale: StripeLocale): Promise<Stripe> {
     const script = BUILD_SETTINGS.stripeScript;
-    if (script && !window.Stripe) await this.loadScript(script);
+    if (script && !window.Stripe) await this.configService.loadLibrary(script, () => window.Stripe);
     const stripe = await (window.Stripe ?? loadStripe)(key, { locale });
     if (!stripe) throw new Error('Stripe did not load');
     return stripe;
-  }
-
-  /** A script that has broken off counts as loaded, and would never be fetched again. */
-  private async loadScript(script: string): Promise<void> {
-    await this.configService.loadJavaScript(script);
-    if (window.Stripe) return;
-    this.configService.unloadScript(script);
-    throw new Error('The script of Stripe is incomplete');
   }
 }

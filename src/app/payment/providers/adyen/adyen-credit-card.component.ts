@@ -11,6 +11,7 @@ import { PAYMENT_FAILED } from '../../framework/base/finish';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { OrderPages } from '../../framework/host/order-pages';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import { loadGooglePay } from '../google-pay/google-pay-client';
 import { tradeOutcome } from '../wallets/trade-result';
 import { type AdyenAction, AdyenService } from './adyen.service';
 import type { DropInInput } from './drop-in';
@@ -95,12 +96,16 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
     const files = `${BUILD_SETTINGS.adyenHost}/checkoutshopper/sdk/${version || DEFAULT_VERSION}`;
     const styles = `${files}/adyen.css`;
     Promise.all([
-      configService.loadJavaScript(`${files}/adyen.js`, checkedBy(jsIntegrity)),
+      configService.loadLibrary(
+        `${files}/adyen.js`,
+        () => window.AdyenCheckout,
+        checkedBy(jsIntegrity),
+      ),
       configService.loaded[styles] ||
         new Promise<void>((loaded) =>
           configService.loadCSS(styles, loaded, checkedBy(cssIntegrity)),
         ),
-      this.inChinaWallet || configService.loadJavaScript(BUILD_SETTINGS.googlePayScript),
+      this.inChinaWallet || loadGooglePay(configService),
     ]).then(() => this.adyenService.setStartInitAdyenForm(true), console.warn);
   }
 

@@ -10,6 +10,10 @@ type PaymentData = Partial<google.payments.api.PaymentData> & {
   paymentMethodToken?: { token?: string };
 };
 
+/** Rejects when the script does not load, or breaks off. */
+export const loadGooglePay = (configService: ConfigService): Promise<typeof google.payments> =>
+  configService.loadLibrary(BUILD_SETTINGS.googlePayScript, () => globalThis.google?.payments);
+
 /** Google Pay in the browser. Make it where `inject()` works; its script is fetched on first use. */
 export class GooglePayClient {
   private readonly configService = inject(ConfigService);
@@ -20,8 +24,8 @@ export class GooglePayClient {
 
   /** Rejects when the script does not load. Nothing else works before this has ended. */
   async load(): Promise<void> {
-    await this.configService.loadJavaScript(BUILD_SETTINGS.googlePayScript);
-    this.client ??= new google.payments.api.PaymentsClient({ environment: this.environment });
+    const { api } = await loadGooglePay(this.configService);
+    this.client ??= new api.PaymentsClient({ environment: this.environment });
   }
 
   async isReadyToPay(methods: CardMethod[]): Promise<boolean> {

@@ -27,6 +27,9 @@ import {
   type WechatSession,
 } from './wechat-sdk';
 
+const loadWechat = (configService: ConfigService) =>
+  configService.loadLibrary(BUILD_SETTINGS.wechatScript, () => window.wx);
+
 /** Pays inside WeChat's own browser, through its JS-SDK. */
 @Component({
   selector: 'app-wechat-web-open',
@@ -47,7 +50,7 @@ export class WechatWebOpenComponent extends BasePaymentComponent implements OnIn
   }
 
   static preloadScript_static(configService: ConfigService): void {
-    configService.loadScript(BUILD_SETTINGS.wechatScript);
+    loadWechat(configService).catch(console.warn);
   }
 
   override ngOnInit(): void {
@@ -55,7 +58,7 @@ export class WechatWebOpenComponent extends BasePaymentComponent implements OnIn
     timer(DELAYS.wechatSetUp)
       .pipe(
         // A script that does not come is told of when the guest pays.
-        switchMap(() => this.configService.loadJavaScript(BUILD_SETTINGS.wechatScript)),
+        switchMap(() => loadWechat(this.configService)),
         catchError(() => EMPTY),
         switchMap(() => this.whileLoading(this.requestSession())),
         takeUntilDestroyed(this.destroyRef),

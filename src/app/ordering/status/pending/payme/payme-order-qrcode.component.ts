@@ -58,7 +58,7 @@ export class PaymeOrderQrcodeComponent extends BaseComponent implements OnInit {
 
   ngOnInit(): void {
     void this.configService
-      .loadJavaScript(DRAWING_SCRIPT)
+      .loadLibrary(DRAWING_SCRIPT, () => window.drawPayCode)
       .catch(console.warn)
       .then(() => this.showCode());
   }

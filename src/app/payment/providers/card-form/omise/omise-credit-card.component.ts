@@ -36,7 +36,7 @@ export class OmiseCreditCardComponent extends BaseCardFormComponent implements O
 
   async startPayment(success: PaymentStarted): Promise<void> {
     const { number, cvv, month, year, name } = this.creditcard;
-    const answer = await createOmiseToken(this.paymentConfig.key, 'card', {
+    const answer = await createOmiseToken(this.configService, this.paymentConfig.key, 'card', {
       number,
       security_code: cvv,
       expiration_month: month,

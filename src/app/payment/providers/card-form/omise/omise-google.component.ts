@@ -58,7 +58,12 @@ export class OmiseGoogleComponent extends BaseGooglePayComponent implements OnIn
     const data = await this.askForToken();
     if (!data) return;
     const wallet = { method: 'googlepay', data };
-    const answer = await createOmiseToken(this.paymentConfig.key, 'tokenization', wallet);
+    const answer = await createOmiseToken(
+      this.configService,
+      this.paymentConfig.key,
+      'tokenization',
+      wallet,
+    );
     if (!answer) return this.tell(OMISE_MISSING);
     if (!answer.id) return this.tell(answer.message, this.t.instant(INVALID_CARD));
     this.start((result) => this.payClickCallback?.(result), { token: answer.id });

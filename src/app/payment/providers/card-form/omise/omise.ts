@@ -28,17 +28,21 @@ export const OMISE_MISSING = 'Omise js loaded failed';
 export const INVALID_CARD = 'pay.components.omise.omise-credit-card-payment.invalid-credit-card';
 
 export function loadOmise(configService: ConfigService): void {
-  configService.loadScript(BUILD_SETTINGS.omiseScript);
+  configService.loadLibrary(BUILD_SETTINGS.omiseScript, () => window.Omise).catch(console.warn);
 }
 
-/** Answers nothing when Omise's script is not there. */
+/** Answers nothing when Omise's script is not there, and fetches it for the next press. */
 export function createOmiseToken(
+  configService: ConfigService,
   key: string | undefined,
   kind: TokenKind,
   data: object,
 ): Promise<OmiseAnswer | undefined> {
   return new Promise((resolve) => {
-    if (!window.Omise) return resolve(undefined);
+    if (!window.Omise) {
+      loadOmise(configService);
+      return resolve(undefined);
+    }
     window.Omise.setPublicKey(key);
     window.Omise.createToken(kind, data, (_status, answer) => resolve(answer));
   });

@@ -50,7 +50,7 @@ export class XenditCreditCardPaymentComponent
   }
 
   static preloadScript_static(configService: ConfigService): void {
-    configService.loadScript(BUILD_SETTINGS.xenditScript);
+    configService.loadLibrary(BUILD_SETTINGS.xenditScript, () => window.Xendit).catch(console.warn);
   }
 
   override ngOnInit(): void {
@@ -65,7 +65,11 @@ export class XenditCreditCardPaymentComponent
 
   startPayment(success: PaymentStarted): void {
     const xendit = window.Xendit;
-    if (!xendit) return this.tellScriptMissing();
+    if (!xendit) {
+      // The next press may find it.
+      XenditCreditCardPaymentComponent.preloadScript_static(this.configService);
+      return this.tellScriptMissing();
+    }
     this.endCheck();
     xendit.setPublishableKey(this.paymentConfig.publicKey);
     const tokenize = this.savedCard ? undefined : this.isSavedCard;

@@ -50,7 +50,8 @@ export class HostedSession {
       this.configService.removeJavaScriptJs(sessionScript(config, merchant));
     }
     const id = `${config.gateway}${config.method}`;
-    await this.configService.loadJavaScript(sessionScript(config, merchantId), { id });
+    const script = sessionScript(config, merchantId);
+    await this.configService.loadLibrary(script, () => window.PaymentSession, { id });
   }
 
   /**
