@@ -1,14 +1,16 @@
 import assert from 'node:assert/strict';
 import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
+import { members } from '../../backend/seeds/members/members.ts';
 import { seedOrders } from '../../backend/seeds/orders/orders.ts';
 import { court } from '../../backend/seeds/places/court.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { amountIs, checkoutIsReady, payButton, savedCart } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, openMenu, tapItem } from '../steps/menu.ts';
 import { bannerSays, openOrder, orderCard, placedEarlier, stepsStandAt } from '../steps/orders.ts';
-import { dialogButton, pageButton, pressByKeyboard, textsOf } from '../steps/page.ts';
+import { dialogButton, HOME, pageButton, pressByKeyboard, textsOf } from '../steps/page.ts';
 
 /** The second clearing of the cart comes 1.5 s after the order shows. */
 const LATE_CLEARING = 2_000;
@@ -172,7 +174,12 @@ journey(
   async (visit) => {
     const { page, backend } = visit;
     const kinds = ['line', 'pigeon', 'email', 'sms', 'facebook', 'telegram', 'whatsapp', 'copy'];
-    const settings = { desktopShareOption: kinds, showDownloadQrcodeBtn: true };
+    const settings = {
+      desktopShareOption: kinds,
+      showCopyLocationHrefBtn: true,
+      showDownloadQrcodeBtn: true,
+    };
+    const copied = () => page.evaluate(() => navigator.clipboard.readText());
     Object.assign(backend.world.init.context.config.data, settings);
     seedOrders(backend.world, visit.url);
     await openOrder(visit, backend.world.knownOrder(906));
@@ -182,16 +189,42 @@ journey(
       pageButton(visit, 'Save code').click(),
     ]);
     assert.match(file.suggestedFilename(), /^#906-2026-01-05-\d{6}\.png$/);
+    await pageButton(visit, 'Copy link').click();
+    await eventually(copied, page.url());
 
     await pressByKeyboard(visit, pageButton(visit, 'Share'));
     await dialogButton(visit, 'Next').click();
     await dialogButton(visit, 'Next').waitFor({ state: 'hidden' });
     await dialogButton(visit, 'Copy link').click();
-    await page.getByText('Copy successful').waitFor();
-    const copied = await page.evaluate(() => navigator.clipboard.readText());
-    assert.equal(copied, `${visit.url}/?coupon=WELCOME`);
+    await eventually(copied, `${visit.url}/?coupon=WELCOME`);
     assert.equal(await page.locator('app-social-media-button').count(), 7);
     await assertAccessible(visit, 'app-social-media-share-dialog');
   },
   { viewport: DESKTOP, permissions: ['clipboard-read', 'clipboard-write'] },
 );
+
+journey('the page of an order leads to its rider, to the profile and home', async (visit) => {
+  const { page, backend } = visit;
+  const { config } = backend.world.init.context;
+  config.data['showReloadPageOrderDetail'] = true;
+  seedOrders(backend.world, visit.url);
+  await beSignedIn(
+    visit,
+    members.find(({ infoCompleted }) => !infoCompleted),
+  );
+  await openOrder(visit, backend.world.knownOrder(902), '?groupId=1');
+
+  await pageButton(visit, 'Track the rider').click();
+  await page.frameLocator('app-track-driver-dialog iframe').locator('body').waitFor();
+  await dialogButton(visit, 'Close').click();
+  await page.locator('app-track-driver-dialog').waitFor({ state: 'detached' });
+
+  const loaded = page.waitForEvent('load');
+  await pageButton(visit, 'Reload').click();
+  await loaded;
+  await pageButton(visit, 'Complete your profile').first().click();
+  await page.locator('app-fill-profile-page').waitFor();
+  await page.goBack();
+  await pageButton(visit, 'Home').last().click();
+  await eventually(() => address(visit).path, HOME);
+});
