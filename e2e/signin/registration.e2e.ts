@@ -113,6 +113,8 @@ journey('a member without a first name completes the profile, once', async (visi
   );
   await openMenu(visit);
   await open();
+  await save.click();
+  await fill.getByText('First name is missing').waitFor();
 
   await firstName.fill('A1');
   await firstName.press('Tab');
@@ -121,7 +123,7 @@ journey('a member without a first name completes the profile, once', async (visi
   await fill.getByText('Use up to 20 letters').waitFor();
   await firstName.fill('Ann');
   await fill.getByText('This month has no such day').waitFor();
-  assert.equal(await save.isEnabled(), false);
+  await save.click();
   await fill.getByLabel('Day').selectOption('29');
   await fill.getByLabel('Home district').selectOption('Central');
   await fill.getByLabel('Referral code').fill('NOPE');

@@ -5,13 +5,19 @@ import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component'
 import { BasePage } from '../../../ui/base-page';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { firstNameFormatValidator, lastNameFormatValidator } from '../../../util/forms/validators';
-import { makeBirthdayForm, timeOfBirthday } from '../kit/configured/birthday';
+import {
+  type BirthdayForm,
+  isAnswered,
+  makeBirthdayForm,
+  timeOfBirthday,
+} from '../kit/configured/birthday';
 import { BirthdayFieldComponent } from '../kit/configured/birthday-field.component';
 import { ConfiguredFieldsComponent } from '../kit/configured/configured-fields.component';
 import { makeFieldForm, recordOf } from '../kit/configured/field-form';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
 import { ProfileSaver } from '../kit/profile/profile-saver';
 import { fieldsToFill, knownValues, profileFields } from '../kit/profile/profile-values';
+import { ShowsFirstError } from '../kit/fields/shows-first-error.directive';
 import { ContactProof } from '../kit/proof/contact-proof';
 import { ContactProofComponent } from '../kit/proof/contact-proof.component';
 
@@ -24,6 +30,7 @@ import { ContactProofComponent } from '../kit/proof/contact-proof.component';
     ContactProofComponent,
     LocaleStringPipe,
     ReactiveFormsModule,
+    ShowsFirstError,
     SignInFrameComponent,
     SubBarComponent,
     TranslatePipe,
@@ -50,25 +57,28 @@ export class FillProfilePageComponent extends BasePage {
       input === 'email' || (!!required && input !== 'date' && name !== 'gender'),
     checks: { firstName: firstNameFormatValidator, lastName: lastNameFormatValidator },
   });
-  protected readonly birthday = makeBirthdayForm(this.memberContext.membership ?? {});
+  protected readonly birthday = this.makeBirthday();
   /** Only while the back end still asks for it. */
   protected readonly proof = this.memberContext.loginFlow.includes('verify')
     ? new ContactProof(this.verificationType)
     : null;
 
-  protected get canSave(): boolean {
-    const { bmonth, bday } = this.birthday.value;
-    const asksBirthday = this.fillFields.some(
-      ({ input, editable }) => input === 'date' && editable,
-    );
-    const hasBirthday = !!bmonth && !!bday && this.birthday.valid;
-    return !this.fillForm.invalid && (!asksBirthday || hasBirthday);
-  }
-
+  /** What is missing is told under its field. */
   protected editSubmitted(): void {
-    if (!this.canSave) return this.fillForm.markAllAsTouched();
+    this.fillForm.markAllAsTouched();
+    this.birthday.markAllAsTouched();
+    if (this.fillForm.invalid || this.birthday.invalid) return;
     if (this.proof && !this.proof.isVerified) return this.proof.demand();
     this.save();
+  }
+
+  private makeBirthday(): BirthdayForm {
+    const birthday = makeBirthdayForm(this.memberContext.membership ?? {});
+    const field = this.fillFields.find(({ input }) => input === 'date');
+    if (field?.editable) birthday.addValidators(isAnswered(!!field.required));
+    else birthday.disable();
+    birthday.updateValueAndValidity();
+    return birthday;
   }
 
   private save(): void {

@@ -6,6 +6,7 @@ import {
   SelectFieldComponent,
 } from '../../../../shared/forms/select-field.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { errorTextOf } from '../fields/field-errors';
 import type { BirthdayForm } from './birthday';
 import { NONE } from './field-form';
 
@@ -19,7 +20,7 @@ const PARTS = [
   selector: 'app-birthday-field',
   imports: [FieldErrorComponent, SelectFieldComponent, TranslatePipe],
   template: `
-    <fieldset class="field" [class.wrong]="form.hasError('noSuchDay')">
+    <fieldset class="field" [class.wrong]="errorKey">
       <legend>{{ label }}</legend>
       <div class="field-pair">
         @for (part of parts; track part.name) {
@@ -30,7 +31,7 @@ const PARTS = [
           />
         }
       </div>
-      <app-field-error [key]="errorKey" [hint]="hint" />
+      <app-field-error [key]="errorKey" [item]="label" [hint]="hint" />
     </fieldset>
   `,
   styleUrl: './birthday-field.component.scss',
@@ -50,7 +51,8 @@ export class BirthdayFieldComponent {
   protected readonly parts = PARTS;
 
   protected get errorKey(): string | null {
-    return this.form.hasError('noSuchDay') ? 'crm.login.no-such-day' : null;
+    if (this.form.hasError('noSuchDay')) return 'crm.login.no-such-day';
+    return errorTextOf(this.form, { required: 'crm.membership.edit-profile.required' });
   }
 
   protected choices(last: number, promptKey: string): SelectChoice[] {

@@ -4,6 +4,7 @@ import {
   FormControl,
   FormGroup,
   type ValidationErrors,
+  type ValidatorFn,
 } from '@angular/forms';
 
 /** The numbers as texts; "null" where the user leaves them open. */
@@ -22,6 +23,14 @@ export function makeBirthdayForm({
   const control = (number = 0) => new FormControl(number ? String(number) : '');
   return new FormGroup({ bmonth: control(bmonth), bday: control(bday) }, dayExists);
 }
+
+/** Month and day, or neither where the birthday may be left open. */
+export const isAnswered =
+  (isRequired: boolean): ValidatorFn =>
+  ({ value }) => {
+    const [month, day] = [Number(value.bmonth), Number(value.bday)].map(Boolean);
+    return month === day && (month || !isRequired) ? null : { required: true };
+  };
 
 /** Local midnight of that day in 2000, in milliseconds; null while month or day is open. */
 export function timeOfBirthday({ value }: BirthdayForm): number | null {
