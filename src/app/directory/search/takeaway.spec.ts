@@ -37,7 +37,7 @@ async function find(mode = 'takeaway') {
   await settle();
   return {
     ...list,
-    names: () => list.texts('h3'),
+    names: () => list.texts('app-store-list h3'),
     async search(search: Partial<StoreSearch>) {
       list.component.onSearch({ type: 'keyword', useCurrentLocation: false, ...search });
       await settle();

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, type TemplateRef } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { StoreListComponent } from '../../cards/lists/store-list.component';
 import { NextPageDirective } from './next-page.directive';
 import type { StorePager } from './store-pager';
@@ -11,6 +12,7 @@ import type { StorePager } from './store-pager';
   selector: 'app-store-results',
   imports: [
     EmptyListComponent,
+    LoadFailedComponent,
     NextPageDirective,
     NgTemplateOutlet,
     StoreListComponent,
