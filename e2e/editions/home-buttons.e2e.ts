@@ -1,23 +1,23 @@
 /** Where the buttons on the editions' home pages lead. */
 import { journey } from '../harness/journey.ts';
 import { leaveOutPopups } from '../steps/home.ts';
-import { beSignedIn } from '../steps/member.ts';
+import { signIn } from '../steps/menu.ts';
 import { leadsTo } from '../steps/page.ts';
 
 interface Home {
   programme: string;
   home: string;
-  /** What only a guest finds there. */
-  guest?: [button: string, address: string][];
-  member: [button: string, address: string][];
+  /** With which a guest signs in. Without it, the buttons serve everybody. */
+  signIn?: string;
+  ways: [button: string, address: string][];
 }
 
 const HOMES: Home[] = [
   {
     programme: 'quorel',
     home: '/app/home/brand/42',
-    guest: [['Sign in', '/app/home/brand/42(modal:auth/login/brand/42)']],
-    member: [
+    signIn: 'Sign in',
+    ways: [
       ['Order now What would you like today?', '/app/ordering/brand/42'],
       ['Stores', '/app/stores/brand/42'],
       ['Contact us', '/app/settings/brand/42/contact-us'],
@@ -26,8 +26,8 @@ const HOMES: Home[] = [
   {
     programme: 'quilo-sg',
     home: '/app/home/brand/43',
-    guest: [['Join now', '/app/home/brand/43(modal:auth/login/group/1)']],
-    member: [
+    signIn: 'Join now',
+    ways: [
       ['My profile', '/app/membership/brand/43'],
       ['See all offers', '/app/news/brand/43'],
     ],
@@ -35,7 +35,7 @@ const HOMES: Home[] = [
   {
     programme: 'talvero',
     home: '/app/home/brand/47',
-    member: [
+    ways: [
       ['Order now', '/app/ordering/brand/47'],
       ['See the menu', '/app/ordering/brand/47'],
       ['See all', '/app/news/brand/47'],
@@ -45,26 +45,26 @@ const HOMES: Home[] = [
   {
     programme: 'rondivo',
     home: '/app/home/brand/48',
-    member: [
+    signIn: 'Join us, and start with a gift',
+    ways: [
       ['Stores', '/app/home/brand/48(modal:directory/brand/48)?brandId=48'],
       ['Rewards', '/app/rewards/brand/48'],
     ],
   },
 ];
 
-for (const { programme, home, guest = [], member } of HOMES) {
+for (const { programme, home, signIn: button, ways } of HOMES) {
   journey(
     `${programme}: each button of the home page leads on, and Back leads back`,
     async (visit) => {
       const part = visit.page.locator('app-home-page');
       leaveOutPopups(visit);
-      if (guest.length) {
-        await visit.open(home);
-        await leadsTo(part, home, guest);
-      }
-      await beSignedIn(visit);
       await visit.open(home);
-      await leadsTo(part, home, member);
+      if (button) {
+        await part.getByRole('button', { name: button, exact: true }).click();
+        await signIn(visit);
+      }
+      await leadsTo(part, home, ways);
     },
     { programme },
   );

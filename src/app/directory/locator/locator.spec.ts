@@ -160,7 +160,7 @@ it('looks for a whole postal code, and for none when the field is cleared', asyn
   expect(names()).toEqual([]);
 });
 
-it('without an answer about a delivery, the addresses come back', async () => {
+it('without an answer about a delivery, the addresses come back, and one can be removed', async () => {
   const { backend } = await open({ orderingMode: true }, {}, true);
   await tap('Delivery');
   await tap('Flat 8B');
@@ -168,4 +168,28 @@ it('without an answer about a delivery, the addresses come back', async () => {
   await tap('Confirm');
   await vi.waitFor(() => expect(texts('.alert-dialog .message')).toEqual(['No riders.']));
   expect(texts('app-store-delivery b')).toContain('Home');
+  await tap('OK');
+  await vi.waitFor(() => expect(all('.alert-dialog')).toEqual([]));
+  await tap('Flat 8B');
+  await tap('Delete');
+  await tap('OK');
+  await vi.waitFor(() => expect(texts('app-store-delivery b')).not.toContain('Home'));
+  expect(backend.world.addressBook(backend.world.members[0])).toHaveLength(1);
+});
+
+it('a brand may have the locator ask first where to look', async () => {
+  const form = {
+    search: { layout: 'region' },
+    regions: [{ name: 'Island', subs: [{ name: 'Central', latitude: 22.28, longitude: 114.16 }] }],
+  };
+  await open({}, { context: { form }, settings: { crm: { showStoreFilterPopup: true } } });
+  await vi.waitFor(() => expect(texts('app-store-filter-popup h2')).toHaveLength(1));
+  const lists = () => all<HTMLSelectElement>('app-store-filter-popup select');
+  for (const position of [0, 1]) {
+    lists()[position].selectedIndex = 1;
+    lists()[position].dispatchEvent(new Event('change'));
+    await settle();
+  }
+  await vi.waitFor(() => expect(names()[0]).toBe('Half Moon Garden'));
+  expect(all('app-store-filter-popup')).toEqual([]);
 });
