@@ -1,25 +1,12 @@
 import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
-import { Router, type NavigationExtras, type ParamMap, type Params } from '@angular/router';
-import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { Router, type NavigationExtras, type ParamMap } from '@angular/router';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
-import { storeClock } from '../../core/context/directory/store-clock';
-import { SettingManager } from '../../core/context/setting-manager';
-import { injectLater } from '../../core/inject-later';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
 import { DELAYS } from '../../util/delays';
-import { TimeService } from '../../util/time/time.service';
-import { LazyLoadService } from '../container/lazy-load.service';
-import { LazyService } from '../container/lazy.service';
 import type { ClosedData, SdkBrowserOptions } from '../container/native/sdk-records';
-import {
-  addressOrDialogParam,
-  hasOutletPart,
-  paramsToObject,
-  pathOf,
-  primaryPathOf,
-} from './address';
+import { addressOrDialogParam, hasOutletPart, pathOf, primaryPathOf } from './address';
 import type {
   AuxExtras,
   AuxInput,
@@ -31,18 +18,7 @@ import { HistoryDepth } from './history/history-depth';
 import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './menus/navigation-menu.service';
 import type { Destination } from './targets/destination';
-import { APP_LINK_TARGETS, MENU_TARGETS, menuDestination } from './targets/hash-targets';
-import { brandOrGroup, crmHome, findHome, isHome, type PathAndQuery } from './targets/home';
-import {
-  BRAND_MODES,
-  filterModes,
-  isCourtRequest,
-  isMenuFirstFlow,
-  planOrderNow,
-  STORE_MODES,
-  type OrderNowRequest,
-} from './targets/order-now';
-import { appendModeToLink, orderingAppUrl } from './targets/ordering-app-url';
+import { brandOrGroup, crmHome, findHome, type PathAndQuery } from './targets/home';
 
 /**
  * The one way to change what is shown. The page lives in the primary outlet; dialogs and bottom
@@ -68,10 +44,6 @@ export class RoutingService {
   private readonly steps = inject(HistorySteps);
   private readonly depth = inject(HistoryDepth);
   private readonly navigationMenuService = inject(NavigationMenuService);
-  private readonly lazyService = inject(LazyService);
-  private readonly lazyLoadService = inject(LazyLoadService);
-  private readonly settingManager = injectLater(SettingManager);
-  private readonly timeService = injectLater(TimeService);
   /** Pages ask for the query in every redraw, and the address seldom changes. */
   private parsed?: { address: string; query: ParamMap };
 
@@ -92,7 +64,7 @@ export class RoutingService {
       const depth = this.isAux() && hasOutletPart(this.router.url) ? this.auxDepth : 0;
       if (!depth) return open();
       this.steps.back(depth);
-      this.clearCache();
+      RoutingService.auxCache.clear();
       this.steps.whenSettledAfter(DELAYS.navigateAfterHistoryStep, open);
     });
   }
@@ -111,8 +83,11 @@ export class RoutingService {
     this.openAux('bottom', path, input, extras);
   }
 
-  saveAuxProfile(id: number, profile: AuxProfile): void {
-    RoutingService.auxCache.set(id, profile);
+  /** Makes a navigation that was decided elsewhere. */
+  follow({ via, path, extras, input }: Destination): void {
+    if (via === 'page') this.navigate(path, extras);
+    else if (via === 'dialog') this.navigateModal(path, input, extras);
+    else this.steps.whenSettled(() => void this.router.navigate([path], extras));
   }
 
   /** The profile of the top dialog; empty when there is none. */
@@ -127,11 +102,6 @@ export class RoutingService {
 
   getAuxById(id: number | undefined): Partial<AuxProfile> {
     return (id !== undefined && RoutingService.auxCache.get(id)) || {};
-  }
-
-  /** Forgets the profiles of all dialogs. */
-  clearCache(): void {
-    RoutingService.auxCache.clear();
   }
 
   // Going back
@@ -162,11 +132,6 @@ export class RoutingService {
   leave(): void {
     if (hasStepBack()) this.back();
     else this.goHome(location.href, { replaceUrl: true });
-  }
-
-  /** Opens the `forwardUrl` of a closing operation. */
-  handleForward({ forwardUrl, extras }: CloseOptions): void {
-    if (forwardUrl) setTimeout(() => this.navigate(forwardUrl, extras), DELAYS.afterClose);
   }
 
   /** Fulfilled when no history step is under way. Await it before using the router directly. */
@@ -224,10 +189,6 @@ export class RoutingService {
     return this.router.url;
   }
 
-  paramsToObject(address = ''): Record<string, string> {
-    return paramsToObject(address);
-  }
-
   /** The query value of that name, else the path segment that follows the name. */
   getNavParams(address: string, name: string): string | null {
     return addressOrDialogParam(address, name);
@@ -251,46 +212,7 @@ export class RoutingService {
     return this.platformService.isApp() && this.isRoot();
   }
 
-  isHome(address: string): boolean {
-    return isHome(address);
-  }
-
-  // Ordering
-
-  /** Leads to the menu, or to whatever the guest has to choose before it. */
-  orderNowHandle(request: OrderNowRequest = {}): void {
-    if (!isCourtRequest(request)) return this.startOrdering(request, true);
-    this.lazyLoadService.lazyLoad('directory', () =>
-      this.startOrdering(request, this.isCourtOpen()),
-    );
-  }
-
-  orderHistoryClicked({ storeId, brandId, mode, key, spot }: OrderNowRequest): void {
-    const { court, courtId } = this.context;
-    const [owner, queryParams] = court
-      ? [`court/${courtId}`, { back: true, mode }]
-      : [`brand/${brandId ?? ''}`, { mode, spot, key, back: true, storeId: storeId || null }];
-    this.go({ via: 'router', path: `/order/${owner}/order-history`, extras: { queryParams } });
-  }
-
-  /** Whether the guest sees the menu before he chooses mode and store. */
-  isMenuFirstFlow(): boolean {
-    return isMenuFirstFlow(this.context);
-  }
-
-  getValidModeForBrand(modes?: string[] | null): string[] {
-    return filterModes(modes, BRAND_MODES);
-  }
-
-  getValidModeForStore(modes?: string[] | null): string[] {
-    return filterModes(modes, STORE_MODES);
-  }
-
-  filterModes(modes: string[] | null | undefined, allowed: string[]): string[] {
-    return filterModes(modes, allowed);
-  }
-
-  // Home, member pages and configured targets
+  // Home and sign-in
 
   /** The home page for a guest at that address. */
   getHome(address = ''): PathAndQuery {
@@ -314,82 +236,7 @@ export class RoutingService {
     this.navigateModal(`auth/login/${brandOrGroup(this.context)}`, input, extras);
   }
 
-  goReferral(): void {
-    this.goBrandPage('app/membership/brand/@/referral');
-  }
-
-  goNews(): void {
-    this.goBrandPage('app/news/brand/@');
-  }
-
-  goMembership(): void {
-    this.goBrandPage('app/membership/brand/@');
-  }
-
-  goMembershipHub(): void {
-    this.goBrandPage('app/membership/brand/@/membershipHub', {
-      webPath: 'crm/brand/@/membership/membershiphub',
-    });
-  }
-
-  goInbox(): void {
-    this.goBrandPage('app/inbox/brand/@');
-  }
-
-  goSettings(): void {
-    this.goBrandPage('app/settings/brand/@');
-  }
-
-  goReward(queryParams: Params = {}): void {
-    this.goBrandPage('app/rewards/brand/@', { queryParams });
-  }
-
-  goEstamp(): void {
-    this.goBrandPage('app/estamps/brand/@', { webPath: 'crm/brand/@/estamps' });
-  }
-
-  /** Asks a member for the rest of his profile, and anybody else to sign in. */
-  goCompleteProfile(): void {
-    const { member } = this.context;
-    if (member && !member.guest && !member.infoCompleted) {
-      const queryParams = { completeProfilePopup: true, overlay: 'translucent' };
-      this.navigateModal('directory/completeProfile', {}, { queryParams });
-    }
-    if (member?.guest ?? true) this.processDeeplink('#login');
-  }
-
-  /** Follows the route of a menu item: a hash target, an outside link, "modal:" or a path. */
-  navigateByUrl(target: string, address = '', extraQuery: Params = {}): void {
-    if (target.startsWith('#')) {
-      MENU_TARGETS.get(target)?.({ routing: this, context: this.context, address, params: {} });
-    } else if (/^https?:\/\//.test(target)) {
-      this.platformService.openExternalLink(target);
-    } else {
-      this.go(menuDestination(target, address, extraQuery));
-    }
-  }
-
-  /** Follows the app link of a banner or an ad: a hash target, a path or an outside link. */
-  processDeeplink(target: string, params: Params = {}): void {
-    const { context, address } = this;
-    if (target.startsWith('/')) this.navigate(target, { queryParams: params });
-    else if (target.startsWith('http')) this.platformService.openExternalLink(target);
-    else APP_LINK_TARGETS.get(target)?.({ routing: this, context, address, params });
-  }
-
   // The ordering web app and the shell
-
-  appendModeToLink(link: string, options?: SdkBrowserOptions): string {
-    return appendModeToLink(link, options);
-  }
-
-  /** The address of a page of the ordering web app; empty when there is none. */
-  generateSdkUrl(options: SdkBrowserOptions): string {
-    if (options.url) return options.url;
-    const domain = this.getByodDomain();
-    const brandId = options.brandId || this.context.brandId;
-    return domain ? orderingAppUrl(domain, { ...options, brandId }) : '';
-  }
 
   /** The origin of the ordering web app. */
   getByodDomain(): string | undefined {
@@ -404,11 +251,6 @@ export class RoutingService {
     return false;
   }
 
-  openBrowser(options: SdkBrowserOptions): void {
-    const url = this.generateSdkUrl(options);
-    if (url) window.open(url)?.focus();
-  }
-
   openExternalUrl(url: string | null | undefined): void {
     if (url) this.platformService.openExternalLink(url);
   }
@@ -417,11 +259,6 @@ export class RoutingService {
   dismissPreLoader(): void {
     window.dismissPreLoader?.();
     this.hideSplashScreen();
-  }
-
-  /** Quits the phone app. */
-  exit(): void {
-    console.log('web exit not implemented');
   }
 
   /** Hands control back to the host app. */
@@ -454,8 +291,8 @@ export class RoutingService {
       const auxDepth = this.auxDepth + (given.replaceUrl && this.auxDepth ? 0 : 1);
       const state = { ...given.state, auxDepth, auxId: id };
       const extras: AuxExtras = { ...given, state, queryParamsHandling: 'merge' };
-      if (!this.isAux()) this.clearCache();
-      this.saveAuxProfile(id, { id, path, input: input as AuxInput, extras, type });
+      if (!this.isAux()) RoutingService.auxCache.clear();
+      RoutingService.auxCache.set(id, { id, path, input: input as AuxInput, extras, type });
       void this.router.navigate([{ outlets: { [type]: segmentsOf(path) } }], extras);
     });
   }
@@ -467,49 +304,14 @@ export class RoutingService {
         const depth = this.auxDepth;
         const count = depth && countOf(depth);
         if (count <= 0) console.log('MISSING auxDepth in history state!');
-        else if (count === depth) this.clearCache();
+        else if (count === depth) RoutingService.auxCache.clear();
         this.steps.back(Math.max(count, 1));
       } else {
         console.log('Not AUX dialog');
       }
-      this.handleForward(options);
+      const { forwardUrl, extras } = options;
+      if (forwardUrl) setTimeout(() => this.navigate(forwardUrl, extras), DELAYS.afterClose);
     });
-  }
-
-  private go({ via, path, extras, input }: Destination): void {
-    if (via === 'page') this.navigate(path, extras);
-    else if (via === 'dialog') this.navigateModal(path, input, extras);
-    else this.steps.whenSettled(() => void this.router.navigate([path], extras));
-  }
-
-  /** "@" stands for the brand id. Without a `webPath` the page exists in the phone app only. */
-  private goBrandPage(appPath: string, more: { webPath?: string; queryParams?: Params } = {}) {
-    const { brandId } = this.context;
-    const path = this.platformService.isApp() ? appPath : more.webPath;
-    if (!brandId || !path) return;
-    this.navigate(path.replace('@', String(brandId)), { queryParams: more.queryParams });
-  }
-
-  private startOrdering(request: OrderNowRequest, isCourtOpen: boolean): void {
-    const isOn = (setting: string) => !!this.settingManager().get(setting, false);
-    const plan = planOrderNow(request, {
-      context: this.context,
-      address: this.address,
-      isApp: this.platformService.isApp(),
-      isMobile: this.isMobile(),
-      needsHotelRoom: isOn('verifiedByPmsForRoomNumber') && isOn('pos.requireSpot'),
-      hotelRoom: LocalStorageService.getLocal<{ room?: string }>('authHotelRoom'),
-      isCourtOpen,
-    });
-    if (!plan.container || !this.canOpenSdkBrowser(plan.container)) this.go(plan);
-  }
-
-  private isCourtOpen(): boolean {
-    const { court, brand } = this.context;
-    const storeClass = this.lazyService.getService('DirectoryService')?.getStoreClass();
-    if (!court || !storeClass) return true;
-    const zoned = { timezone: court.timezone, brand };
-    return storeClass.isOpeningHours(court, storeClock(zoned, this.timeService().getTime()));
   }
 }
 

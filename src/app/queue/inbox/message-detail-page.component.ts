@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sameSession } from '../../core/answers';
+import { OrderNowService } from '../../platform/navigation/targets/order-now.service';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
@@ -32,6 +33,7 @@ import { MessageTitleComponent } from './message-title.component';
 })
 export class MessageDetailPageComponent extends CrmBasePage {
   private readonly inboxService = inject(InboxService);
+  private readonly ordering = inject(OrderNowService);
 
   // Not by way of `navParams`, which take a text of that name from the address first.
   inboxItem: InboxMessage | null = Object(history.state).inboxItem ?? {};
@@ -72,7 +74,7 @@ export class MessageDetailPageComponent extends CrmBasePage {
       return;
     }
     coreRoutingService.navigateCloseAllModal();
-    coreRoutingService.orderHistoryClicked({ brandId });
+    this.ordering.orderHistoryClicked({ brandId });
   }
 
   /** The step back would close the alert. */

@@ -1,7 +1,9 @@
+import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { alertText, pass, startRoot } from '@test/pages/root';
 import { signInMei } from '@test/records/member';
 import { MemberContext } from '../../core/context/member/member-context';
+import { TargetService } from '../../platform/navigation/targets/target.service';
 
 const SITE = 'https://order.example';
 const HOME = '/app/home/brand/1';
@@ -75,8 +77,10 @@ describe('app links', () => {
   it.each([true, false])(
     'follows a page target when that is switched on: %s',
     async (pageLinks) => {
-      const { follow, routing } = await start({ pageLinks });
-      const processDeeplink = vi.spyOn(routing, 'processDeeplink').mockReturnValue();
+      const { follow } = await start({ pageLinks });
+      const processDeeplink = vi
+        .spyOn(TestBed.inject(TargetService), 'processDeeplink')
+        .mockReturnValue();
       const toappparams = 'addItemId=3&auto=true';
       await follow(`${SITE}/brand/1?toapp=%23ordering&back=true&toappparams=${btoa(toappparams)}`);
 
@@ -86,8 +90,10 @@ describe('app links', () => {
   );
 
   it('makes a deep link of a table link where the brand has no ordering domain', async () => {
-    const { root, follow, routing } = await start({ domain: '' });
-    const processDeeplink = vi.spyOn(routing, 'processDeeplink').mockReturnValue();
+    const { root, follow } = await start({ domain: '' });
+    const processDeeplink = vi
+      .spyOn(TestBed.inject(TargetService), 'processDeeplink')
+      .mockReturnValue();
     const link = `${SITE}/store/5?spot=12&key=K`;
     await follow(link);
 

@@ -5,6 +5,7 @@ import { injectLater } from '../../core/inject-later';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { decode, type LinkQuery, readAppLink } from '../../platform/navigation/targets/link-params';
 import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
+import { TargetService } from '../../platform/navigation/targets/target.service';
 import { CouponLink } from './coupon-link';
 import { LinkTiming } from './link-timing';
 import { PlaceLinks } from './place-links';
@@ -30,6 +31,7 @@ const NOT_PASSED_ON = ['toapp', 'back', 'advertisement'];
 export class AppLinks {
   private readonly injector = inject(Injector);
   private readonly routingService = inject(RoutingService);
+  private readonly targets = inject(TargetService);
   private readonly timing = inject(LinkTiming);
   private readonly placeLinks = inject(PlaceLinks);
   private readonly couponLink = inject(CouponLink);
@@ -83,7 +85,7 @@ export class AppLinks {
     if (link.includes('page/chatbot')) return () => void this.openChat();
     if (link.includes('page/history')) return open(`/app/reorder/brand/${this.context?.brandId}`);
     if (link.includes(TO_LOGIN)) return () => this.offerSignIn();
-    if (link.includes(TO_REWARDS)) return () => this.routingService.goReward();
+    if (link.includes(TO_REWARDS)) return () => this.targets.processDeeplink('#rewards');
     if (orderId && !decode(orderId).includes('/')) {
       return open(`/order/store/${storeId}/order/${decode(orderId)}`);
     }
@@ -96,7 +98,7 @@ export class AppLinks {
 
     const { query, extra } = readAppLink(link);
     const deepLink = (target: string) => () =>
-      this.routingService.processDeeplink(target, { ...this.completed(query, link), ...extra });
+      this.targets.processDeeplink(target, { ...this.completed(query, link), ...extra });
     if (query['toapp']) return deepLink(String(query['toapp']));
     if (query['processcode'] || extra['processcode']) {
       const code = query['addCouponCode'] || extra['addCouponCode'];

@@ -8,6 +8,7 @@ import {
   type LinkAction,
   OrderingLinks,
 } from '../../platform/navigation/targets/ordering-links.service';
+import { TargetService } from '../../platform/navigation/targets/target.service';
 import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 
@@ -17,6 +18,7 @@ export class PlaceLinks {
   private readonly context = inject(MainContext);
   private readonly translate = inject(TranslateService);
   private readonly routingService = inject(RoutingService);
+  private readonly targets = inject(TargetService);
   private readonly orderingLinks = inject(OrderingLinks);
   private readonly dialogService = inject(DialogService);
 
@@ -49,7 +51,7 @@ export class PlaceLinks {
   /** Each region is a brand of its own, and the settings page switches between them. */
   tellOtherRegion({ offerSettings = false } = {}): void {
     const onAnswer = (answer: AlertAnswer) => {
-      if (offerSettings && answer === 'confirm') this.routingService.goSettings();
+      if (offerSettings && answer === 'confirm') this.targets.processDeeplink('#settings');
     };
     const message = this.translate.instant('app.home-page.qrcode-different-location');
     this.dialogService.showAlert('', message, onAnswer, offerSettings);

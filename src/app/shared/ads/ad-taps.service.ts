@@ -12,6 +12,8 @@ import { BrowserService } from '../../platform/device/browser.service';
 import type { NavParams } from '../../platform/navigation/nav-params';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { OrderNowRequest } from '../../platform/navigation/targets/order-now';
+import { OrderNowService } from '../../platform/navigation/targets/order-now.service';
+import { TargetService } from '../../platform/navigation/targets/target.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { AdPlace, AdTarget } from './ad-links';
 
@@ -26,6 +28,8 @@ export class AdTaps {
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly browser = inject(BrowserService);
   private readonly routingService = inject(RoutingService);
+  private readonly targets = inject(TargetService);
+  private readonly ordering = inject(OrderNowService);
   private readonly platformService = inject(PlatformService);
 
   /** What the functions of `ad-links.ts` ask for. */
@@ -65,14 +69,14 @@ export class AdTaps {
     // The menu page takes it to the guest, whichever store he chooses on the way.
     if (isItem) this.deepLinkService.addPendingItem(promotionId, false, isRecommend);
     const withCategory = isItem ? request : { ...request, catId: promotionId };
-    this.goOn(() => this.routingService.orderNowHandle(withCategory));
+    this.goOn(() => this.ordering.orderNowHandle(withCategory));
     return true;
   }
 
   private openInApp(link: string): void {
     const { path, keys, values } = this.deepLinkService.processLink(link);
     const params = Object.fromEntries(keys.map((key, index) => [key, values[index] ?? '']));
-    this.routingService.processDeeplink(path, params);
+    this.targets.processDeeplink(path, params);
   }
 
   private openRedirect(url: string): void {

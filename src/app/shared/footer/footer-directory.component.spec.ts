@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
+import { TargetService } from '../../platform/navigation/targets/target.service';
 import { FooterDirectoryComponent } from './footer-directory.component';
 
 describe('FooterDirectoryComponent', () => {
@@ -24,7 +25,7 @@ describe('FooterDirectoryComponent', () => {
       note('agreements'),
     );
     vi.spyOn(directory.chatService, 'open').mockImplementation(() => note('chat'));
-    vi.spyOn(directory.routingService, 'navigateByUrl').mockImplementation((url) =>
+    vi.spyOn(TestBed.inject(TargetService), 'navigateByUrl').mockImplementation((url) =>
       note(`route ${url}`),
     );
 

@@ -7,7 +7,7 @@ import { PlatformService } from '../../core/shell/platform.service';
 import type { Agreement } from '../../model/member/agreement';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/menus/navigation-menu.service';
-import { RoutingService } from '../../platform/navigation/routing.service';
+import { TargetService } from '../../platform/navigation/targets/target.service';
 import { AgreementService } from '../agreements/agreement.service';
 import { ChatService } from '../chat/chat.service';
 import { IconComponent } from '../pictures/icon.component';
@@ -22,7 +22,7 @@ import { ImgComponent } from '../pictures/img.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FooterDirectoryComponent implements OnInit {
-  readonly routingService = inject(RoutingService);
+  private readonly targets = inject(TargetService);
   readonly platformService = inject(PlatformService);
   readonly subscribeService = inject(SubscribeService);
   readonly navigationMenuService = inject(NavigationMenuService);
@@ -56,7 +56,7 @@ export class FooterDirectoryComponent implements OnInit {
       this.agreementService.showAgreement(this.agreements, 'home');
     } else {
       if (link) this.load(link.replace('/en/', `/${encodeURIComponent(this.userLang)}/`));
-      if (route) this.routingService.navigateByUrl(route, location.href, { back, state });
+      if (route) this.targets.navigateByUrl(route, location.href, { back, state });
     }
   }
 

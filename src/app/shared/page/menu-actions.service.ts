@@ -7,6 +7,7 @@ import { injectLater } from '../../core/inject-later';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { TargetService } from '../../platform/navigation/targets/target.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { ChatService } from '../chat/chat.service';
 
@@ -27,6 +28,7 @@ export class MenuActions {
   private readonly chatService = inject(ChatService);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
+  private readonly targets = inject(TargetService);
   private readonly navigationMenuService = inject(NavigationMenuService);
 
   /** Whether a member is signed in, and not just a guest. */
@@ -43,8 +45,7 @@ export class MenuActions {
     const { back, state } = item;
     if (url === '#logout') this.askToSignOut(tellsSignOut);
     else if (url === '#chatbot') this.chatService.open();
-    else if (url && !isTaken?.(url))
-      this.routingService.navigateByUrl(url, address, { back, state });
+    else if (url && !isTaken?.(url)) this.targets.navigateByUrl(url, address, { back, state });
   }
 
   askToSignOut(tells = true): void {

@@ -11,6 +11,7 @@ import type { Ad } from '../../../model/store/ad';
 import { InstallPrompt } from '../../../platform/device/install-prompt.service';
 import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
@@ -57,6 +58,7 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
   private readonly injector = inject(Injector);
   private readonly memberRefresh = inject(MemberRefresh);
   protected readonly ordering = inject(OrderingStore);
+  private readonly orderNow = inject(OrderNowService);
   private readonly prompts = new PromptQueue(['sign-in', 'ads']);
 
   readonly isLunmere = sameId(this.coreContext.brand?.id, BUILD_SETTINGS.editionBrands.lunmere);
@@ -146,13 +148,13 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
 
   goByodHistoryPage(): void {
     const { brandId } = this.context;
-    this.coreRoutingService.orderHistoryClicked({ ...this.place, brandId });
+    this.orderNow.orderHistoryClicked({ ...this.place, brandId });
   }
 
   override goOrdering(): void {
     const { brandId } = this.context;
     const storeMode = !!this.place.storeId;
-    this.coreRoutingService.orderNowHandle({ ...this.place, brandId, storeMode });
+    this.orderNow.orderNowHandle({ ...this.place, brandId, storeMode });
   }
 
   membershipClicked(): void {

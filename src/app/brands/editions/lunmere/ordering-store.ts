@@ -12,6 +12,7 @@ import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { Data } from '../../../model/data';
 import { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 
 /** What the page's address says of the way to order. */
@@ -40,6 +41,7 @@ export class OrderingStore {
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
+  private readonly ordering = inject(OrderNowService);
 
   /** The visitor stands in the store: a table's code has led here. */
   readonly onpremise = this.platformService.isOnPremise();
@@ -101,7 +103,7 @@ export class OrderingStore {
 
   changeStoreClicked(): void {
     const { mode, key, spot, storeId } = this.place;
-    this.routingService.orderNowHandle({
+    this.ordering.orderNowHandle({
       brandId: this.memberContext.brandId,
       mode: mode === CATERING ? this.context.defaultStoreMode : mode,
       key,

@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { getOpeningHoursDescription, type HoursLine, logoOf, themePicture } from '../../../home';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { BaseComponent } from '../../../ui/base.component';
@@ -31,6 +32,7 @@ const PICTURE_WIDTH = 512;
 })
 export class OlvaneSplashComponent extends BaseComponent implements OnInit {
   private readonly memberContextManager = inject(MemberContextManager);
+  private readonly ordering = inject(OrderNowService);
 
   @Input({ transform: booleanAttribute }) changeScrollLogo = false;
   @Input({ transform: booleanAttribute }) storeMode = false;
@@ -76,7 +78,7 @@ export class OlvaneSplashComponent extends BaseComponent implements OnInit {
 
   orderClicked(): void {
     const { storeMode, storeId, mode, brandId, key, spot } = this;
-    this.routingService.orderNowHandle({ storeMode, storeId, mode, brandId, key, spot });
+    this.ordering.orderNowHandle({ storeMode, storeId, mode, brandId, key, spot });
   }
 
   olvanePassportClicked(): void {
@@ -97,6 +99,6 @@ export class OlvaneSplashComponent extends BaseComponent implements OnInit {
   orderHistoryClicked(): void {
     const { storeId, mode, spot, key } = this;
     const brandId = this.brandId ?? this.context.brandId;
-    this.routingService.orderHistoryClicked({ storeId, brandId, mode, spot, key });
+    this.ordering.orderHistoryClicked({ storeId, brandId, mode, spot, key });
   }
 }

@@ -19,6 +19,7 @@ import {
   NativeAppListenerService,
 } from '../../../platform/container/native/native-app-listener.service';
 import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { slideTarget } from '../../../shared/ads/ad-links';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
 import { greetingAt } from '../../../shared/member/hub/greeting';
@@ -59,6 +60,7 @@ export class RondivoHkHomePageComponent
   private readonly engagementIdentity = inject(EngagementIdentity);
   private readonly memberCheck = inject(MemberCheck);
   private readonly memberOffers = inject(MemberOffers);
+  private readonly targets = inject(TargetService);
   private readonly prompts = new PromptQueue(['profile', 'onboarding']);
 
   protected override readonly preloaderDelay = DELAYS.rondivoHomePreloader;
@@ -160,7 +162,7 @@ export class RondivoHkHomePageComponent
       routingService.navigateModal(`directory/brand/${brandId}`, {}, { queryParams });
     } else {
       this.deepLinkService.addPendingItem(item.backendId ?? item.id, false);
-      routingService.navigateByUrl(`/app/directory/brand/${brandId}`, location.href);
+      this.targets.navigateByUrl(`/app/directory/brand/${brandId}`, location.href);
     }
   }
 

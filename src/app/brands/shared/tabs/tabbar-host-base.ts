@@ -12,6 +12,7 @@ import { isInDialog } from '../../../platform/navigation/dialogs/in-dialog';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
 
 /** The base of the editions' roots: which tabs there are, when they show, and what a press does. */
 @Directive()
@@ -24,6 +25,7 @@ export abstract class TabbarHostBase implements OnInit {
   readonly navigationMenuService = inject(NavigationMenuService);
   readonly platformService = inject(PlatformService);
   readonly routingService = inject(RoutingService);
+  private readonly targets = inject(TargetService);
   private readonly injector = inject(Injector);
   private readonly bridge = inject(ShellBridge);
 
@@ -85,7 +87,7 @@ export abstract class TabbarHostBase implements OnInit {
       this.routingService.goLogin();
     } else if (address && !this.isTakenByContainer(address)) {
       const { back, state } = tab;
-      this.routingService.navigateByUrl(address, location.href, { back, state });
+      this.targets.navigateByUrl(address, location.href, { back, state });
     }
   }
 

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Item } from '../../../model/menu/item';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { GridListComponent } from '../../../shared/page/grid-list/grid-list.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
@@ -24,6 +25,7 @@ import { LandingBaseComponent } from '../base/landing-base.component';
 })
 export class FeaturedItemsComponent extends LandingBaseComponent {
   private readonly deepLinkService = inject(DeepLinkService);
+  private readonly ordering = inject(OrderNowService);
 
   @Input() storeMode = false;
   /** False while there is no menu to go to. */
@@ -45,7 +47,7 @@ export class FeaturedItemsComponent extends LandingBaseComponent {
     if (!this.ready) return;
     const { storeMode, storeId, mode, key, spot, brand } = this;
     this.deepLinkService.addPendingItem(item.backendId ?? item.id, false, true);
-    this.routingService.orderNowHandle({
+    this.ordering.orderNowHandle({
       storeMode,
       storeId,
       mode,

@@ -11,6 +11,7 @@ import { HomeService } from '../../../platform/container/home.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import type { OrderNowRequest } from '../../../platform/navigation/targets/order-now';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /** Who taps. */
@@ -30,6 +31,7 @@ export class OrderButton {
   private readonly configService = inject(ConfigService);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
+  private readonly ordering = inject(OrderNowService);
   private readonly orderContextManager = inject(OrderContextManager);
 
   /** False while there is nothing to order from yet. */
@@ -56,7 +58,7 @@ export class OrderButton {
   }
 
   private order(request: OrderNowRequest): void {
-    this.routingService.orderNowHandle(request);
+    this.ordering.orderNowHandle(request);
   }
 
   private shouldOfferSignIn({ mode }: OrderNowRequest): boolean {

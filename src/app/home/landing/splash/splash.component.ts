@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   type DoCheck,
+  inject,
   Input,
   type OnChanges,
   type SimpleChanges,
@@ -9,6 +10,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import type { Ad } from '../../../model/store/ad';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
@@ -42,6 +44,7 @@ const WELCOME_WIDTH = 512;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SplashComponent extends LandingBaseComponent implements OnChanges, DoCheck {
+  private readonly ordering = inject(OrderNowService);
   readonly orderButton = new OrderButton(this);
 
   @Input() storeMode = false;
@@ -142,7 +145,7 @@ export class SplashComponent extends LandingBaseComponent implements OnChanges, 
   orderHistoryClicked(): void {
     const { storeId, mode, spot, key } = this;
     const brandId = this.brandId ?? this.context.brandId;
-    this.routingService.orderHistoryClicked({ storeId, brandId, mode, spot, key });
+    this.ordering.orderHistoryClicked({ storeId, brandId, mode, spot, key });
   }
 
   protected shows(detail: SplashDetail): boolean {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Item } from '../../../model/menu/item';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { DishCardComponent } from '../../../shared/ads/cards/dish-card.component';
 import { SectionHeadingComponent } from '../../../shared/ads/cards/section-heading.component';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
@@ -28,6 +29,7 @@ const PLATE = { default: { url: 'assets/images/order-mode/dinein.svg' } };
 })
 export class HomeRecommendationComponent extends BaseComponent {
   private readonly deepLinkService = inject(DeepLinkService);
+  private readonly targets = inject(TargetService);
 
   readonly journeyItems: readonly Partial<Item>[] =
     this.context.featuredItems ??
@@ -49,7 +51,7 @@ export class HomeRecommendationComponent extends BaseComponent {
       const queryParams = { action: 'changeLoc' };
       routingService.navigateModal(`directory/brand/${brandId}`, {}, { queryParams });
     } else if (platformService.isApp()) {
-      routingService.navigateByUrl(`/app/directory/brand/${brandId}`, location.href);
+      this.targets.navigateByUrl(`/app/directory/brand/${brandId}`, location.href);
     } else if (platformService.isDesktop()) {
       routingService.navigateModal(memberDirectory, { mode: 'takeaway', back: true });
     } else {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { SystemConfigService } from '../../../core/backend/profile/system-config.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -31,6 +32,7 @@ import { DELAYS } from '../../../util/delays';
 })
 export class WelcomePageComponent extends BasePage implements OnInit {
   private readonly systemConfigService = inject(SystemConfigService);
+  private readonly targets = inject(TargetService);
 
   protected readonly pictures = [1, 2, 3].map(
     (number) => `assets/images/welcome-default${number}.png`,
@@ -40,7 +42,7 @@ export class WelcomePageComponent extends BasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.routingService.navigateByUrl(`/crm/brand/${this.context.brandId ?? ''}/home`);
+    this.targets.navigateByUrl(`/crm/brand/${this.context.brandId ?? ''}/home`);
   }
 
   goLogin(): void {

@@ -11,6 +11,7 @@ import type { Member } from '../../../../../backend/records';
 import { members, PASSWORD } from '../../../../../backend/seeds/members/members';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { Agreement } from '../../../model/member/agreement';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { FormDefinitions } from '../../../util/forms/form-definitions';
 import { loadTessalyLegacyModule } from '../../index';
@@ -119,7 +120,9 @@ it.each<[string, string, object]>([
 
 it('takes a guest to the order that sign-in was opened for', async () => {
   const { routing } = await start();
-  const orderNow = vi.spyOn(routing, 'orderNowHandle').mockReturnValue(undefined);
+  const orderNow = vi
+    .spyOn(TestBed.inject(OrderNowService), 'orderNowHandle')
+    .mockReturnValue(undefined);
   const order = { storeMode: true, storeId: 5, mode: 'byod', spot: '12', key: 'K1' };
   routing.navigateModal(MOUNT, { guestLogin: true, ...order });
   await tap('Continue as a guest');

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { openMemberPage } from '@test/pages/member-page';
-import { RoutingService } from '../../../platform/navigation/routing.service';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { OlvaneLoginPageComponent } from './olvane-login-page.component';
 
 it('signs in by the member ID alone, and goes on to the order', async () => {
@@ -9,7 +9,7 @@ it('signs in by the member ID alone, and goes on to the order', async () => {
     context: { brandId: 7, groupId: 3, group: { id: 3 }, country: 'HK' },
     brand: { id: 7 },
   });
-  const order = vi.spyOn(TestBed.inject(RoutingService), 'orderNowHandle').mockReturnValue();
+  const order = vi.spyOn(TestBed.inject(OrderNowService), 'orderNowHandle').mockReturnValue();
   tap('Sign in');
   expect(await nextAlert()).toMatch('You are not signed in');
   type('A101');

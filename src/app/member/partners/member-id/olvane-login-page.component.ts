@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OrderNowRequest } from '../../../platform/navigation/targets/order-now';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { errorTextOf } from '../../signin/kit/fields/field-errors';
@@ -42,6 +43,8 @@ import { DirectSignInPage } from '../common/direct-sign-in-page';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class OlvaneLoginPageComponent extends DirectSignInPage {
+  private readonly ordering = inject(OrderNowService);
+
   protected override readonly setup = { method: 'memberId', registersPushToken: true };
   protected readonly code = new FormControl('', Validators.required);
   protected readonly loginForm = new FormGroup({ code: this.code });
@@ -54,7 +57,7 @@ export class OlvaneLoginPageComponent extends DirectSignInPage {
   protected override leave(): void {
     const order = this.wantedOrder();
     this.routingService.navigateCloseAllModal({
-      actionAfterClosed: () => this.routingService.orderNowHandle(order),
+      actionAfterClosed: () => this.ordering.orderNowHandle(order),
     });
   }
 

@@ -6,6 +6,7 @@ import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { CrmStoreService } from '../../../shared/member/services/crm-store.service';
 import { takeParams } from '../../../ui/page-parts/route-facts';
 import { globalContext } from '../../../util/tessaly';
@@ -20,6 +21,7 @@ export class CouponOrder {
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly storeService = inject(CrmStoreService);
   private readonly routingService = inject(RoutingService);
+  private readonly ordering = inject(OrderNowService);
   private readonly crmRoutingService = inject(CrmRoutingService);
 
   /** The page may have been opened for a store, a mode or a table. */
@@ -46,7 +48,7 @@ export class CouponOrder {
     const [mode, key, spot, storeId] = ['mode', 'key', 'spot', 'storeId'].map((name) =>
       navParams.get(name),
     );
-    this.routingService.orderNowHandle({
+    this.ordering.orderNowHandle({
       brandId: this.context.brandId,
       mode,
       key,

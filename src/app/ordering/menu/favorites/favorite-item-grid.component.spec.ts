@@ -4,6 +4,7 @@ import { settle } from '@test/pages/app';
 import { openBistro } from '@test/records/bistro';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { FavoriteItemGridComponent } from './favorite-item-grid.component';
 
 function show(favorites: string[]) {
@@ -47,9 +48,9 @@ describe('FavoriteItemGridComponent', () => {
   });
 
   it('without an order, opens the menu and leaves the item for it', () => {
-    const { grid, element, orders } = show(['rice']);
+    const { element, orders } = show(['rice']);
     vi.spyOn(orders, 'order', 'get').mockReturnValue(undefined);
-    const orderNow = vi.spyOn(grid.routingService, 'orderNowHandle').mockReturnValue();
+    const orderNow = vi.spyOn(TestBed.inject(OrderNowService), 'orderNowHandle').mockReturnValue();
     element.querySelector<HTMLElement>('app-item-card')!.click();
 
     expect(orderNow).toHaveBeenCalledWith(expect.objectContaining({ storeMode: true, brandId: 1 }));

@@ -5,6 +5,7 @@ import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ItemCardComponent } from '../grid/card/item-card.component';
 import { ItemTilesBase } from '../grid/item-tiles-base';
@@ -20,6 +21,7 @@ import { ItemTilesBase } from '../grid/item-tiles-base';
 })
 export class FavoriteItemGridComponent extends ItemTilesBase implements OnInit {
   private readonly deepLinkService = inject(DeepLinkService);
+  private readonly ordering = inject(OrderNowService);
 
   /** One entry for each place where a favourite stands on the menu. */
   items: { item: Item; category: Category }[] = [];
@@ -63,7 +65,7 @@ export class FavoriteItemGridComponent extends ItemTilesBase implements OnInit {
 
     const { mode, key, spot } = this.route.snapshot.queryParams;
     this.deepLinkService.addPendingItem(item.backendId ?? item.id, false, true);
-    this.routingService.orderNowHandle({
+    this.ordering.orderNowHandle({
       storeMode: true,
       mode: mode || this.context.defaultStoreMode,
       brandId: this.context.brandId,

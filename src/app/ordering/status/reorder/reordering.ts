@@ -12,6 +12,7 @@ import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-o
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import type { SdkDeeplink } from '../../../platform/container/native/sdk-records';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { linesOf } from '../lines-of';
 import { PassItemService } from './pass-item.service';
 
@@ -33,6 +34,7 @@ export class Reordering {
   private readonly settingManager = inject(SettingManager);
   private readonly platformService = inject(PlatformService);
   private readonly routingService = inject(RoutingService);
+  private readonly ordering = inject(OrderNowService);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly passItemService = inject(PassItemService);
 
@@ -80,7 +82,7 @@ export class Reordering {
       routingService.navigate(`/miniapp/selectmode/brand/${brandId}`, { queryParams });
     } else if (!routingService.canOpenSdkBrowser({ toBrandDirectory: true, deeplink })) {
       queue?.();
-      routingService.orderNowHandle({ brandId });
+      this.ordering.orderNowHandle({ brandId });
     }
   }
 

@@ -4,6 +4,7 @@ import { FakePhone } from '@test/fakes/fake-phone';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { AppSwitches } from '../../../core/context/init/context-config';
 import type { BrandDomain } from '../../../core/context/init/init-document';
+import { OrderNowService } from '../../navigation/targets/order-now.service';
 import { NativeAppListenerService } from './native-app-listener.service';
 import { NativeRoutingService } from './native-routing.service';
 
@@ -18,7 +19,7 @@ function hostApp(app: AppSwitches = {}, phone = new FakePhone(), domain: BrandDo
 describe('NativeRoutingService', () => {
   it('opens ordering in the container, for its member, and hears how it ended', async () => {
     const finishData = { closedData: { toHomePage: 'true' } };
-    const { routing, phone } = await hostApp(
+    const { phone } = await hostApp(
       { sdkClosedData: { toAppDetailPage: true }, externalProtocols: ['pay://'] },
       new FakePhone().answer('core.getFinishData', finishData),
     );
@@ -27,7 +28,10 @@ describe('NativeRoutingService', () => {
     TestBed.inject(ConfigService).setSessionId('S1');
     NativeRoutingService.setClearCache(true);
 
-    routing.orderNowHandle({ ...TAKEAWAY, sdkDeeplinkParams: { addItemId: 12 } });
+    TestBed.inject(OrderNowService).orderNowHandle({
+      ...TAKEAWAY,
+      sdkDeeplinkParams: { addItemId: 12 },
+    });
     expect(await routerAtRest()).toBe('/a');
     expect(phone.callsOf('core.openBrowser')).toMatchObject([
       {
@@ -54,8 +58,8 @@ describe('NativeRoutingService', () => {
     ['without a domain', () => hostApp({}, new FakePhone(), {})],
     ['inside the container', () => vi.stubGlobal('isSDK', true) && hostApp()],
   ])('orders in place %s', async (_, start) => {
-    const { routing, phone } = await start();
-    routing.orderNowHandle(TAKEAWAY);
+    const { phone } = await start();
+    TestBed.inject(OrderNowService).orderNowHandle(TAKEAWAY);
     expect(await routerAtRest()).toBe('/order/store/5/mode/takeaway?back=true');
     expect(phone.callsOf('core.openBrowser')).toEqual([]);
   });

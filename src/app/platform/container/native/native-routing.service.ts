@@ -6,6 +6,7 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import { injectLater } from '../../../core/inject-later';
 import { appendQuery } from '../../navigation/address';
 import { RoutingService } from '../../navigation/routing.service';
+import { orderingAppUrl } from '../../navigation/targets/ordering-app-url';
 import { DeepLinkService } from '../deep-link.service';
 import { ContainerMember } from '../links/container-member';
 import { NativeAppListenerService } from './native-app-listener.service';
@@ -59,7 +60,7 @@ export class NativeRoutingService extends RoutingService {
   }
 
   /** Opens `url` in the container, outside the shell in the in-app browser. */
-  override openBrowser(options: SdkBrowserOptions): void {
+  openBrowser(options: SdkBrowserOptions): void {
     if (!options.url) return;
     if (!this.platformService.isNative()) return void this.container.openBrowser(options);
 
@@ -96,7 +97,7 @@ export class NativeRoutingService extends RoutingService {
     void this.bridge.core.dismiss({ closedData });
   }
 
-  override exit(): void {
+  exit(): void {
     void this.bridge.app.exitApp();
   }
 
@@ -107,6 +108,14 @@ export class NativeRoutingService extends RoutingService {
   override dismissPreLoader(): void {
     super.dismissPreLoader();
     this.hideSplashScreen();
+  }
+
+  /** The address of a page of the ordering web app; empty when there is none. */
+  private generateSdkUrl(options: SdkBrowserOptions): string {
+    if (options.url) return options.url;
+    const domain = this.getByodDomain();
+    const brandId = options.brandId || this.context.brandId;
+    return domain ? orderingAppUrl(domain, { ...options, brandId }) : '';
   }
 
   private get switches(): AppSwitches {

@@ -1,5 +1,7 @@
+import { TestBed } from '@angular/core/testing';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { TargetService } from './target.service';
 
 const TABLE = '/order/store/5/mode/dinein?spot=3&key=k&confirmedMode=false';
 
@@ -17,14 +19,14 @@ describe('targets of menu items', () => {
     ['modal:crm/brand/1/reward?x=1', '/a?confirmedStore=false', '/a(modal:crm/brand/1/reward)?x=1&back=true'],
     ['/app/news/brand/1', TABLE, '/app/news/brand/1?spot=3&key=k&back=true&mode=dinein'],
   ])('%s from %s', async (target, from, to) => {
-    const { routing } = await visit(from);
-    routing.navigateByUrl(target, from, { back: true });
+    await visit(from);
+    TestBed.inject(TargetService).navigateByUrl(target, from, { back: true });
     expect(await routerAtRest()).toBe(to);
   });
 
   it('opens an outside link in the browser', async () => {
-    const { routing, phone } = await visit('/a', { phone: new FakePhone() });
-    routing.navigateByUrl('https://news.example/');
+    const { phone } = await visit('/a', { phone: new FakePhone() });
+    TestBed.inject(TargetService).navigateByUrl('https://news.example/');
     expect(phone.callsOf('browser.open')).toEqual([{ url: 'https://news.example/' }]);
   });
 });
@@ -45,8 +47,8 @@ describe('targets of app links', () => {
     ['/queue', { x: '1' }, 'app', '/queue?x=1'],
     ['constructor', {}, 'app', '/a'],
   ])('%s with %j in channel %s', async (target, params, channel, to) => {
-    const { routing } = await visit('/a', { channel });
-    routing.processDeeplink(target, params);
+    await visit('/a', { channel });
+    TestBed.inject(TargetService).processDeeplink(target, params);
     expect(await routerAtRest()).toBe(to);
   });
 
@@ -59,9 +61,9 @@ describe('targets of app links', () => {
       '/a(modal:directory/completeProfile)?completeProfilePopup=true&overlay=translucent',
     ],
   ])('#completeProfile for the member %j', async (member, to) => {
-    const { routing, bus } = await visit('/a');
+    const { bus } = await visit('/a');
     bus.next('member', member);
-    routing.processDeeplink('#completeProfile');
+    TestBed.inject(TargetService).processDeeplink('#completeProfile');
     expect(await routerAtRest()).toBe(to);
   });
 });

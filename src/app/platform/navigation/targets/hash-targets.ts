@@ -1,23 +1,27 @@
 import type { Params } from '@angular/router';
+import type { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { addressOrDialogParam, paramsToObject, pathOf } from '../address';
 import type { RoutingService } from '../routing.service';
 import type { Destination } from './destination';
 import { isHome } from './home';
-import type { OrderNowRequest, RoutingContext } from './order-now';
+import type { OrderNowRequest } from './order-now';
+import type { OrderNowService } from './order-now.service';
 
 /** What a target such as "#ordering" is followed with. */
-interface TargetCall {
+export interface TargetCall {
   routing: RoutingService;
-  context: RoutingContext;
+  ordering: OrderNowService;
+  context: SubscribeService;
+  isApp: boolean;
   /** The address at which the guest tapped. */
   address: string;
   /** The parameters of an app link. */
   params: Params;
 }
 
-type Targets = ReadonlyMap<string, (call: TargetCall) => void>;
+type Target = (call: TargetCall) => void;
 
-const targets = (table: Record<string, (call: TargetCall) => void>): Targets =>
+const targets = (table: Record<string, Target>): ReadonlyMap<string, Target> =>
   new Map(Object.entries(table));
 
 /** The targets of menu items, tabs and footer entries. */
@@ -27,26 +31,29 @@ export const MENU_TARGETS = targets({
     if (!isHome(address)) routing.goHome(address);
   },
   '#crmHome': ({ routing }) => routing.goCrmHome(),
-  '#ordering': (call) => call.routing.orderNowHandle(orderingFromMenu(call)),
+  '#ordering': (call) => call.ordering.orderNowHandle(orderingFromMenu(call)),
   '#orderHistory': openOrderHistory,
   '#hotelRoomCheckout': ({ routing }) => routing.navigateModal('directory/hotel-room-checkout'),
 });
 
 /** The targets of banners and ads. They spell the order history differently from the menus. */
 export const APP_LINK_TARGETS = targets({
-  '#referral': ({ routing }) => routing.goReferral(),
   '#home': ({ routing }) => routing.goHome(),
   '#login': ({ routing }) => routing.goLogin(),
-  '#news': ({ routing }) => routing.goNews(),
-  '#ordering': (call) => call.routing.orderNowHandle(orderingFromAppLink(call)),
+  '#completeProfile': completeProfile,
+  '#ordering': (call) => call.ordering.orderNowHandle(orderingFromAppLink(call)),
   '#orderhistory': openOrderHistory,
-  '#membership': ({ routing }) => routing.goMembership(),
-  '#membershipHub': ({ routing }) => routing.goMembershipHub(),
-  '#inbox': ({ routing }) => routing.goInbox(),
-  '#settings': ({ routing }) => routing.goSettings(),
-  '#rewards': ({ routing, params }) => routing.goReward(params),
-  '#completeProfile': ({ routing }) => routing.goCompleteProfile(),
-  '#estamp': ({ routing }) => routing.goEstamp(),
+  '#referral': brandPage('app/membership/brand/@/referral'),
+  '#news': brandPage('app/news/brand/@'),
+  '#membership': brandPage('app/membership/brand/@'),
+  '#membershipHub': brandPage(
+    'app/membership/brand/@/membershipHub',
+    'crm/brand/@/membership/membershiphub',
+  ),
+  '#inbox': brandPage('app/inbox/brand/@'),
+  '#settings': brandPage('app/settings/brand/@'),
+  '#rewards': (call) => brandPage('app/rewards/brand/@')(call, call.params),
+  '#estamp': brandPage('app/estamps/brand/@', 'crm/brand/@/estamps'),
 });
 
 /** Where a configured path or "modal:" target leads. The current mode travels along. */
@@ -62,6 +69,23 @@ export function menuDestination(target: string, address: string, extraQuery: Par
   };
   const path = pathOf(target.replace(/^modal:/, ''));
   return { via: target.startsWith('modal:') ? 'dialog' : 'page', path, extras: { queryParams } };
+}
+
+/** "@" stands for the brand's id. Without a `webPath` the page exists in the phone app only. */
+function brandPage(appPath: string, webPath?: string) {
+  return ({ routing, context: { brandId }, isApp }: TargetCall, queryParams: Params = {}) => {
+    const path = isApp ? appPath : webPath;
+    if (brandId && path) routing.navigate(path.replace('@', String(brandId)), { queryParams });
+  };
+}
+
+/** Asks a member for the rest of his profile, and anybody else to sign in. */
+function completeProfile({ routing, context: { member } }: TargetCall): void {
+  if (member && !member.guest && !member.infoCompleted) {
+    const queryParams = { completeProfilePopup: true, overlay: 'translucent' };
+    routing.navigateModal('directory/completeProfile', {}, { queryParams });
+  }
+  if (member?.guest ?? true) routing.goLogin();
 }
 
 function orderingFromMenu({ address, context }: TargetCall): OrderNowRequest {
@@ -96,9 +120,9 @@ function orderingFromAppLink({ address, context, params }: TargetCall): OrderNow
   };
 }
 
-function openOrderHistory({ routing, address, context }: TargetCall): void {
+function openOrderHistory({ ordering, address, context }: TargetCall): void {
   const named = readerOf(address);
-  routing.orderHistoryClicked({
+  ordering.orderHistoryClicked({
     storeId: named('storeId') ?? context.storeId,
     brandId: named('brandId') ?? context.brandId,
     mode: named('mode'),

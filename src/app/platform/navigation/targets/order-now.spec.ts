@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { NgModule, inject } from '@angular/core';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { LAZY_MODULE_LOADERS } from '../../container/lazy-load.service';
@@ -8,6 +9,7 @@ import {
   type OrderNowSituation,
   type RoutingContext,
 } from './order-now';
+import { OrderNowService } from './order-now.service';
 
 const MENU_FIRST = { orderModeSelection: 'onCheckOut', modes: ['dinein', 'takeaway'] };
 const AT_STORE = { storeMode: true, storeId: 5 };
@@ -89,11 +91,11 @@ describe('orderNowHandle', () => {
     ['beforeMenu', '/home/store/5(modal:popup/store/5)'],
   ])('at a store that asks for the mode %s', async (orderModeSelection, address) => {
     const store = { id: 5, modes: ['dinein', 'takeaway', 'delivery'] };
-    const { routing } = await visit('/home/store/5', {
+    await visit('/home/store/5', {
       brand: { orderModeSelection },
       context: { storeId: 5, store, defaultStoreMode: 'delivery' },
     });
-    routing.orderNowHandle(AT_STORE);
+    TestBed.inject(OrderNowService).orderNowHandle(AT_STORE);
     expect(await routerAtRest()).toBe(address);
   });
 
@@ -104,11 +106,15 @@ describe('orderNowHandle', () => {
       '/app/ordering/brand/7(modal:directory/brand/7)?brandId=7&mode=takeaway&back=true',
     ],
   ])('for a brand that asks for the mode %s', async (orderModeSelection, address) => {
-    const { routing } = await visit('/app/ordering/brand/7', {
+    await visit('/app/ordering/brand/7', {
       brand: { orderModeSelection, modes: ['dinein', 'pickup', 'takeaway'] },
       context: { brandId: 7, defaultStoreId: 12 },
     });
-    routing.orderNowHandle({ brandId: 7, mode: 'takeaway', checkMenuFirstEvenConfirmed: true });
+    TestBed.inject(OrderNowService).orderNowHandle({
+      brandId: 7,
+      mode: 'takeaway',
+      checkMenuFirstEvenConfirmed: true,
+    });
     expect(await routerAtRest()).toBe(address);
   });
 
@@ -122,11 +128,11 @@ describe('orderNowHandle', () => {
     }
     LazyService.loadedModules.clear();
     const loaders = { directory: async () => NeverOpenModule };
-    const { routing } = await visit('/home/court/3', {
+    await visit('/home/court/3', {
       context: { courtId: 3, court: { id: 3 } },
       providers: [{ provide: LAZY_MODULE_LOADERS, useValue: loaders }],
     });
-    routing.orderNowHandle({ courtMode: true });
+    TestBed.inject(OrderNowService).orderNowHandle({ courtMode: true });
     expect(await routerAtRest()).toBe('/order/court/3/no-service?code=courtOpeninghours');
   });
 });

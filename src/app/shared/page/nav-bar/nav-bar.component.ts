@@ -23,6 +23,7 @@ import { isInDialog } from '../../../platform/navigation/dialogs/in-dialog';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DELAYS } from '../../../util/delays';
@@ -73,6 +74,7 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   readonly dialogService = inject(DialogService);
   private readonly menuActions = inject(MenuActions);
   readonly routingService = inject(RoutingService);
+  private readonly targets = inject(TargetService);
   readonly platformService = inject(PlatformService);
   readonly navigationMenuService = inject(NavigationMenuService);
 
@@ -196,11 +198,7 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
     if (this.route.snapshot.queryParams['mode'] === 'byod') return;
     if (!this.homeUrl) return this.routingService.goHome(location.href);
     const keepMode = this.settingManager.get('keepModeWhenRedirectToHome', false);
-    this.routingService.navigateByUrl(
-      this.homeUrl,
-      location.href,
-      homeQuery(this.homeUrl, keepMode),
-    );
+    this.targets.navigateByUrl(this.homeUrl, location.href, homeQuery(this.homeUrl, keepMode));
   }
 
   refreshClicked(): void {

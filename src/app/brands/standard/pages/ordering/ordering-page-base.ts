@@ -1,6 +1,7 @@
-import { Directive, type OnInit } from '@angular/core';
+import { Directive, inject, type OnInit } from '@angular/core';
 import { MatRipple } from '@angular/material/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OrderNowService } from '../../../../platform/navigation/targets/order-now.service';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { BasePage } from '../../../../ui/base-page';
@@ -26,6 +27,8 @@ const MODES = new Map([
 /** Where an order begins: a tile for each way to get it, or no page at all. */
 @Directive()
 export abstract class OrderingPageBase extends BasePage implements OnInit {
+  private readonly ordering = inject(OrderNowService);
+
   readonly skipsPage = this.getSetting('app.skipOrderPage', false);
   readonly modes = (this.context.brand?.modes ?? []).flatMap((mode) => MODES.get(mode) ?? []);
 
@@ -46,6 +49,6 @@ export abstract class OrderingPageBase extends BasePage implements OnInit {
 
   private orderNow(request: object): void {
     const brandId = this.navParams.get<string>('brandId') ?? this.context.brandId;
-    this.routingService.orderNowHandle({ brandId, ...request });
+    this.ordering.orderNowHandle({ brandId, ...request });
   }
 }

@@ -11,7 +11,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Subscription, takeWhile } from 'rxjs';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { listsFeature } from '../../../../model/features';
-import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { OrderNowService } from '../../../../platform/navigation/targets/order-now.service';
+import { EmptyListComponent } from '../../../../shared/page/empty-list.component';
 import { laterFrames } from '../../../../util/page/later-frames';
 import type { ActivityRecord } from './activity-record';
 import { ActivityRowComponent } from './activity-row.component';
@@ -23,7 +24,7 @@ const ROWS_PER_FRAME = 8;
 /** Activities, one to a row; or why there are none. */
 @Component({
   selector: 'app-activity-list',
-  imports: [ActivityRowComponent, TranslatePipe],
+  imports: [ActivityRowComponent, EmptyListComponent, TranslatePipe],
   templateUrl: './activity-list.component.html',
   styleUrl: './activity-list.component.scss',
   host: { class: 'waiting-blocks' },
@@ -32,7 +33,7 @@ const ROWS_PER_FRAME = 8;
 export class ActivityListComponent implements OnChanges {
   protected readonly context = inject(MemberContext);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly routingService = inject(RoutingService);
+  private readonly ordering = inject(OrderNowService);
 
   @Input({ required: true }) records: readonly ActivityRecord[] = [];
   @Input({ required: true }) rowOf!: RowOf;
@@ -61,6 +62,6 @@ export class ActivityListComponent implements OnChanges {
   }
 
   protected orderNowClicked(): void {
-    this.routingService.orderNowHandle({ brandId: this.context.brandId });
+    this.ordering.orderNowHandle({ brandId: this.context.brandId });
   }
 }

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { HomeService } from '../../../../platform/container/home.service';
 import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
 import type { OrderNowRequest } from '../../../../platform/navigation/targets/order-now';
+import { OrderNowService } from '../../../../platform/navigation/targets/order-now.service';
 import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.component';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
 import { SignInFormsComponent } from '../../../signin/kit/staged/sign-in-forms.component';
@@ -35,6 +36,7 @@ export class LoginPageComponent extends StagedSignInPage {
 
   private readonly homeService = inject(HomeService);
   private readonly crmRoutingService = inject(CrmRoutingService);
+  private readonly ordering = inject(OrderNowService);
 
   protected readonly waysOut = waysOut(this.navParams, this.settingManager);
 
@@ -53,7 +55,7 @@ export class LoginPageComponent extends StagedSignInPage {
     this.outcome.returnAddress.forget();
     this.memberContext.continueAsGuest = true;
     this.routingService.navigateCloseAllModal({
-      actionAfterClosed: () => this.routingService.orderNowHandle(order),
+      actionAfterClosed: () => this.ordering.orderNowHandle(order),
     });
   }
 
