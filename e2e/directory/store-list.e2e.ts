@@ -4,6 +4,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, PHONE } from '../harness/visit.ts';
 import { address } from '../steps/menu.ts';
+import { dialogButton } from '../steps/page.ts';
 import { searchStores, storeCards, storeNames } from '../steps/stores.ts';
 
 const STORE_LIST = '/crm/brand/1/store-list';
@@ -62,6 +63,8 @@ journey('a search that fails says so; the next one counts', async (visit) => {
   await searchStores(visit, 'stanley');
   await page.getByText('The list is lost.').waitFor();
   await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByRole('button', { name: 'Find stores near me' }).click();
+  await dialogButton(visit, 'Skip').click();
   await searchStores(visit, 'stanley');
   await eventually(() => storeNames(visit), ['Half Moon Stanley']);
   await storeCards(visit).getByRole('button').click();

@@ -6,8 +6,10 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { beSignedIn } from '../steps/member.ts';
-import { address, followLink } from '../steps/menu.ts';
+import { alertSays } from '../steps/checkout.ts';
+import { leaveOutPopups } from '../steps/home.ts';
+import { beSignedIn, memberOfDevice } from '../steps/member.ts';
+import { address, followLink, signIn } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
@@ -61,13 +63,18 @@ journey('a closed table says so, and offers no way to order', async (visit) => {
 });
 
 journey('a member takes a free table', async (visit) => {
-  const { page } = visit;
+  const { page, backend } = visit;
   await beSignedIn(visit);
   await visit.open(TABLE);
   await pageButton(visit, 'Order now').click();
+  backend.faults.fail('menu/session', { status: 500, message: 'The table is being laid.' });
+  await pageButton(visit, 'Yes, please').click();
+  await alertSays(visit, 'The table is being laid.');
+
+  await pageButton(visit, 'Order now').click();
   await pageButton(visit, 'Yes, please').click();
   // The first tap only settles whose table it is.
-  await eventually(() => bindings(visit), 1);
+  await eventually(() => bindings(visit), 2);
   await eventually(() => page.getByRole('dialog').count(), 0);
   assert.equal(localUrl(visit), TABLE);
   await pageButton(visit, 'Order now').click();
@@ -147,9 +154,31 @@ journey('the page of the chat opens it', async (visit) => {
   await page.getByText('您好！有甚麼可以幫到您？').waitFor();
 });
 
-journey('the brand’s public address leads to the member home', async (visit) => {
+journey('the brand’s public address, and a broken one of a store, lead home', async (visit) => {
+  await visit.open('/home/store/6?mode=takeaway');
+  await alertSays(visit, 'This address leads nowhere');
+  await eventually(() => address(visit).path, '/crm/brand/1/home');
   await visit.open('/home/brand/1');
   await eventually(() => address(visit).path, '/crm/brand/1/home');
+});
+
+journey('a sign-in that has expired ends, and the guest may sign in anew', async (visit) => {
+  const { backend } = visit;
+  const expired = { status: 406, message: '' };
+  leaveOutPopups(visit);
+  await beSignedIn(visit);
+  backend.faults.fail('crm/member.json', expired);
+  await visit.open('/crm/brand/1/home');
+  await alertSays(visit, 'Your sign-in has expired.');
+  await signIn(visit);
+  await eventually(() => memberOfDevice(visit), 101);
+
+  backend.faults.fail('menu/store/6', expired);
+  await visit.open(TABLE);
+  await alertSays(visit, 'Your sign-in has expired.');
+  await eventually(async () => (await memberOfDevice(visit)) === 101, false);
+  await pageButton(visit, 'Try again').click();
+  await pageButton(visit, 'Order now').waitFor();
 });
 
 journey('a dish from an ad waits for the store that the guest picks', async (visit) => {

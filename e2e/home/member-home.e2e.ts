@@ -1,13 +1,15 @@
 /** The page on which the member area opens. */
 import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
 import type { Json } from '../../backend/records.ts';
 import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
 import { openSideMenu } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { address } from '../steps/menu.ts';
+import { address, signInPage } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
@@ -48,6 +50,14 @@ journey(
       assert.equal(savedAddresses(visit), before + 1);
       await page.reload();
     }
+    // Back from the stores without a choice, the address is still there.
+    await modeTab(visit, 'Delivery').click();
+    await choice(visit).getByRole('button', { name: 'Change' }).click();
+    await eventually(() => address(visit).path, '/app/directory/brand/1');
+    await page.goBack();
+    await choice(visit).getByText('7 Man Kwong Street').waitFor();
+
+    await modeTab(visit, 'Takeaway').click();
     await choice(visit).getByRole('button', { name: 'Order' }).click();
     await eventually(() => address(visit).path, '/order/store/6/mode/takeaway');
     const { brandId, back } = address(visit).query;
@@ -101,7 +111,12 @@ journey(
     await menu.getByRole('button', { name: 'Chat with us' }).click({ trial: true });
     assert.match(localUrl(visit), /\(modal:side\/menu\)/);
 
-    await page.reload();
+    await page.goBack();
+    await choice(visit).getByRole('button', { name: 'Order' }).click();
+    await alertSays(visit, 'None of our stores delivers to this address.');
+    await eventually(() => address(visit).path, '/app/directory/brand/1');
+
+    await visit.open(MEMBER_HOME);
     await modeTab(visit, 'Delivery').click();
     await eventually(() => address(visit).path, '/app/directory/brand/1');
   },
@@ -133,9 +148,16 @@ journey('the offers lead on to all of them, and to the rewards', async (visit) =
   showNoPopup(visit);
   await beSignedIn(visit);
   await visit.open(MEMBER_HOME);
+  const readOffer = async (list: Locator) => {
+    await list.getByText('A cool start to any bowl').click();
+    await page.locator('app-ad-detail-page').waitFor();
+    await dialogButton(visit, 'Back').click();
+    await page.locator('app-ad-detail-page').waitFor({ state: 'detached' });
+  };
+  await readOffer(offers);
   await offers.getByRole('button', { name: 'See all offers' }).click();
   await eventually(() => address(visit).path, '/crm/brand/1/promotions');
-  await page.locator('app-promo-page').getByText('A cool start to any bowl').waitFor();
+  await readOffer(page.locator('app-promo-page'));
   await page.goBack();
   await offers.getByRole('button', { name: 'Rewards' }).click();
   await eventually(() => address(visit).path, '/app/rewards/brand/1');
@@ -177,6 +199,16 @@ journey('a link’s token signs its member in, whoever was here before', async (
     localStorage.getItem('lastHome'),
   ]);
   assert.deepEqual(stored, [MEMBER_HOME, MEMBER_HOME]);
+
+  // A link that signs nobody in ends with its tab, and leaves nobody signed in.
+  const opening = page.waitForEvent('popup');
+  await page.evaluate((url) => void window.open(url), `${MEMBER_HOME}?token=OTk5`);
+  const tab = await opening;
+  const refusal = tab.getByRole('alertdialog', { name: 'This link does not sign you in' });
+  const closing = tab.waitForEvent('close');
+  await refusal.getByRole('button').click();
+  await closing;
+  assert.notEqual(await memberOfDevice(visit), 101);
 });
 
 journey('the bare address of the member area leads on; Back shows its welcome', async (visit) => {
@@ -189,4 +221,7 @@ journey('the bare address of the member area leads on; Back shows its welcome', 
   await page.locator('app-welcome-page').getByText('made when you order').waitFor();
   await pageButton(visit, 'Sign in').click();
   await eventually(() => localUrl(visit), /\(modal:auth\/login\/group\/1/);
+
+  await visit.open(`${MEMBER_HOME}?topage=%23login`);
+  await signInPage(visit).waitFor();
 });

@@ -3,8 +3,9 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { localUrl } from '../steps/page.ts';
+import { localUrl, pageButton } from '../steps/page.ts';
 
 const INBOX = '/crm/brand/1/inbox';
 
@@ -37,6 +38,19 @@ journey(
   },
   { viewport: { width: 400, height: 844 } },
 );
+
+journey('a message about an order leads to the orders', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  backend.faults.fail('crm/message.json', { status: 500, message: 'The postman is late.' });
+  await visit.open(INBOX);
+  await alertSays(visit, 'The postman is late.');
+  await pageButton(visit, 'Try again').click();
+  await row(visit, 'News about your order').click();
+  await page.getByText('Show your number at the counter.').waitFor();
+  await pageButton(visit, 'See my orders').click();
+  await eventually(() => localUrl(visit), /^\/app\/reorder\/brand\/1/);
+});
 
 journey(
   'a wide screen shows the message that was chosen last, whichever answer comes first',
