@@ -3,22 +3,18 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { delay, filter, type Observable, of, race, take, timer } from 'rxjs';
 import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { PlatformService } from '../core/shell/platform.service';
-import type { Id } from '../model/id';
 import {
   type AppLinkListener,
   NativeAppListenerService,
 } from '../platform/container/native/native-app-listener.service';
 import type { FinishData } from '../platform/container/native/sdk-records';
-import { type LinkParams, parseUrlParams } from '../platform/navigation/targets/link-params';
 import { AnalyticsService } from '../platform/tracking/analytics.service';
 import { ThemeColorService } from '../ui/theme/theme-color.service';
 import { DELAYS } from '../util/delays';
 import { RootDialogs } from './dialogs/root-dialogs';
 import { preloadFeatures } from './feature-loaders';
 import { AppLinks } from './links/app-links';
-import { CouponLink } from './links/coupon-link';
 import { DownloadAppLink } from './links/download-app-link';
-import { PlaceLinks } from './links/place-links';
 import { Outlets } from './outlets/outlets';
 import { dropStrayTaps } from './outlets/stray-taps';
 import { BackButton } from './shell/back-button';
@@ -26,7 +22,6 @@ import { FinishRecord } from './shell/finish-record';
 import { ShellSetup } from './shell/shell-setup';
 import { LoadFailures } from './start/load-failures';
 import { StartUp } from './start/start-up';
-import { VersionGate } from './start/version-gate';
 
 /**
  * The root view: the splash page until an init document has loaded, then the router's outlets. It
@@ -44,12 +39,9 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
   private readonly bus = inject(SubscribeService);
   private readonly startUp = inject(StartUp);
   private readonly loadFailures = inject(LoadFailures);
-  private readonly versionGate = inject(VersionGate);
   private readonly shellSetup = inject(ShellSetup);
   private readonly finishRecord = inject(FinishRecord);
   private readonly appLinks = inject(AppLinks);
-  private readonly placeLinks = inject(PlaceLinks);
-  private readonly couponLink = inject(CouponLink);
   private readonly downloadAppLink = inject(DownloadAppLink);
 
   readonly appListenerlistenerId: number;
@@ -109,47 +101,7 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
     this.appLinks.handleUniversalLink(link);
   }
 
-  parseUrlParams(link: string | null | undefined): LinkParams | undefined {
-    return parseUrlParams(link);
-  }
-
-  canGoPlaceLater(link: string, go = false, fromDownload = false): boolean {
-    return follow(this.placeLinks.table(link, fromDownload), go);
-  }
-
-  canGoStoreMenu(link: string, go = false): boolean {
-    return follow(this.placeLinks.storeMenu(link), go);
-  }
-
-  canGoQueue(link: string, go = false): boolean {
-    return follow(this.placeLinks.queue(link), go);
-  }
-
-  addCoupon(code: string | undefined): void {
-    this.couponLink.addCoupon(code);
-  }
-
-  fromDownloadApp(text: string): boolean {
-    return this.downloadAppLink.fromDownloadApp(text);
-  }
-
   handleReadClipboard(): Promise<void> {
     return this.downloadAppLink.handleReadClipboard();
   }
-
-  // The version of the phone app
-
-  checkVersion(brandId: Id | undefined): Promise<void> {
-    return this.versionGate.checkVersion(brandId);
-  }
-
-  loopShowRequiredAlert(message: string, updateLink?: string): void {
-    this.versionGate.loopShowRequiredAlert(message, updateLink);
-  }
-}
-
-/** Whether a link has an action, which `go` also carries out. */
-function follow(action: (() => void) | undefined, go: boolean): boolean {
-  if (go) action?.();
-  return !!action;
 }

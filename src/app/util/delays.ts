@@ -50,8 +50,6 @@ export const DELAYS = {
   backwardWindow: 10,
   /** A page's refresh timer runs only with a longer period. */
   shortestUiRefresh: 500,
-  /** A member screen that asks to be drawn again lets pending changes land first. */
-  memberRedraw: 10,
   /** The tick or cross of a payment's result begins to draw itself. */
   resultStroke: 10,
   auxDialogAnswer: 20,

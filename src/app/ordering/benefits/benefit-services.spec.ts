@@ -38,13 +38,6 @@ describe('PhDiscountCardService', () => {
     service.setPhCards(roles.map(card));
     expect(service.isShowGroupSizeFlow()).toBe(asks);
   });
-
-  it('removes one card of the same content, and none for a stranger', () => {
-    const service = open();
-    service.setPhCards([card('elder'), card('elder')]);
-    for (const gone of [undefined, card('disability'), card('elder')]) service.deletePhCards(gone);
-    expect(service.getPhCards()).toEqual([card('elder')]);
-  });
 });
 
 describe('OfferService', () => {

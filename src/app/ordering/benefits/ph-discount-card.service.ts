@@ -84,15 +84,6 @@ export class PhDiscountCardService {
     this.phCards = cards ?? [];
   }
 
-  /** Removes the first card with the same content. */
-  deletePhCards(card?: PhCard | null): void {
-    const found = this.phCards.findIndex(
-      ({ role, name, number }) =>
-        role === card?.role && name === card.name && number === card.number,
-    );
-    this.phCards = this.phCards.filter((_, index) => index !== found);
-  }
-
   getPhCards(): PhCard[] {
     return this.phCards;
   }

@@ -90,14 +90,12 @@ describe('app links', () => {
   );
 
   it('makes a deep link of a table link where the brand has no ordering domain', async () => {
-    const { root, follow } = await start({ domain: '' });
+    const { follow } = await start({ domain: '' });
     const processDeeplink = vi
       .spyOn(TestBed.inject(TargetService), 'processDeeplink')
       .mockReturnValue();
     const link = `${SITE}/store/5?spot=12&key=K`;
     await follow(link);
-
-    expect(root.canGoPlaceLater(link)).toBe(false);
     expect(processDeeplink).toHaveBeenCalledWith('#ordering', {
       storeId: '5',
       spot: '12',

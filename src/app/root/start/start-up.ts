@@ -7,7 +7,7 @@ import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { injectLater } from '../../core/inject-later';
 import { PlatformService } from '../../core/shell/platform.service';
-import { DeepLinkService } from '../../platform/container/deep-link.service';
+import { HostTakeover } from '../../platform/container/host-takeover';
 import { NotificationService } from '../../platform/device/notification.service';
 import { SentryService } from '../../platform/tracking/sentry.service';
 import { AppLinks } from '../links/app-links';
@@ -36,7 +36,7 @@ export class StartUp {
   private readonly appLinks = inject(AppLinks);
   private readonly memberContext = injectLater(MemberContext);
   private readonly memberContextManager = injectLater(MemberContextManager);
-  private readonly deepLinkService = injectLater(DeepLinkService);
+  private readonly hostTakeover = injectLater(HostTakeover);
 
   /** The init document that was published last. */
   document?: InitJson;
@@ -55,7 +55,7 @@ export class StartUp {
     this.document = document ?? undefined;
     void Promise.allSettled([memberPublished, memberRestored]).then(() => {
       if (isFirst && this.platformService.isSDK())
-        void this.deepLinkService().checkContainerMember();
+        void this.hostTakeover().checkContainerMember();
       this.firstNavigation.begin();
     });
 

@@ -67,11 +67,6 @@ export class AgreementService extends BaseService {
     return accepted;
   }
 
-  /** The list when its first agreement was accepted for the mini program on this device, else none. */
-  isExistedInLocal(list: Agreement[]): Agreement[] {
-    return list.length && this.isAccepted(list[0], 'miniapp', 'local') ? list : [];
-  }
-
   /** Opens agreements, for reading unless `needAccept`. */
   showAgreement(
     list: Agreement[],

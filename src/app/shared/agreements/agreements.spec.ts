@@ -66,9 +66,7 @@ describe('AgreementService', () => {
     const service = start();
     const list = [agreement(2, { frequency: 'session' })];
     sessionStorage.setItem('1-agreement', marks);
-    localStorage.setItem('1-agreement', marks);
 
-    expect(service.isExistedInLocal(list).length > 0).toBe(accepted);
     expect(service.sessionSorting(list, 'pay').length > 0).toBe(accepted);
     expect(list.length === 0).toBe(accepted);
   });

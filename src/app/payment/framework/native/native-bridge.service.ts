@@ -47,32 +47,14 @@ export abstract class NativeBridgeService {
   }
 }
 
-/** The two calls that the handlers of both phone wallets take. */
-abstract class WalletBridgeService extends NativeBridgeService {
-  makePaymentRequest(payload: Payload, callback?: Answered): void {
-    this.callNative('makePaymentRequest', payload, callback);
-  }
-
-  completeLastTransaction(payload: Payload, callback?: Answered): void {
-    this.callNative('completeLastTransaction', payload, callback);
-  }
-}
-
 @Injectable({ providedIn: 'root' })
-export class ApplepayService extends WalletBridgeService {
-  getServiceName(): string {
-    return 'ApplepayService';
-  }
-}
-
-@Injectable({ providedIn: 'root' })
-export class GooglePayService extends WalletBridgeService {
+export class GooglePayService extends NativeBridgeService {
   getServiceName(): string {
     return 'GooglePayService';
   }
 
-  checkNativeGooglePay(payload: Payload, callback?: Answered): void {
-    this.callNative('checkNativeGooglePay', payload, callback);
+  completeLastTransaction(payload: Payload, callback?: Answered): void {
+    this.callNative('completeLastTransaction', payload, callback);
   }
 }
 

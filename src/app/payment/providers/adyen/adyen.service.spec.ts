@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/pages/app';
+import { setUpApp } from '@test/pages/app';
 import { AdyenService } from './adyen.service';
 
 describe('AdyenService', () => {
@@ -15,19 +15,5 @@ describe('AdyenService', () => {
     adyen.startInitAdyenForm$.subscribe(started).unsubscribe();
     expect([adyen.adyenShowBackIcon, adyen.getVerifyUrl()]).toEqual([true, null]);
     expect(started.mock.calls).toEqual([[true]]);
-  });
-
-  it('keeps the method and the verify address for a return from the wallet', async () => {
-    setUpApp();
-    const adyen = TestBed.inject(AdyenService);
-    const stored = async () => {
-      await settle();
-      return ['methodType', 'alipayVerifyUrl'].map((key) => localStorage.getItem(key));
-    };
-    adyen.setVerifyUrl('/verify');
-    adyen.saveAdyenAlipayData('alipay');
-    expect(await stored()).toEqual(['"alipay"', '"/verify"']);
-    adyen.clearAdyenAlipayData();
-    expect(await stored()).toEqual(['null', 'null']);
   });
 });

@@ -1,6 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { StorageService } from '../../../core/backend/storage/storage.service';
 
 /** What a payment needs next: a redirect, 3-D Secure, a QR code and the like. */
 export interface AdyenAction {
@@ -17,8 +16,6 @@ export interface AdyenForm {
 /** What the Adyen provider, its dialog and the drop-in inside that dialog share. */
 @Injectable({ providedIn: 'root' })
 export class AdyenService {
-  private readonly storageService = inject(StorageService);
-
   adyenForm: AdyenForm | null = null;
   /** True once Adyen's scripts have loaded. */
   readonly startInitAdyenForm$ = new BehaviorSubject(false);
@@ -65,19 +62,5 @@ export class AdyenService {
   clear(): void {
     this.clearAdyenFrom();
     this.clearVerifyUrl();
-  }
-
-  /** Keeps what a return from the wallet needs, which is a new page load. */
-  saveAdyenAlipayData(methodType: string | null | undefined): void {
-    this.store(methodType ?? null, this.verifyUrl);
-  }
-
-  clearAdyenAlipayData(): void {
-    this.store(null, null);
-  }
-
-  private store(methodType: string | null, verifyUrl: string | null): void {
-    this.storageService.setLocal('methodType', methodType);
-    this.storageService.setLocal('alipayVerifyUrl', verifyUrl);
   }
 }

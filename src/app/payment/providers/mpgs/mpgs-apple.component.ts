@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { DELAYS } from '../../../util/delays';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
@@ -22,7 +22,7 @@ const LINE_ITEMS = [{ label: 'Shipping', amount: '0.00' }];
 })
 export class MpgsAppleComponent extends BaseTokenComponent {
   private readonly bridge = inject(ShellBridge);
-  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly hostTakeover = inject(HostTakeover);
 
   override paymentInfoIsValid = true;
   override isApplePayClass = true;
@@ -65,7 +65,7 @@ export class MpgsAppleComponent extends BaseTokenComponent {
   private async payInShell() {
     const { applepay } = this.bridge;
     const appleMerchantIdentifier =
-      this.deepLinkService.deeplinkMember?.appleMerchantId || this.paymentConfig.appleMerchantId;
+      this.hostTakeover.deeplinkMember?.appleMerchantId || this.paymentConfig.appleMerchantId;
     this.dialogService.superloading(false);
     if (!appleMerchantIdentifier) throw new Error('Missing Apple Merchant Identifier');
 

@@ -1,7 +1,7 @@
 import { Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import type { PlacedOrder } from '../../../model/order/placed-order';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
 import { BaseRedirectComponent } from '../../framework/base/base-redirect.component';
 import { finishByType } from '../../framework/base/finish';
 import type { PostedCharge } from '../../framework/methods/payment-records';
@@ -15,7 +15,7 @@ export abstract class RedirectPaymentComponent
   implements OnInit, OnDestroy
 {
   protected readonly bridge = inject(ShellBridge);
-  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly hostTakeover = inject(HostTakeover);
   private readonly webWayBack = this.wayBack;
   private readonly walletApp: WalletApp | false | undefined;
 
@@ -76,7 +76,7 @@ export abstract class RedirectPaymentComponent
     const situation = this.situation();
     const platform = this.platformService.getNativePlatform();
     const scheme = this.context.domain?.[`${platform}Scheme`];
-    const universalLink = this.deepLinkService.deeplinkMember?.universalLink;
+    const universalLink = this.hostTakeover.deeplinkMember?.universalLink;
     return {
       situation,
       platform,

@@ -11,6 +11,7 @@ import { CrmDialogService } from '../dialogs/crm-dialog.service';
 import { CrmBasePage } from './crm-base-page';
 import { CrmBaseComponent } from './crm-base.component';
 import { CrmContentKey } from './crm-content-key';
+import { ProfilePrompt } from './profile-prompt';
 
 @Component({ selector: 'app-page', template: '', changeDetection: ChangeDetectionStrategy.Eager })
 class PageComponent extends CrmBasePage {}
@@ -130,13 +131,14 @@ it('switches the language, for later visits too', async () => {
 
 it('opens the profile form only for a member who agrees to fill it in', async () => {
   const { page } = open();
+  const prompt = TestBed.inject(ProfilePrompt);
   const declined = vi.fn();
-  page.displayFillProfileAlert(declined);
+  prompt.ask(declined);
   buttons()[0].click();
   await vi.waitFor(() => expect(declined).toHaveBeenCalled());
   expect(page.router.url).toBe('/');
 
-  page.displayFillProfileAlert(declined);
+  prompt.ask(declined);
   buttons().at(-1)?.click();
   await arrivesAt('(modal:auth/login/brand/1/fill)');
   expect(declined).toHaveBeenCalledOnce();
@@ -145,9 +147,12 @@ it('opens the profile form only for a member who agrees to fill it in', async ()
 it('lets a component speak through the host, else through the application', () => {
   const { page } = open({ providers: [{ provide: DialogService, useExisting: CrmDialogService }] });
   const part = render(PartComponent).component;
-  part.showAlert('', 'Ours');
-  const showAlert = vi.fn();
-  page.context.app = { showAlert };
-  part.showAlert('', 'Theirs');
-  expect([alertShown(), showAlert.mock.calls]).toEqual(['Ours', [['', 'Theirs', ['OK']]]]);
+  part.showError({ status: 500, error: 'Ours' });
+  const showError = vi.fn();
+  page.context.app = { showError };
+  part.showError('Theirs');
+  expect([alertShown(), showError.mock.calls]).toEqual([
+    expect.stringContaining('Ours'),
+    [['Theirs']],
+  ]);
 });

@@ -40,7 +40,6 @@ import { CrmBase } from './crm-base';
 import type { CrmContentKey } from './crm-content-key';
 import { MemberBrand } from './member-brand';
 import { OrderingEntry } from './ordering-entry';
-import { ProfilePrompt } from './profile-prompt';
 
 // English is built in, and "zh-cn" falls back to this.
 registerLocaleData(localeZh);
@@ -64,7 +63,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   private readonly dialogs = inject(CrmDialogService);
   private readonly memberBrand = inject(MemberBrand);
   private readonly orderingEntry = inject(OrderingEntry);
-  private readonly profilePrompt = inject(ProfilePrompt);
   private readonly superLoader = new PageSpinner();
   private readonly refreshTimer = new RefreshTimer(() => this.onRefreshUI());
 
@@ -105,11 +103,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   }
 
   onRefreshUI(): void {}
-
-  startTimer(interval: number): void {
-    this.refreshTimer.start(interval);
-  }
-
   stopTimer(): void {
     this.refreshTimer.stop();
   }
@@ -158,10 +151,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     this.dialogs.showToast(text, duration, position);
   }
 
-  showSnack(text: string, action?: string, callback?: () => void): void {
-    this.dialogs.showSnack(text, action, callback);
-  }
-
   openDialog<T, Result = unknown>(
     component: ComponentType<T>,
     data?: object,
@@ -206,10 +195,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
 
   isDev(): boolean {
     return isOn(globalTessaly().profile?.dev);
-  }
-
-  isPrd(): boolean {
-    return isOn(globalTessaly().profile?.production);
   }
 
   // The brand
@@ -265,11 +250,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
 
   logout(): Promise<void> {
     return this.memberContextManager.signOut();
-  }
-
-  /** Asks a limited member to complete the profile. */
-  displayFillProfileAlert(declined?: () => void): void {
-    this.profilePrompt.ask(declined);
   }
 
   private brandLink(key: CrmContentKey): string {

@@ -9,25 +9,9 @@ export abstract class CrmBaseComponent extends CrmBase {
     (app?.superloading ? app : this.dialogService).superloading?.(on);
   }
 
-  showAlert(title: string, message: string, buttons = ['OK']): void {
-    const { app } = this.context;
-    if (app?.showAlert) app.showAlert(title, message, buttons);
-    else this.dialogService.showAlert(title, message);
-  }
-
   showError(error: unknown): void {
     const { app } = this.context;
     (app?.showError ? app : this.dialogService).showError?.(error);
-  }
-
-  showToast(text: string): void {
-    const { app } = this.context;
-    (app?.showToast ? app : this.dialogService).showToast?.(text);
-  }
-
-  showSnack(text: string, action?: string, callback?: () => void): void {
-    const { app } = this.context;
-    (app?.showSnack ? app : this.dialogService).showSnack?.(text, action, callback);
   }
 
   getImage(record: Pictured | null | undefined, key: string): string | undefined {
@@ -45,9 +29,5 @@ export abstract class CrmBaseComponent extends CrmBase {
 
   isDev(): boolean {
     return this.configService.isDev();
-  }
-
-  isPrd(): boolean {
-    return this.configService.isPrd();
   }
 }

@@ -1,14 +1,11 @@
 import { ChangeDetectorRef, DestroyRef, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { timer } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { SystemConfigService } from '../../../core/backend/profile/system-config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { DELAYS } from '../../../util/delays';
 import { CrmAddressService } from '../services/crm-address.service';
 import { CrmDataService } from '../services/crm-data.service';
 import { CrmStoreService } from '../services/crm-store.service';
@@ -31,24 +28,10 @@ export abstract class CrmBase {
   readonly systemConfigService = inject(SystemConfigService);
   readonly dialogService = inject(DialogService);
   protected readonly destroyRef = inject(DestroyRef);
-
-  detectChanges(): void {
-    timer(DELAYS.memberRedraw)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.ref.detectChanges());
-  }
-
   /** The host's light loader, else our overlay. */
   loading(on: boolean, text?: string): void {
     const { app } = this.context;
     if (app?.loading) app.loading(on, text);
     else this.dialogService.superloading(on);
-  }
-
-  /** The host's busy state, else our overlay. */
-  setBusy(busy: boolean): void {
-    const { app } = this.context;
-    if (app?.setBusy) app.setBusy(busy);
-    else this.dialogService.superloading(busy);
   }
 }
