@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { OrderContext } from '../../src/app/core/context/order/order-context';
 import { CartService } from '../../src/app/engine/cart/cart.service';
+import { LineUnits } from '../../src/app/engine/cart/line-units';
 import { linesOf } from '../../src/app/engine/cart/order-lines';
 import { InventoryManager } from '../../src/app/engine/menu/inventory-manager';
 import { OrderManager } from '../../src/app/engine/order/order-manager';
@@ -106,6 +107,7 @@ export function openBistro(options: BistroOptions = {}) {
     context,
     orders,
     cart,
+    units: TestBed.inject(LineUnits),
     opened,
     closed,
     toast,

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro, voucher } from '@test/records/bistro';
-import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { Data } from '../../model/data';
 import { Discount } from '../../model/discount/discount';
 import { OrderLimits } from '../order/order-limits';
@@ -116,88 +115,4 @@ it('leaves it to the cart to hold an order below the minimum back', () => {
   expect(orders.order?.total).toBe(80);
   expect(limits.getMinOrderAmount()).toBe(100);
   expect(limits.disableCheckout()).toBe(false);
-});
-
-describe('what can still be had', () => {
-  const idsOf = (lines: { items: { id: unknown }[] }[]) => lines.map((line) => line.items[0].id);
-
-  it('splits the cart by mode, changing neither cart nor menu', () => {
-    const { cart, add, summary, place } = openBistro({
-      items: { rice: { modes: ['takeaway'] }, tart: { suspended: true } },
-    });
-    ['noodles', 'rice', 'tart', 'sauce'].forEach((id) => add(id));
-
-    const { validOrder, invalidOrderItems } = cart.checkAvailabilityOrderItemOnCart(
-      Date.now(),
-      'dinein',
-    );
-    expect(idsOf(validOrder.orderitems)).toEqual(['noodles', 'sauce']);
-    expect(idsOf(invalidOrderItems)).toEqual(['rice', 'tart']);
-    expect(
-      idsOf(
-        cart.checkAvailabilityOrderItemOnCart(Date.now(), 'dinein', null, null, true)
-          .invalidOrderItems,
-      ),
-    ).toEqual(['rice']);
-    expect(summary()).toHaveLength(4);
-    expect(place('rice').category.groups[0].parentItems).toHaveLength(5);
-  });
-
-  it.each([
-    ['13:00', []],
-    ['15:00', ['rice']],
-  ])(
-    "judges an order scheduled for %s by the store's wall clock, wherever the device is",
-    (startTime, invalid) => {
-      const at = (time: string) => new Date(`2040-03-05T${time}`).getTime();
-      const { cart, add, store } = openBistro({
-        items: { rice: { start: at('12:00'), end: at('14:00') } },
-      });
-      store.timezone = 'GMT-5';
-      add('rice');
-      Object.assign(TestBed.inject(DirectoryContext).tempState, {
-        asap: false,
-        scheduleDate: new Date(at('00:00')),
-        scheduleTime: { startTime },
-      });
-      expect(idsOf(cart.checkAvailabilityOrderItemOnCart(at(startTime)).invalidOrderItems)).toEqual(
-        invalid,
-      );
-    },
-  );
-
-  it("judges a change of mode by the store's wall clock too", () => {
-    const at = (time: string) => new Date(`2040-03-05T${time}`).getTime();
-    const { cart, add, store } = openBistro({
-      items: { rice: { start: at('12:00'), end: at('14:00') }, noodles: { modes: ['takeaway'] } },
-    });
-    store.timezone = 'GMT-5';
-    ['noodles', 'rice'].forEach((id) => add(id));
-    const lunchtime = Date.UTC(2040, 2, 5, 18);
-    const split = cart.checkAvailabilityOrderItemOnCartBeforeChangeMode(lunchtime, 'dinein');
-    expect(idsOf(split.validOrder.orderitems)).toEqual(['rice']);
-    expect(idsOf(split.invalidOrderItems)).toEqual(['noodles']);
-  });
-
-  it('judges each store of a food court by its own menu', () => {
-    const { cart, add, store, joinCourt } = openBistro();
-    add('rice');
-    joinCourt();
-    add('rice');
-    delete store.menu!.gmap!['mains-items'];
-    const { validOrder } = cart.checkAvailabilityOrderItemOnCart(Date.now());
-    expect(validOrder.subs?.map((sub) => idsOf(sub.orderitems))).toEqual([[], ['rice']]);
-  });
-
-  it('reports the line at which the stock runs out', () => {
-    const { cart, orders, add, setStock } = openBistro();
-    const first = add('rice');
-    orders.addExistingOrderItem(first);
-    orders.duplicateOrderItem(first);
-    setStock({ rice: 3 });
-    const [short, ...others] = cart.checkOutOfStockOrder(orders.order!);
-    expect(short.oi).toBe(orders.order?.orderitems[1]);
-    expect(short.oosItems).toMatchObject([{ item: { id: 'rice' }, stock: 3 }]);
-    expect(others).toEqual([]);
-  });
 });

@@ -1,45 +1,35 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
-import { DirectoryContext } from '../../core/context/directory/directory-context';
+import { TranslateService } from '@ngx-translate/core';
 import type { Discount } from '../../model/discount/discount';
 import { sameId, type Id } from '../../model/id';
 import type { Category } from '../../model/menu/category';
-import { Item } from '../../model/menu/item';
-import type { Menu } from '../../model/menu/menu';
 import type { Offer } from '../../model/order/offer';
-import { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
-import type { Store } from '../../model/store/store';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import type { DialogService } from '../../ui/dialogs/dialog.service';
 import { cloneDeep } from '../../util/clone-deep';
 import { DELAYS } from '../../util/delays';
-import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from '../order/order-manager';
 import { CartBase } from './cart-base';
-import {
-  areChoicesOnOffer,
-  findOutOfStock,
-  isLineOnOffer,
-  takeOutInvalid,
-  type CartAvailability,
-  type OutOfStockLine,
-} from './line-availability';
 import { linesOf, storeManagerOf } from './order-lines';
 import {
   discountIdOfKey,
   entryKey,
-  hasBenefit,
   unlockTypeOf,
   type UnlockEntry,
   type UnlockItemEntry,
 } from './unlock/unlock-entry';
 import { dropOffer, dropPromoCode } from './unlock/unlock-source';
 
-/** The cart of the ordering screens: what discounts unlock, and what can still be had. */
+/** The cart of the ordering screens, with what discounts unlock and what the guest brought for them. */
 @Injectable({ providedIn: 'root' })
 export class CartService extends CartBase {
   private readonly injector = inject(Injector);
-  private readonly directoryContext = inject(DirectoryContext);
-  readonly routingService = inject(RoutingService);
+  private readonly t = inject(TranslateService);
+  private readonly routingService = inject(RoutingService);
+
+  /** The dialog service of the ordering screen in view; limit toasts need one. */
+  byodDialogService: DialogService | null = null;
 
   /** Holds the picks of an unlock dialog until they are confirmed. Never `clear` it: that deletes the saved carts. */
   unlockCatOrderManager: OrderManager | null = null;
@@ -48,16 +38,14 @@ export class CartService extends CartBase {
   /** The category of the unlock being filled. */
   unlockCatCurrent?: Category;
 
-  // By back-end id where there is one: two stores may each have an item of the same `id`.
-  modifiableMap: Record<Id, boolean> = {};
-  requiredModifierMap: Record<Id, boolean> = {};
   /** The discount that each entered coupon-set code unlocked. */
   couponSetKeyMap: Record<string, Id> = {};
   calculateOrder_checkoutPageCallback: (() => void) | null = null;
-  /** Remembered until the order is posted. */
-  promoCode: string | null = null;
-
   private dueCalculate?: () => void;
+
+  setByodDialog(dialogService: DialogService): void {
+    this.byodDialogService = dialogService;
+  }
 
   // Unlocked lines
 
@@ -210,124 +198,12 @@ export class CartService extends CartBase {
     return severalCodes ? !!order?.promoCodes?.includes(code) : order?.promoCode === code;
   }
 
-  filterDiscountsByBenefitType(type: string, discounts?: Discount[] | null): Discount[] {
-    return discounts?.filter((discount) => hasBenefit(discount, type)) ?? [];
-  }
-
   saveCouponSetKeyMap(code: string, discountId: Id): void {
     this.couponSetKeyMap[code] = discountId;
   }
 
   getDiscountIdByCouponSetKey(code: string): Id | undefined {
     return Object.hasOwn(this.couponSetKeyMap, code) ? this.couponSetKeyMap[code] : undefined;
-  }
-
-  clearCartServiceDataAfterPostOrderJson(): void {
-    this.promoCode = null;
-  }
-
-  // What can still be had
-
-  /** Splits the cart, or the given order, by what is on offer at that time, in that mode and store. */
-  checkAvailabilityOrderItemOnCart(
-    time: number,
-    mode: string | null = null,
-    store: Store | null = null,
-    order: Order | null = null,
-    skipUnlock = false,
-  ): CartAvailability {
-    const validOrder = cloneDeep(order ?? this.orderManager.order) ?? new Order();
-    const judge = (part: Order, at: Store | null | undefined, how?: string | null) => {
-      const menu = at?.menu;
-      if (!at || !menu) return [];
-      const clock = this.storeClock(at, time);
-      return takeOutInvalid(part, (line) =>
-        this.isOrderItemValid(at, menu, mode ?? how, line, clock, skipUnlock),
-      );
-    };
-
-    const invalidOrderItems = this.orderManager.multi
-      ? (validOrder.subs ?? []).flatMap((sub) => {
-          const manager = this.orderManager.findOm(sub.storeId);
-          return judge(sub, manager?.store, manager?.mode);
-        })
-      : judge(validOrder, store ?? this.orderManager.store, this.orderManager.mode);
-    // With fewer lines it is another order, which must not pass for one that was posted before.
-    if (invalidOrderItems.length) validOrder.uuid = undefined;
-    return { validOrder, invalidOrderItems };
-  }
-
-  /** Whether the line can be ordered at that time, which is on the store's clock. */
-  isOrderItemValid(
-    store: Store,
-    menu: Menu,
-    mode: string | null | undefined,
-    line: OrderItem,
-    time: number,
-    skipUnlock = false,
-  ): boolean {
-    if (skipUnlock && OrderItem.isUnlockOrderItem(line)) return true;
-    return isLineOnOffer(this.menuManager, line, { store, menu, mode, time });
-  }
-
-  /** The same split by the items alone; of a food-court order, for its last store's lines. */
-  checkAvailabilityOrderItemOnCartBeforeChangeMode(time: number, mode: string): CartAvailability {
-    const validOrder = cloneDeep(this.orderManager.order) ?? new Order();
-    validOrder.orderitems = (validOrder.subs?.at(-1) ?? validOrder).orderitems;
-    const store = this.orderManager.getStoreFromActiveManager();
-    const menu = store?.menu;
-    const invalidOrderItems = takeOutInvalid(validOrder, (line) => {
-      if (!store || !menu) return false;
-      const category = MenuManager.getCategory(menu, line.categoryId ?? '');
-      const occasion = { store, menu, mode, time: this.storeClock(store, time) };
-      return !!category && areChoicesOnOffer(this.menuManager, line, category, occasion);
-    });
-    return { validOrder, invalidOrderItems };
-  }
-
-  isVariationsAllSoldout(item?: Item | null): boolean {
-    return !!item && [item, ...(item.variations ?? [])].every((entry) => this.isSoldout(entry));
-  }
-
-  checkOutOfStockOrder(order: Order): OutOfStockLine[] {
-    return findOutOfStock(order, this.orderManager);
-  }
-
-  // Kinds of items
-
-  isModifiable(item: Item): boolean {
-    return (this.modifiableMap[this.getItemId(item)] ??= Item.isModifiable(item));
-  }
-
-  isRequiredModifier(item: Item): boolean {
-    return (this.requiredModifierMap[this.getItemId(item)] ??=
-      this.isModifiable(item) && !!item.mgroups?.some((group) => group.min > 0));
-  }
-
-  /** Whether the item leaves the guest something to choose. */
-  isItemComboOrAlacarteHasModifier(category: Category, item: Item): boolean {
-    return Item.isSet(category, item) || Item.isModifiable(item);
-  }
-
-  /** Neither a set nor a parent of variations. */
-  isALaCarteItem(category: Category, item: Item): boolean {
-    return (
-      !Item.isSet(category, item) &&
-      !Item.isVariations(item, this.settingManager.get('singleChildShowVariation', false))
-    );
-  }
-
-  /** Whether one tap puts the item into the cart. */
-  isSimpleItem(category: Category, item: Item): boolean {
-    return (
-      this.settingManager.get('menu.quickAlacarte', false) &&
-      this.isALaCarteItem(category, item) &&
-      !this.isRequiredModifier(item)
-    );
-  }
-
-  private storeClock(store: Store, time: number): number {
-    return this.menuManager.debugTime || this.directoryContext.storeClock(store, time);
   }
 
   private orderHasDiscount(discountId?: Id): boolean {
@@ -337,7 +213,7 @@ export class CartService extends CartBase {
   private removeUnlockLines(lines: OrderItem[]): void {
     for (const line of lines) {
       const holder = storeManagerOf(this.orderManager, line);
-      const item = this.getMainItem(line);
+      const item = OrderItem.getMainItem(line);
       if (line.categoryType === 'unlockItem' && item) holder?.removeUnlockByItemId(item.id);
       else if (line.category) holder?.removeUnlockItems(line.category);
     }

@@ -18,6 +18,11 @@ export function choicesOf(group: ItemGroup): Item[] {
   return group.items.flatMap((item) => [item, ...(item.variations ?? [])]);
 }
 
+/** Whether the item has modifier groups, but none that the guest could see. */
+export function isAllMGroupInvisibleBySubItem({ mgroups }: Item): boolean {
+  return !!mgroups?.length && mgroups.every(isInvisibleGroup);
+}
+
 export function countsByWeight(group: ItemGroup): boolean {
   return group.itemCountType === 'weighting';
 }
@@ -46,8 +51,15 @@ export function chooseItem(builder: OrderItemBuilder, item: Item, group: ItemGro
   return true;
 }
 
+/** One unit of the item less in the group. */
+export function discardItem(builder: OrderItemBuilder, item: Item, group: ItemGroup): void {
+  builder.minusItem(group, item, builder.getItemGroupIndex_hasSelected(group));
+  builder.build();
+  restorePlaceholder(builder, group, item);
+}
+
 /** Placeholders and real choices exclude each other: the kind being added drives the other out. */
-export function clearPlaceholders(
+function clearPlaceholders(
   builder: OrderItemBuilder,
   group: ItemGroup,
   index: number,
@@ -61,11 +73,7 @@ export function clearPlaceholders(
 }
 
 /** Puts the group's placeholder back once its last real choice is gone. */
-export function restorePlaceholder(
-  builder: OrderItemBuilder,
-  group: ItemGroup,
-  removed: Item,
-): void {
+function restorePlaceholder(builder: OrderItemBuilder, group: ItemGroup, removed: Item): void {
   if (countsByWeight(group) || isPlaceholder(removed)) return;
   const placeholder = group.items.find(isPlaceholder);
   const index = builder.getItemGroupIndex_hasSelected(group);

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { originsOf } from '../../model/builders/origins';
 import type { Item } from '../../model/menu/item';
 import { OrderItem } from '../../model/order/order-item';
 import { RoutingService } from '../../platform/navigation/routing.service';
@@ -13,6 +14,7 @@ import type {
 } from '../selection/item-dialog-input';
 import { CartService } from './cart.service';
 import { ITEM_DIALOGS } from './dialog-routes';
+import { LineUnits } from './line-units';
 import { storeManagerOf } from './order-lines';
 
 type Opt = ItemSelectionOpt | null;
@@ -26,10 +28,11 @@ export class LineEditor {
   private readonly layoutService = inject(LayoutService);
   private readonly orderManager = inject(OrderManager);
   private readonly cartService = inject(CartService);
+  private readonly units = inject(LineUnits);
 
   cartOiByOperateType(oi: OrderItem, operation: CartOperation, isCoupon = false): void {
-    if (operation === 'remove') this.cartService.minusHandle(oi);
-    else if (operation === 'add') this.cartService.addHandle(oi);
+    if (operation === 'remove') this.units.minusHandle(oi);
+    else if (operation === 'add') this.units.addHandle(oi);
     else this.editHandle(oi, operation === 'editComboModifier', null, isCoupon);
   }
 
@@ -95,7 +98,6 @@ export class LineEditor {
   }
 
   private menuItemOf(line: OrderItem): Item | undefined {
-    const store = storeManagerOf(this.orderManager, line)?.store;
-    return store && this.cartService.getOriginMainItem(store, line);
+    return originsOf(line, storeManagerOf(this.orderManager, line)?.store.menu).item;
   }
 }

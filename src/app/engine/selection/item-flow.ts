@@ -12,6 +12,7 @@ import { DialogService } from '../../ui/dialogs/dialog.service';
 import { showCartNotice, showStockAlert } from '../cart/cart-notices';
 import { CartService } from '../cart/cart.service';
 import { ITEM_DIALOGS } from '../cart/dialog-routes';
+import { LineUnits } from '../cart/line-units';
 import { isUnlockCategoryType } from '../cart/order-lines';
 import { LayoutService } from '../loading/layout.service';
 import { OrderManager } from '../order/order-manager';
@@ -39,6 +40,7 @@ export class ItemFlow {
   private readonly orderManager = inject(OrderManager);
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly cartService = inject(CartService);
+  private readonly lineUnits = inject(LineUnits);
   private readonly layoutService = inject(LayoutService);
 
   private readonly dialogs: ItemDialogs;
@@ -186,7 +188,7 @@ export class ItemFlow {
     const line =
       this.orderManager.findOrderItem(item) ??
       this.orderManager.getActiveManager()?.findOrderItem(item);
-    if (line) this.cartService.minusHandle(line);
+    if (line) this.lineUnits.minusHandle(line);
   }
 
   /** Whether the stock covers that many more units; the guest is told when it does not. */

@@ -15,7 +15,7 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { PlatformService } from '../../core/shell/platform.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DialogService, type FetchDialog } from '../../ui/dialogs/dialog.service';
-import { CartService } from '../cart/cart.service';
+import { CartAvailability } from '../cart/cart-availability';
 import { OrderContextManager } from '../loading/order-context-manager';
 import { OrderManager } from '../order/order-manager';
 
@@ -47,7 +47,7 @@ export class TimeSelection {
   private readonly orderContext = inject(OrderContext);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
-  private readonly cartService = inject(CartService);
+  private readonly availability = inject(CartAvailability);
   private readonly navigationOver = inject(Router).events.pipe(filter(leavesRouterIdle));
 
   /** From the opening until the answer is handled, or the dialog is left without one. */
@@ -109,7 +109,7 @@ export class TimeSelection {
       return onDone();
     }
 
-    const { validOrder, invalidOrderItems } = this.cartService.checkAvailabilityOrderItemOnCart(
+    const { validOrder, invalidOrderItems } = this.availability.checkAvailabilityOrderItemOnCart(
       userSelectTime,
       null,
       null,

@@ -22,7 +22,6 @@ export class CacheMapService {
   static readonly MenuManagerIsAvailableGroupCheckPrepMap = new Map<string, boolean>();
   static readonly RecommendationGridIsVariationsAllSoldoutMap = new Map<string, boolean>();
   static readonly DataImageUrlMap = new Map<string, string>();
-  static readonly BaseCartHasModifierMap = new Map<string, boolean>();
 
   /** Slots lie beside their objects, not on them, so copies and stored records never carry one. */
   static methodPipeInstances = new WeakMap<object, Map<symbol, MemoSlot>>();
@@ -71,7 +70,6 @@ export class CacheMapService {
   static clearAllMap(): void {
     CacheMapService.ItemGridFindCGroupMap.clear();
     CacheMapService.DataImageUrlMap.clear();
-    CacheMapService.BaseCartHasModifierMap.clear();
     CacheMapService.RecommendationGridIsVariationsAllSoldoutMap.clear();
     CacheMapService.MenuManagerIsAvailableGroupCheckPrepMap.clear();
     CacheMapService.MenuManagerIsAvailableGroupMap.clear();

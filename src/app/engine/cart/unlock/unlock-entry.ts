@@ -65,6 +65,10 @@ export function rewardDiscountId({ reward }: Offer): Id | undefined {
   return reward?.discount?.id ?? reward?.discountId;
 }
 
-export function hasBenefit(discount: Discount, type: string): boolean {
-  return !!discount.benefits?.some((benefit) => benefit.type === type);
+export function filterDiscountsByBenefitType(
+  type: string,
+  discounts: readonly Discount[] | null | undefined,
+): Discount[] {
+  const hasBenefit = ({ benefits }: Discount) => benefits?.some((benefit) => benefit.type === type);
+  return discounts?.filter(hasBenefit) ?? [];
 }

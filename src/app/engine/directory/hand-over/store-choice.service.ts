@@ -11,8 +11,7 @@ import type {
   InvalidCartInput,
 } from '../../../shared/dialogs/cart/clear-invalid-cart-item-confirm-dialog.component';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { CartService } from '../../cart/cart.service';
-import type { CartAvailability } from '../../cart/line-availability';
+import { CartAvailability, type SplitOrder } from '../../cart/cart-availability';
 import { OrderContextManager } from '../../loading/order-context-manager';
 import { OrderManager } from '../../order/order-manager';
 import { DirectoryNavigation } from './directory-navigation';
@@ -33,7 +32,7 @@ export class StoreChoiceService {
   private readonly dialogService = inject(DialogService);
   private readonly orderManager = inject(OrderManager);
   private readonly orderContextManager = inject(OrderContextManager);
-  private readonly cartService = inject(CartService);
+  private readonly availability = inject(CartAvailability);
   private readonly handOver = inject(HandOverService);
   private readonly navigation = inject(DirectoryNavigation);
   private readonly loadCartDialog = inject(CART_DIALOG);
@@ -84,14 +83,14 @@ export class StoreChoiceService {
   }
 
   /** At the time that is about to be confirmed. A food court's order holds its menus already. */
-  private async splitCart(storeId: Id, mode: string): Promise<CartAvailability> {
+  private async splitCart(storeId: Id, mode: string): Promise<SplitOrder> {
     const store = this.context.courtId
       ? null
       : await firstValueFrom(
           this.orderContextManager.getMenuWithoutChangeAnyContext(storeId, mode),
         );
     const time = this.directoryContext.getUnixTime(this.directoryContext.tempState);
-    return this.cartService.checkAvailabilityOrderItemOnCart(time, mode, store);
+    return this.availability.checkAvailabilityOrderItemOnCart(time, mode, store);
   }
 
   private async ask(input: InvalidCartInput, onYes: () => void): Promise<void> {

@@ -10,6 +10,7 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 import { BaseService } from '../../../ui/base.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartService } from '../../cart/cart.service';
+import { filterDiscountsByBenefitType } from '../../cart/unlock/unlock-entry';
 import { MenuManager } from '../../menu/menu-manager';
 import { OrderManager } from '../../order/order-manager';
 import type {
@@ -36,7 +37,7 @@ export abstract class UnlockHandlerBase extends BaseService {
 
   protected findCandidates(benefitType: 'unlock' | 'unlockItem'): UnlockCandidate[] {
     const unlocking = (discounts?: Discount[]) =>
-      this.cartService.filterDiscountsByBenefitType(benefitType, discounts);
+      filterDiscountsByBenefitType(benefitType, discounts);
 
     if (!this.orderContext.courtId) {
       return this.orderManager

@@ -1,3 +1,4 @@
+import { Item } from '../../../model/menu/item';
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { sameId, type Id } from '../../../model/id';
 import type { OrderItem } from '../../../model/order/order-item';
@@ -90,7 +91,7 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
         max: 1,
         unlockDiscount: discount,
         offerId: this.pickOffer(input, offers),
-        canAddDirectly: !this.cartService.isItemComboOrAlacarteHasModifier(c, item),
+        canAddDirectly: !Item.isSet(c, item) && !Item.isModifiable(item),
       };
     });
   }

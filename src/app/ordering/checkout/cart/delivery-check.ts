@@ -5,7 +5,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { CartService } from '../../../engine/cart/cart.service';
+import { CartAvailability } from '../../../engine/cart/cart-availability';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
@@ -24,7 +24,7 @@ export class DeliveryCheck {
   private readonly directoryService = inject(DirectoryService);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
-  private readonly cartService = inject(CartService);
+  private readonly availability = inject(CartAvailability);
   private readonly dialogService = inject(DialogService);
   private readonly questions = new Questions();
 
@@ -71,7 +71,7 @@ export class DeliveryCheck {
     const menu = this.orderContextManager.getMenuWithoutChangeAnyContext(storeId, 'delivery');
     const store = this.context.court ? null : await firstValueFrom(menu);
     const time = this.directoryContext.getUnixTime();
-    return this.cartService.checkAvailabilityOrderItemOnCart(time, 'delivery', store);
+    return this.availability.checkAvailabilityOrderItemOnCart(time, 'delivery', store);
   }
 
   private handOverTo(id: Id): void {

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { CartService } from '../../../engine/cart/cart.service';
-import type { CartAvailability } from '../../../engine/cart/line-availability';
+import { CartAvailability, type SplitOrder } from '../../../engine/cart/cart-availability';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { loadCartDialog } from '../../../shared/dialogs/cart/load-cart-dialog';
@@ -11,7 +10,7 @@ import { Questions } from '../../menu/actions/questions';
 /** Lines that can no longer be had: the time has moved on, or another member has signed in. */
 @Injectable()
 export class InvalidItems {
-  private readonly cartService = inject(CartService);
+  private readonly availability = inject(CartAvailability);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
@@ -19,12 +18,12 @@ export class InvalidItems {
   private readonly questions = new Questions();
 
   exist(): boolean {
-    return this.availability().invalidOrderItems.length > 0;
+    return this.splitCart().invalidOrderItems.length > 0;
   }
 
   /** True when there are any. The guest is then asked to go back to the cart without them. */
   checkInvalidItems(trigger: 'checkout' | 'changeUsergroup'): boolean {
-    const { validOrder, invalidOrderItems: orderItems } = this.availability();
+    const { validOrder, invalidOrderItems: orderItems } = this.splitCart();
     if (!orderItems.length) return false;
     const data = { orderItems, trigger };
     void this.questions.choose(loadCartDialog, data).then((action) => {
@@ -37,7 +36,7 @@ export class InvalidItems {
     return true;
   }
 
-  private availability(): CartAvailability {
-    return this.cartService.checkAvailabilityOrderItemOnCart(this.directoryContext.getUnixTime());
+  private splitCart(): SplitOrder {
+    return this.availability.checkAvailabilityOrderItemOnCart(this.directoryContext.getUnixTime());
   }
 }

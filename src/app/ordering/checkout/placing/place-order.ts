@@ -2,7 +2,6 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
-import { CartService } from '../../../engine/cart/cart.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
@@ -11,7 +10,7 @@ import {
   defaultCharge,
   type PaymentStartResult,
 } from '../../../payment';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { wait } from '../../../util/time/wait';
@@ -37,11 +36,10 @@ export class PlaceOrder {
   private readonly orderContext = inject(OrderContext);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
-  private readonly cartService = inject(CartService);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
   private readonly platformService = inject(PlatformService);
-  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly hostTakeover = inject(HostTakeover);
   private readonly alipayCnNotify = inject(AlipayCnNotify);
   private readonly overlay = inject(BusyOverlay);
   private readonly state = inject(CheckoutState);
@@ -87,8 +85,7 @@ export class PlaceOrder {
       onSlotFull: () => this.alerts.changeTime(),
       onTaken: (answer, { email, phone }) => {
         this.afterOrder.handleAfterPostOrderJson(answer);
-        Object.assign(this.deepLinkService, { guestEmail: email, guestPhone: phone });
-        this.cartService.clearCartServiceDataAfterPostOrderJson();
+        Object.assign(this.hostTakeover, { guestEmail: email, guestPhone: phone });
       },
     });
   }

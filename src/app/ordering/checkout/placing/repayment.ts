@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import { CartService } from '../../../engine/cart/cart.service';
 import type { Id } from '../../../model/id';
 import type { PaymentStartResult } from '../../../payment';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
@@ -15,7 +14,6 @@ export class Repayment {
   private readonly t = inject(TranslateService);
   private readonly configService = inject(ConfigService);
   private readonly dialogService = inject(DialogService);
-  private readonly cartService = inject(CartService);
   private readonly afterOrder = inject(AfterOrder);
   private readonly poster = inject(OrderPoster);
   private readonly payStep = inject(PayStep);
@@ -47,10 +45,7 @@ export class Repayment {
       road: { kind: 'repayment', orderId },
       result,
       build: () => ({ charge, deviceId: this.configService.getDeviceId() }),
-      onTaken: (answer) => {
-        this.afterOrder.handleAfterPostOrderJson(answer);
-        this.cartService.clearCartServiceDataAfterPostOrderJson();
-      },
+      onTaken: (answer) => this.afterOrder.handleAfterPostOrderJson(answer),
     });
   }
 }

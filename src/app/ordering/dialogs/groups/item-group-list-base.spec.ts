@@ -3,7 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import type { BistroOptions } from '@test/records/bistro';
 import { drawDialog, openSetMenu } from '@test/records/sets';
 import type { GroupSketch } from '@test/records/store';
-import { CartBase } from '../../../engine/cart/cart-base';
+import { chooseItem, discardItem } from '../../../engine/cart/group-choices';
+import { OfferedItems } from '../../../engine/cart/offered-items';
 import { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import { workingCopyOf } from '../kit/set-groups';
 import type { ItemGroupListBase } from './item-group-list-base';
@@ -23,25 +24,25 @@ function drawList<T extends ItemGroupListBase>(
     options,
   );
   menu.context.viewMode = options.mode === 'view';
-  const cart = TestBed.inject(CartBase);
+  const offered = TestBed.runInInjectionContext(() => new OfferedItems());
   const { category, itemgroup, item } = menu.place('lunch');
   const mainItem = workingCopyOf(item);
   const [group] = mainItem.groups;
-  const oibuilder = cart.createOrderItemBuilderByMainItem(
+  const oibuilder = offered.createOrderItemBuilderByMainItem(
     menu.store,
     category,
     itemgroup,
     mainItem,
   );
-  cart.flatten(category, mainItem);
+  offered.flatten(category, mainItem, menu.store);
 
   const view = drawDialog(type, {}, { group, oibuilder, mainItem, ...inputs });
   const taps: unknown[] = [];
   view.dialog.mgitemClick.subscribe((choice) => {
     taps.push(choice.id);
-    cart.add(oibuilder, choice, group);
+    chooseItem(oibuilder, choice, group);
   });
-  view.dialog.minusClicked.subscribe((choice) => cart.discard(oibuilder, choice, group));
+  view.dialog.minusClicked.subscribe((choice) => discardItem(oibuilder, choice, group));
   return { ...view, menu, oibuilder, taps, marked: (mark: string) => view.texts(`.${mark} .name`) };
 }
 

@@ -12,6 +12,7 @@ import {
   choicesOf,
   countsByWeight,
   hasRequiredModifiers,
+  isAllMGroupInvisibleBySubItem,
   isPlaceholder,
 } from '../../../engine/cart/group-choices';
 import { MenuService } from '../../../engine/loading/menu.service';
@@ -134,9 +135,7 @@ export abstract class ItemGroupListBase
   @MethodPipe()
   protected isCurrentItemHasModifier(item: Item): boolean {
     narrowModifiers(item, modifierMode(this.orderContext.mode, this.navParams.get('m')));
-    return (
-      !!item.mgroups?.[0]?.items.length && !this.cartService.isAllMGroupInvisibleBySubItem(item)
-    );
+    return !!item.mgroups?.[0]?.items.length && !isAllMGroupInvisibleBySubItem(item);
   }
 
   /** Whether every chosen unit of the item has its modifiers. */

@@ -5,7 +5,6 @@ import type { OrderItem } from '../../../model/order/order-item';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { MethodPipe } from '../../../util/caching/method-pipe';
-import { canComplete } from './can-complete';
 import { ItemDialogState } from './item-dialog-state';
 import { ItemQuantityRules } from './item-quantity-rules';
 import {
@@ -105,7 +104,7 @@ export class AddToOrder {
   private canBeCompleted(item: Item): boolean {
     const { baseCartService: cart } = this;
     const { category, store } = this.state;
-    return !cart.isSoldout(item) && !!store && canComplete(cart, store, category, item);
+    return !cart.isSoldout(item) && !!store && cart.canComplete(store, category, item);
   }
 
   private lacksPoints(): boolean {

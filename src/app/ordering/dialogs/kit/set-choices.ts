@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { CartBase } from '../../../engine/cart/cart-base';
-import { choicesOf } from '../../../engine/cart/group-choices';
+import { chooseItem, choicesOf, discardItem } from '../../../engine/cart/group-choices';
+import { OfferedItems } from '../../../engine/cart/offered-items';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
@@ -19,8 +20,8 @@ export type ChoiceTaker = Pick<SetChoices, 'mgitemClick' | 'addClicked'>;
 @Injectable()
 export class SetChoices {
   private readonly state = inject(ItemDialogState);
-  /** Its `itemMap` holds the items of the open dialog. */
   private readonly baseCartService = inject(CartBase);
+  private readonly offered = new OfferedItems();
   private readonly menuManager = inject(MenuManager);
   private readonly settingManager = inject(SettingManager);
   private readonly analyticsService = inject(AnalyticsService);
@@ -78,13 +79,13 @@ export class SetChoices {
   addClicked(group: ItemGroup, item: Item): void {
     if (this.baseCartService.isSoldout(item)) return;
     this.track('add');
-    this.baseCartService.add(this.state.orderItemBuilder, item, group);
+    chooseItem(this.state.orderItemBuilder, item, group);
   }
 
   minusClicked(group: ItemGroup, item: Item): void {
     if (!this.checkCanMinus(item, group)) return;
     this.track('minus');
-    this.baseCartService.discard(this.state.orderItemBuilder, item, group);
+    discardItem(this.state.orderItemBuilder, item, group);
   }
 
   /** The guest takes nothing from the group. */
@@ -94,7 +95,8 @@ export class SetChoices {
 
   /** The chosen units of the item in the group. */
   getQuantity(group: ItemGroup, item: Item): number {
-    return this.baseCartService.getQuantity(this.state.orderItemBuilder, item, group);
+    const { orderItemBuilder: builder } = this.state;
+    return builder.getQuantityInGroup(builder.getItemGroupIndex_hasSelected(group), item.id);
   }
 
   // Completion
@@ -122,7 +124,7 @@ export class SetChoices {
 
   @MethodPipe()
   isCompletedModifierByCurrentGroup(group: ItemGroup): boolean {
-    return this.baseCartService.isRequiredModifierSelect(this.state.orderItemBuilder, group);
+    return this.offered.isRequiredModifierSelect(this.state.orderItemBuilder, group);
   }
 
   isAllCompletedByCurrentGroup(group: ItemGroup): boolean {
@@ -145,7 +147,7 @@ export class SetChoices {
   /** Whether an item chosen in the group has modifiers. */
   @MethodPipe()
   isCurrentGroupHasModifier(group: ItemGroup): boolean {
-    return this.baseCartService.isCurrentGroupHasModifier(this.state.orderItemBuilder, group);
+    return this.offered.isCurrentGroupHasModifier(this.state.orderItemBuilder, group);
   }
 
   isAutoPickupHasModifier(): boolean {
@@ -172,20 +174,20 @@ export class SetChoices {
   }
 
   private createBuilder(mainGroup?: ItemGroup): boolean {
-    const { resumedLine, state, baseCartService: cart } = this;
+    const { resumedLine, state, offered } = this;
     const { category, mainItem, store } = state;
     if (!store || !category) return false;
     if (resumedLine) {
-      state.orderItemBuilder = cart.createOrderItemBuilderByOrderItem(store, resumedLine);
+      state.orderItemBuilder = offered.createOrderItemBuilderByOrderItem(store, resumedLine);
       alignSlots(state.orderItemBuilder, this.groups);
       this.declineEmptyGroups(resumedLine);
     } else if (mainGroup) {
       const origin = [store, category, mainGroup, mainItem] as const;
-      state.orderItemBuilder = cart.createOrderItemBuilderByMainItem(...origin);
+      state.orderItemBuilder = offered.createOrderItemBuilderByMainItem(...origin);
     } else {
       return false;
     }
-    cart.flatten(category, mainItem, store);
+    offered.flatten(category, mainItem, store);
     return true;
   }
 

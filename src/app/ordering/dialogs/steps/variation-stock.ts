@@ -10,7 +10,6 @@ import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import { hasOfferedItem } from '../groups/offered-choices';
-import { canComplete } from '../kit/can-complete';
 import { ItemDialogState } from '../kit/item-dialog-state';
 
 /** Whether a variation can be had now. Every redraw asks, so answers are kept until the stock changes. */
@@ -46,6 +45,6 @@ export class VariationStock {
     const { category, store } = this.state;
     const groups = item.groups.filter((group) => this.isOffered(group));
     const offered = Object.assign(shallowCopy(item), { groups });
-    return !!store && canComplete(this.baseCartService, store, category, offered);
+    return !!store && this.baseCartService.canComplete(store, category, offered);
   }
 }

@@ -5,7 +5,6 @@ import { ItemSelectionPage } from '../../../engine/selection/item-selection-page
 import { isLineOf } from '../../../engine/selection/variations';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
-import { canComplete } from '../kit/can-complete';
 
 /** The base of what shows unlocked items. Picks wait in an order of their own until confirmed. */
 @Directive()
@@ -45,7 +44,7 @@ export abstract class UnlockPicksBase extends ItemSelectionPage {
     const held = Math.max(this.getItemQuantity(item), this.pickedUnits(entry, item));
     return (
       !this.isSoldout(item) &&
-      canComplete(cart, entry.store, entry.category, item) &&
+      cart.canComplete(entry.store, entry.category, item) &&
       orders.checkInventory(item, held + 1) &&
       this.canAddItem(item) &&
       !orders.checkOrderMaxItem(1)

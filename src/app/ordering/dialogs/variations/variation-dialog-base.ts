@@ -11,7 +11,6 @@ import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { HistorySteps } from '../../../platform/navigation/history/history-steps';
 import { BasePage } from '../../../ui/base-page';
-import { canComplete } from '../kit/can-complete';
 
 /** A dialog that answers with one variation of an item, and stays open beneath what follows. */
 @Directive()
@@ -49,7 +48,7 @@ export abstract class VariationDialogBase extends BasePage implements OnInit {
     const { cartService: cart } = this;
     const { store } = this.orderContext;
     if (!item || !store || cart.isSoldout(item)) return true;
-    return !canComplete(cart, store, this.category, item);
+    return !cart.canComplete(store, this.category, item);
   }
 
   protected answer(result: VariationsDialogResult): void {

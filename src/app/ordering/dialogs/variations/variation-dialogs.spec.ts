@@ -1,5 +1,7 @@
+import { TestBed } from '@angular/core/testing';
 import { openSetMenu } from '@test/records/sets';
 import type { ItemSketch } from '@test/records/store';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { FilterVariationsComponent } from './filter-variations.component';
 import { VariationsItemsDialogComponent } from './variations-items-dialog.component';
 
@@ -9,7 +11,8 @@ function openTeas(items: ItemSketch[], group: object = {}, mode?: string) {
     { mode },
   );
   Object.assign(menu.place(items[0].id).itemgroup, group);
-  const answers = vi.spyOn(menu.cart.dialogService, 'submitAuxDialog').mockReturnValue();
+  const dialogs = TestBed.inject(DialogService);
+  const answers = vi.spyOn(dialogs, 'submitAuxDialog').mockReturnValue();
   return { menu, answered: () => answers.mock.calls.map(([result]) => result) };
 }
 

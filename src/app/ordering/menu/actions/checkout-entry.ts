@@ -4,7 +4,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
-import { CartService } from '../../../engine/cart/cart.service';
+import { CartAvailability } from '../../../engine/cart/cart-availability';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
@@ -29,7 +29,7 @@ export class CheckoutEntry {
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
   private readonly orderFlowManager = inject(OrderFlowManager);
-  private readonly cartService = inject(CartService);
+  private readonly availability = inject(CartAvailability);
   private readonly agreementService = inject(AgreementService);
   private readonly questions = new Questions();
 
@@ -57,7 +57,7 @@ export class CheckoutEntry {
 
   /** When so, a dialog has opened in which the guest can put it right. */
   private isSelectedTimeOutdatedOrCartContainsInvalidItems(): boolean {
-    const { cartService, orderManager } = this;
+    const { availability, orderManager } = this;
     if (this.directoryContext.isSelectedTimeOutdated()) {
       void this.questions.choose(timeIsOver).then((action) => {
         if (action === 'yes') this.questions.askForTime();
@@ -66,7 +66,7 @@ export class CheckoutEntry {
     }
 
     const time = this.directoryContext.getUnixTime();
-    const { validOrder, invalidOrderItems } = cartService.checkAvailabilityOrderItemOnCart(time);
+    const { validOrder, invalidOrderItems } = availability.checkAvailabilityOrderItemOnCart(time);
     if (!invalidOrderItems.length) return false;
     void this.questions.mayDrop(invalidOrderItems, 'checkout').then((agreed) => {
       if (!agreed) return;

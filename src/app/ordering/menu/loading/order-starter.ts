@@ -6,7 +6,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { PlatformService } from '../../../core/shell/platform.service';
-import { CartService } from '../../../engine/cart/cart.service';
+import { filterDiscountsByBenefitType } from '../../../engine/cart/unlock/unlock-entry';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { MenuManager } from '../../../engine/menu/menu-manager';
@@ -31,7 +31,6 @@ export class OrderStarter {
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
   private readonly menuManager = inject(MenuManager);
-  private readonly cartService = inject(CartService);
   private readonly digitalCouponService = inject(DigitalCouponService);
   private readonly deliveryService = inject(DeliveryService);
   private readonly lastVisitedStoreContext = inject(LastVisitedStoreContext);
@@ -66,9 +65,8 @@ export class OrderStarter {
     return this.deliveryService.getCourtMenu().pipe(
       tap((court) => {
         this.orderContext.court = court;
-        const storeIds = this.cartService
-          .filterDiscountsByBenefitType('unlock', court.discounts)
-          .flatMap(({ benefits }) => benefits?.[0]?.possibleStoreIds ?? []);
+        const unlocking = filterDiscountsByBenefitType('unlock', court.discounts);
+        const storeIds = unlocking.flatMap(({ benefits }) => benefits?.[0]?.possibleStoreIds ?? []);
         if (!storeIds.length) return;
         this.orderContextManager.fetchAndStoreSlimMenu([...new Set(storeIds)], mode);
       }),

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { CartBase } from '../../../../engine/cart/cart-base';
 import { ITEM_DIALOGS } from '../../../../engine/cart/dialog-routes';
-import { chooseItem } from '../../../../engine/cart/group-choices';
+import { chooseItem, isAllMGroupInvisibleBySubItem } from '../../../../engine/cart/group-choices';
 import type { ModifierBuilder } from '../../../../model/builders/modifier-builder';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
@@ -23,7 +23,7 @@ export class StepChoices implements ChoiceTaker {
 
   /** A tap of the guest, who is then asked for the modifiers that the choice requires. */
   tapped(group: ItemGroup, item: Item): void {
-    const asks = !this.hasOnlyPlaceholders(item) && item.mgroups?.some(({ min }) => min > 0);
+    const asks = !isAllMGroupInvisibleBySubItem(item) && item.mgroups?.some(({ min }) => min > 0);
     if (this.mgitemClick(group, item) && asks) this.showItemModifiers(group, item);
   }
 
@@ -39,7 +39,7 @@ export class StepChoices implements ChoiceTaker {
     const { orderItemBuilder: builder } = this.state;
     if (this.baseCartService.isSoldout(item) || !chooseItem(builder, item, group)) return false;
     const entry = builder.getGroupById(group.id)?.items.findLast(({ id }) => id === item.id);
-    if (entry && this.hasOnlyPlaceholders(item)) {
+    if (entry && isAllMGroupInvisibleBySubItem(item)) {
       this.modifiers.addPlaceholders(entry, item.mgroups ?? []);
     }
     return true;
@@ -54,9 +54,5 @@ export class StepChoices implements ChoiceTaker {
       input,
       (result) => this.modifiers.updateMdBuilder(result?.mdBuilder),
     );
-  }
-
-  private hasOnlyPlaceholders(item: Item): boolean {
-    return this.baseCartService.isAllMGroupInvisibleBySubItem(item);
   }
 }

@@ -6,7 +6,7 @@ import { storeClock } from '../../../../core/context/directory/store-clock';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
-import { CartService } from '../../../../engine/cart/cart.service';
+import { CartAvailability } from '../../../../engine/cart/cart-availability';
 import { OrderLimits } from '../../../../engine/order/order-limits';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import type { Order } from '../../../../model/order/order';
@@ -30,7 +30,7 @@ export class ReorderActions {
   private readonly orderContext = inject(OrderContext);
   private readonly orderLimits = inject(OrderLimits);
   private readonly orderManager = inject(OrderManager);
-  private readonly cartService = inject(CartService);
+  private readonly availability = inject(CartAvailability);
   private readonly prompts = inject(MenuPrompts);
   private readonly checkoutEntry = inject(CheckoutEntry);
   private readonly questions = new Questions();
@@ -66,9 +66,9 @@ export class ReorderActions {
   }
 
   async addPreorder(order: Order): Promise<void> {
-    const { cartService, orderManager } = this;
+    const { availability, orderManager } = this;
     const time = this.directoryContext.getUnixTime();
-    const checked = cartService.checkAvailabilityOrderItemOnCart(time, null, null, order);
+    const checked = availability.checkAvailabilityOrderItemOnCart(time, null, null, order);
     if (!(await this.gate.admitsLines(checked.validOrder.orderitems))) return;
     if (checked.invalidOrderItems.length) {
       if (!(await this.questions.mayDrop(checked.invalidOrderItems, 'checkout'))) return;
@@ -87,7 +87,7 @@ export class ReorderActions {
   private split(order: Order): { valid: OrderItem[]; invalid: OrderItem[] } {
     const lines = this.orderContext.store?.menu ? (order.orderitems ?? []) : [];
     lines.forEach((line) => OrderItem.flattenItems(line));
-    const short = this.cartService.checkOutOfStockOrder(order);
+    const short = this.availability.checkOutOfStockOrder(order);
     for (const { oi, oosItems } of short) if (OrderItem.isSet(oi)) oi.oosItems = oosItems;
 
     const isValid = (line: OrderItem) =>
@@ -104,10 +104,10 @@ export class ReorderActions {
   }
 
   private isOnOffer(line: OrderItem): boolean {
-    const { orderContext, orderManager, cartService, timeService } = this;
+    const { orderContext, orderManager, availability, timeService } = this;
     const { store } = orderContext;
     if (!store?.menu) return false;
     const now = storeClock(store, timeService.getTime());
-    return cartService.isOrderItemValid(store, store.menu, orderManager.mode, line, now);
+    return availability.isOrderItemValid(store, store.menu, orderManager.mode, line, now);
   }
 }
