@@ -14,7 +14,7 @@ import { drawQrCode, pngOf, type QrLevel } from './qr-picture';
   imports: [TranslatePipe],
   template: `
     @if (picture) {
-      <img class="code" [attr.id]="elementId" [src]="picture" [alt]="'a11y.qr-code' | translate" />
+      <img class="code" [src]="picture" [alt]="'a11y.qr-code' | translate" />
       @if (centerImage) {
         <img class="centre" [src]="centerImage" alt="" />
       }
@@ -30,8 +30,6 @@ export class QrCodeComponent implements OnChanges {
   @Input({ transform: numberAttribute }) width = 200;
   /** How much damage the code survives. Take "Q" or "H" with a centre picture. */
   @Input() level: QrLevel = 'M';
-  /** The id of the image element. */
-  @Input() elementId?: string;
   /** The address of a small picture that lies over the middle of the code. */
   @Input() centerImage?: string | null;
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, Input, numberAttribute } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
@@ -40,8 +40,6 @@ export class HomeHeaderComponent {
   /** A symbol of the sprite in the place of the envelope. */
   @Input() inboxIcon?: string;
   @Input() menuPath = 'appside/menu';
-  /** The bubble on the inbox button; 0 for none. */
-  @Input({ transform: numberAttribute }) privateMessageCount = 0;
 
   protected get hasLanguages(): boolean {
     return languagesOf(this.context).length > 1;

@@ -7,7 +7,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
   selector: 'app-terms-panel',
   imports: [IconComponent, TrustHtmlPipe],
   template: `
-    <details [open]="open">
+    <details>
       <summary>
         <span class="grow">{{ heading }}</span>
         <app-icon source="mat" name="expand_more" size="24" />
@@ -56,5 +56,4 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
 export class TermsPanelComponent {
   @Input({ required: true }) heading = '';
   @Input() html?: string | null;
-  @Input() open = false;
 }

@@ -43,7 +43,6 @@ export class ContactFieldsComponent {
   @Input() phoneLabel = 'crm.login.phone-number-input';
   @Input() emailLabel = 'crm.login.email';
   @Input() phoneInvalid = 'crm.login.invalid-phone-number';
-  @Input() emailInvalid = 'crm.login.login-page.email-hint';
 
   /** A number is checked together with its calling code, so that error stands on the group. */
   protected get phoneError(): string | null {
@@ -56,7 +55,7 @@ export class ContactFieldsComponent {
   }
 
   protected get emailError(): string | null {
-    const texts = { required: 'crm.login.require', email: this.emailInvalid };
+    const texts = { required: 'crm.login.require', email: 'crm.login.login-page.email-hint' };
     return errorTextOf(this.controlOf('email'), texts);
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import type { FormControl, FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PasswordStrengthInfoComponent } from '../strength/password-strength-info.component';
@@ -25,12 +25,7 @@ import { PasswordFieldComponent } from './password-field.component';
       (input)="confirm.updateValueAndValidity()"
     />
     @if (meter) {
-      <app-password-strength
-        #strength
-        [password]="password.value"
-        [passwordForm]="form"
-        (onStrengthChanged)="strengthChanged.emit($event)"
-      />
+      <app-password-strength #strength [password]="password.value" [passwordForm]="form" />
       <app-password-strength-info [passwordComponent]="strength" />
     }
     <app-password-field
@@ -43,10 +38,8 @@ import { PasswordFieldComponent } from './password-field.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class NewPasswordComponent {
-  /** With the control `password`. */
+  /** With the controls `password` and `confirm`. */
   @Input({ required: true }) form!: FormGroup;
-  /** The name of the control with the repetition. */
-  @Input() confirmName = 'confirm';
   /** Shows what a strong password has, and refuses any other. */
   @Input() meter = false;
   /** Text keys, as are the next four. */
@@ -62,8 +55,6 @@ export class NewPasswordComponent {
     required: 'crm.login.register-page.msg.repeat-password',
     passwordNotEqual: 'crm.login.register-page.msg.confirm-password-not-same',
   };
-  /** The meter's score, up to 100. */
-  @Output() readonly strengthChanged = new EventEmitter<number>();
 
   protected readonly textOf = errorTextOf;
 
@@ -72,6 +63,6 @@ export class NewPasswordComponent {
   }
 
   protected get confirm(): FormControl<string | null> {
-    return this.form.get(this.confirmName) as FormControl<string | null>;
+    return this.form.get('confirm') as FormControl<string | null>;
   }
 }
