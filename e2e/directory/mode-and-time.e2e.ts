@@ -1,7 +1,13 @@
 import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
-import { goToCheckout, orderPageOpens, placeOrder, postedRecords } from '../steps/checkout.ts';
+import {
+  alertSays,
+  goToCheckout,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+} from '../steps/checkout.ts';
 import {
   address,
   cartShows,
@@ -20,6 +26,11 @@ journey('looking at the time and going back leaves the booked slot in the order'
   serveDemo(visit, { store: AHEAD });
   await openMenu(visit);
   const time = modeBar(visit).locator('.time').getByRole('button');
+  visit.backend.faults.fail('shop/slots.json', { status: 500 });
+  await time.click();
+  await alertSays(visit, 'No times at the moment');
+  await timeSelection(visit).getByRole('button', { name: 'Back' }).click();
+  await timeSelection(visit).waitFor({ state: 'detached' });
   await time.click();
   await timeSelection(visit).waitFor();
   await assertAccessible(visit);
