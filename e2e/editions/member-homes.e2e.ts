@@ -37,7 +37,7 @@ journey(
   async (visit) => {
     const { page } = visit;
     leaveOutPopups(visit);
-    await visit.open('/crm/brand/50/home?referral=scan&storeId=501&mode=dinein&spot=5&key=K9');
+    await visit.open('/crm/brand/50/home?onpremise=true&storeId=501&mode=dinein&spot=5&key=K9');
     await page.getByText('Table : 5').waitFor();
     assert.equal(await pageButton(visit, 'Change store').count(), 0);
     await pageButton(visit, 'Order at the table').click();
