@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { latestOnly, sameSession } from '../../core/answers';
-import { BreakSentencePipe } from '../../shared/member-kit/break-sentence.pipe';
+import { BreakSentencePipe } from '../../shared/member/pipes/break-sentence.pipe';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../shared/member/hub/membership-hub.component';
 import { EmptyListComponent } from '../../shared/page/empty-list.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { SafePipe } from '../../shared/member-kit/safe.pipe';
+import { SafePipe } from '../../shared/member/pipes/safe.pipe';
 import { addressOn, TEST_SETTINGS } from '../test-settings';
 
 declare global {

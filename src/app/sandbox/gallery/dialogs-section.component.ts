@@ -9,7 +9,7 @@ import { MenuLocation } from '../../shared/dialogs/download-app/menu-location';
 import { LazyDialogService } from '../../shared/dialogs/lazy-dialog.service';
 import { LoadingPictureComponent } from '../../shared/dialogs/loading/loading-picture.component';
 import { SeasonalProgressDialogComponent } from '../../shared/dialogs/loading/seasonal-progress-dialog.component';
-import { BackButtonComponent } from '../../shared/member-kit/back-button.component';
+import { BackButtonComponent } from '../../shared/page/buttons/back-button.component';
 import { MembershipQrCodeDisplayComponent } from '../../shared/qr/membership-qr-code-display.component';
 import { QrCodeComponent } from '../../shared/qr/qr-code.component';
 import { DialogService } from '../../ui/dialogs/dialog.service';

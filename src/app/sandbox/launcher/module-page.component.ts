@@ -1,7 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, type OnInit, type Type } from '@angular/core';
 import { openWindow } from '../../core/shell/outside-links';
-import { LoginSharedModule } from '../../shared/member-kit/login-shared.module';
+import { LoginSharedModule } from '../../shared/barrels/login-shared.module';
 import { QrCodeComponent } from '../../shared/qr/qr-code.component';
 import { BasePage } from '../../ui/base-page';
 import { AnimationModule } from '../animation/animation.module';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { SafePipe } from '../../../shared/member-kit/safe.pipe';
+import { SafePipe } from '../../../shared/member/pipes/safe.pipe';
 
 /** Another page in the room that is left. It follows the window. */
 @Component({

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { TrustHtmlPipe } from '../../../shared/member-kit/trust-html.pipe';
+import { TrustHtmlPipe } from '../../../shared/member/pipes/trust-html.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
 /** Terms or instructions under their heading, which opens and closes them. The brand writes them. */

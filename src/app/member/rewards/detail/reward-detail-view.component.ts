@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { TrustHtmlPipe } from '../../../shared/member-kit/trust-html.pipe';
+import { TrustHtmlPipe } from '../../../shared/member/pipes/trust-html.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';

@@ -1,4 +1,4 @@
-import { FormErrorMatcher } from '../../../shared/member-kit/form-error-matcher';
+import { FormErrorMatcher } from '../../../shared/forms/form-error-matcher';
 import type { GuestForm, GuestValues } from './guest-form';
 
 type Field = keyof GuestValues;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MemberRecord } from '../../../core/context/member/member-record';
-import { BackButtonComponent } from '../../../shared/member-kit/back-button.component';
+import { BackButtonComponent } from '../../../shared/page/buttons/back-button.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { MemberDetailsComponent } from './member-details.component';
 

@@ -2,7 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PointsBoxComponent } from '../../../../member';
-import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
+import { TessalyCurrencyPipe } from '../../../../shared/member/pipes/tessaly-currency.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 
 /** The points that the member can spend, and their rate. */

@@ -14,7 +14,7 @@ import { MemberContext } from '../../../../core/context/member/member-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { listsFeature } from '../../../../model/features';
 import { Crm } from '../../../../model/store/crm';
-import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
+import { TessalyCurrencyPipe } from '../../../../shared/member/pipes/tessaly-currency.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { QrCodeComponent } from '../../../../shared/qr/qr-code.component';
 import { PointToCashPipe } from '../../../../ui/pipes/amounts/point-to-cash.pipe';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input, type OnChanges } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
+import { TessalyCurrencyPipe } from '../../../../shared/member/pipes/tessaly-currency.pipe';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { localized } from '../../../../util/localized';

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { listsFeature } from '../../../../model/features';
-import { TessalyCurrencyPipe } from '../../../../shared/member-kit/tessaly-currency.pipe';
+import { TessalyCurrencyPipe } from '../../../../shared/member/pipes/tessaly-currency.pipe';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 

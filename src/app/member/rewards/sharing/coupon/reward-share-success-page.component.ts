@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_BOTTOM_SHEET_DATA, MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogNameDirective } from '../../../../shared/directives/dialog-name.directive';
-import { TrustHtmlPipe } from '../../../../shared/member-kit/trust-html.pipe';
+import { TrustHtmlPipe } from '../../../../shared/member/pipes/trust-html.pipe';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../../ui/base-page';
 

@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TrustHtmlPipe } from '../../../../shared/member-kit/trust-html.pipe';
+import { TrustHtmlPipe } from '../../../../shared/member/pipes/trust-html.pipe';
 import { CrmBasePage } from '../../../../shared/member/base/crm-base-page';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';

@@ -1,7 +1,7 @@
 import { CurrencyPipe } from '@angular/common';
 import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
-import { MainContext } from '../../core/context/main-context';
-import { signApart } from '../../ui/pipes/amounts/sign-apart';
+import { MainContext } from '../../../core/context/main-context';
+import { signApart } from '../../../ui/pipes/amounts/sign-apart';
 
 // prettier-ignore
 const TWO_DECIMALS = ['SG', 'MY', 'TW', 'MO', 'US', 'CA', 'IN', 'AU', 'NZ', 'TH', 'MV', 'FR', 'DE', 'PH'];

@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
-import { cleanHtml } from '../../util/page/clean-html';
+import { cleanHtml } from '../../../util/page/clean-html';
 
 /** Like `safeHtml`, but no text gives the empty text, which a template can test for. */
 @Pipe({ name: 'trustHtml' })

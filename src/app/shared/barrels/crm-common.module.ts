@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { MatDialogModule } from '@angular/material/dialog';
-import { CoreUiModule } from '../barrels/core-ui.module';
-import { SharedModule } from '../barrels/shared.module';
-import { ComponentsModule } from '../page/components.module';
+import { CoreUiModule } from './core-ui.module';
+import { SharedModule } from './shared.module';
+import { ComponentsModule } from './components.module';
 import { QrCodeComponent } from '../qr/qr-code.component';
 import { CrmSharedModule } from './crm-shared.module';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ThrottleClickDirective } from '../directives/throttle-click.directive';
-import { IconComponent } from '../pictures/icon.component';
+import { ThrottleClickDirective } from '../../directives/throttle-click.directive';
+import { IconComponent } from '../../pictures/icon.component';
 
 /** A back arrow that ignores a double tap. The page decides what "back" means. */
 @Component({

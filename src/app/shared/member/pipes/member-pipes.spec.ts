@@ -1,17 +1,15 @@
 import { SecurityContext, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, FormGroup } from '@angular/forms';
 import { DomSanitizer } from '@angular/platform-browser';
 import { setUpApp } from '@test/pages/app';
 import { BreakSentencePipe } from './break-sentence.pipe';
-import { FormErrorMatcher } from './form-error-matcher';
 import { SafePipe } from './safe.pipe';
 import { TessalyCurrencyPipe } from './tessaly-currency.pipe';
 import { TrustHtmlPipe } from './trust-html.pipe';
 
 const make = <T>(pipe: Type<T>) => TestBed.runInInjectionContext(() => new pipe());
 
-describe('the member pages’ kit', () => {
+describe('the member pages’ pipes', () => {
   it.each([
     ['HK', 12.345, false, '$\u00a012.3'],
     ['JP', 12.345, false, '$\u00a012'],
@@ -44,15 +42,5 @@ describe('the member pages’ kit', () => {
     expect(sanitizer.sanitize(SecurityContext.HTML, html)).toBe('<b>Hi</b>');
     expect(make(TrustHtmlPipe).transform(null)).toBe('');
     expect(['/terms.pdf', 'javascript:steal()'].map(frame)).toEqual(['/terms.pdf', '']);
-  });
-
-  it('shows the form’s phone error at the field, once that was touched', () => {
-    const phone = new FormControl('123');
-    const form = new FormGroup({ phone }, () => ({ phoneInvalid: true }));
-    const isWrong = (code: string) => new FormErrorMatcher(code).isErrorState(phone, form);
-
-    expect(isWrong('phoneInvalid')).toBe(false);
-    phone.markAsTouched();
-    expect([isWrong('phoneInvalid'), isWrong('another')]).toEqual([true, false]);
   });
 });

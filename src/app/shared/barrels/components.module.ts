@@ -2,14 +2,14 @@ import { NgModule } from '@angular/core';
 import { FooterDirectoryComponent } from '../footer/footer-directory.component';
 import { FooterComponent } from '../footer/footer.component';
 import { SwiperComponent } from '../pictures/carousel/swiper.component';
-import { FavoriteItemsButtonComponent } from './buttons/favorite-items-button.component';
-import { LanguageSelectComponent } from './buttons/language-select.component';
-import { RefreshButtonComponent } from './buttons/refresh-button.component';
-import { SearchButtonComponent } from './buttons/search-button.component';
-import { UserButtonComponent } from './buttons/user-button.component';
-import { ContainerLayoutComponent } from './layout/container-layout.component';
-import { NavBarComponent } from './nav-bar/nav-bar.component';
-import { SubBarComponent } from './sub-bar/sub-bar.component';
+import { FavoriteItemsButtonComponent } from '../page/buttons/favorite-items-button.component';
+import { LanguageSelectComponent } from '../page/buttons/language-select.component';
+import { RefreshButtonComponent } from '../page/buttons/refresh-button.component';
+import { SearchButtonComponent } from '../page/buttons/search-button.component';
+import { UserButtonComponent } from '../page/buttons/user-button.component';
+import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
+import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
+import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
 
 const PARTS = [
   ContainerLayoutComponent,
