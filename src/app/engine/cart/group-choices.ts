@@ -37,7 +37,7 @@ export function chooseItem(builder: OrderItemBuilder, item: Item, group: ItemGro
   clearPlaceholders(builder, group, index, item);
 
   if (!group.repeat && builder.getQuantityInGroup(index, item.id) > 0) {
-    builder.minusItem(group, item, index);
+    builder.minusItem(item, index);
     builder.build();
     return false;
   }
@@ -53,7 +53,7 @@ export function chooseItem(builder: OrderItemBuilder, item: Item, group: ItemGro
 
 /** One unit of the item less in the group. */
 export function discardItem(builder: OrderItemBuilder, item: Item, group: ItemGroup): void {
-  builder.minusItem(group, item, builder.getItemGroupIndex_hasSelected(group));
+  builder.minusItem(item, builder.getItemGroupIndex_hasSelected(group));
   builder.build();
   restorePlaceholder(builder, group, item);
 }
@@ -68,7 +68,7 @@ function clearPlaceholders(
   if (index < 0 || countsByWeight(group)) return;
   const chosen = builder.getGroupById(group.id)?.items ?? [];
   for (const item of chosen.filter((entry) => isPlaceholder(entry) !== isPlaceholder(added))) {
-    for (let units = item.quantity || 1; units > 0; units--) builder.minusItem(group, item, index);
+    for (let units = item.quantity || 1; units > 0; units--) builder.minusItem(item, index);
   }
 }
 

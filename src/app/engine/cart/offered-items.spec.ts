@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
+import { ModifierBuilder } from '../../model/builders/modifier-builder';
 import type { ItemGroup } from '../../model/menu/item-group';
 import { cloneDeep } from '../../util/clone-deep';
 import { chooseItem, discardItem } from './group-choices';
@@ -46,14 +47,15 @@ describe('choosing in the groups of a set', () => {
   });
 
   it('is complete once every choice has its required modifiers', () => {
-    const { offered, builder, tap, isComplete } = startLunch();
+    const { offered, store, builder, tap, isComplete } = startLunch();
     expect(isComplete()).toBe(false);
     tap('egg');
     expect(isComplete()).toBe(false);
 
+    const modifiers = new ModifierBuilder(store, builder.build()!);
     const [doneness] = offered.itemMap['egg'].mgroups!;
-    builder.setModItem(1, doneness, doneness.items[0], 0);
-    builder.build();
+    modifiers.setMod(modifiers.items[0], doneness, doneness.items[0], 1);
+    modifiers.build();
     expect(isComplete()).toBe(true);
   });
 

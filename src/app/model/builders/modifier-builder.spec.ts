@@ -2,6 +2,7 @@ import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
 import { OrderItem } from '../order/order-item';
 import { ModifierBuilder } from './modifier-builder';
 import { OrderItemBuilder } from './order-item-builder';
+import { unitTotal } from './unit-total';
 
 const PICKLES: ItemSketch[] = [
   { id: 'pickles', baseQty: 1, min: 0, max: 3, price: 2, absentId: 'no-pickles' },
@@ -27,20 +28,22 @@ function configure(items: ItemSketch[], max = 5) {
   const finish = () => {
     builder.build();
     OrderItem.flattenItems(line);
-    lineBuilder.calculateoi(line);
+    line.total = unitTotal(line.items);
     return line;
   };
-  return { store, builder, entry, extras, at, quantities, finish };
+  /** What the modifiers add to one burger. */
+  const extra = () => finish().total - 30;
+  return { store, builder, entry, extras, at, quantities, finish, extra };
 }
 
 describe('ModifierBuilder', () => {
   it('charges and sends only the units beyond those included, up to the limit', () => {
-    const { store, builder, at, quantities, finish } = configure([
+    const { store, builder, at, quantities, finish, extra } = configure([
       { id: 'cheese', baseQty: 1, price: 4, max: 3 },
     ]);
-    expect([quantities(), builder.getTotal()]).toEqual([[1], 0]);
+    expect([quantities(), extra()]).toEqual([[1], 0]);
     for (let tap = 0; tap < 3; tap++) builder.plus(...at(0));
-    expect([quantities(), builder.getTotal()]).toEqual([[3], 8]);
+    expect([quantities(), extra()]).toEqual([[3], 8]);
 
     const line = finish();
     expect([line.total, line.total * line.quantity]).toEqual([38, 76]);
@@ -50,10 +53,10 @@ describe('ModifierBuilder', () => {
   });
 
   it('starts a pair as regular and free, and swaps its halves at 0', () => {
-    const { builder, at, quantities } = configure(PICKLES);
+    const { builder, at, quantities, extra } = configure(PICKLES);
     const after = (taps: number, tap: 'plus' | 'minus') => {
       for (let count = 0; count < taps; count++) builder[tap](...at(0));
-      return [...quantities(), builder.getTotal()];
+      return [...quantities(), extra()];
     };
     expect(after(0, 'plus')).toEqual([1, 0, 0]);
     expect(after(2, 'plus')).toEqual([3, 0, 4]);
@@ -75,7 +78,7 @@ describe('ModifierBuilder', () => {
   });
 
   it('swaps modifiers that exclude each other, while the group has room', () => {
-    const { builder, entry, extras, at, quantities } = configure(
+    const { builder, entry, extras, at, quantities, extra } = configure(
       [
         { id: 'mild', mgroup: 'heat' },
         { id: 'hot', mgroup: 'heat' },
@@ -83,23 +86,12 @@ describe('ModifierBuilder', () => {
       2,
     );
     builder.plus(...at(0));
-    expect(builder.canAdd(...at(1))).toBe(true);
+    expect(builder.canAdd(entry, extras)).toBe(true);
     builder.clearSameMGroup(...at(1));
     for (let tap = 0; tap < 3; tap++) builder.plus(...at(1));
-    expect([quantities(), builder.canAdd(...at(0))]).toEqual([[0, 2], false]);
+    expect([quantities(), builder.canAdd(entry, extras)]).toEqual([[0, 2], false]);
 
     builder.clearForItem(entry, extras);
-    expect([builder.getSelectedModifierCount(entry), builder.getTotal()]).toEqual([0, 0]);
-  });
-
-  it('replaces an included modifier that was taken off by its absence', () => {
-    const { store, builder, at, finish } = configure(PICKLES);
-    builder.clear();
-    builder.setMod(...at(0), 0);
-    const { items } = ModifierBuilder.build(finish(), store.menu?.imap);
-    expect(items.map(({ id, quantity }) => [id, quantity])).toEqual([
-      ['burger', 1],
-      ['no-pickles', 1],
-    ]);
+    expect([quantities(), extra()]).toEqual([[0, 0], 0]);
   });
 });

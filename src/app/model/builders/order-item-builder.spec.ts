@@ -1,4 +1,5 @@
 import { makeStore, placeOf } from '@test/records/store';
+import { ModifierBuilder } from './modifier-builder';
 import { OrderItemBuilder } from './order-item-builder';
 
 function setMeal(sides: object = {}) {
@@ -46,13 +47,13 @@ describe('OrderItemBuilder', () => {
       ['tea', 1],
       ['tea', 1],
     ]);
-    expect([builder.getQuantity('rice'), builder.getQuantity('tea')]).toEqual([2, 2]);
+    expect(['rice', 'tea'].map((id) => builder.getQuantityInGroup(1, id))).toEqual([2, 2]);
 
     const [, firstTea, secondTea] = builder.findItems(1);
-    builder.minusItem(step, firstTea, 1, false);
-    for (let tap = 0; tap < 3; tap++) builder.minusItem(step, rice, 1);
+    builder.minusItem(firstTea, 1, false);
+    for (let tap = 0; tap < 3; tap++) builder.minusItem(rice, 1);
     expect(builder.findItems(1)).toEqual([secondTea]);
-    expect(builder.getSelectedItems(1, true)).toEqual(['tea']);
+    expect(['rice', 'tea'].map((id) => builder.getQuantityInGroup(1, id))).toEqual([0, 1]);
 
     builder.setItem(step, rice, 1, 3);
     expect(builder.getItemGroupItemsQuantity(step)).toBe(4);
@@ -95,15 +96,15 @@ describe('OrderItemBuilder', () => {
     builder.noNeedConfirm[step.id] = true;
     expect(builder.isGroupCompleted(step)).toBe(true);
     builder.plusItem(step, rice, 1);
-    builder.minusItem(step, rice, 1);
+    builder.minusItem(rice, 1);
     expect(builder.isGroupCompleted(step)).toBe(false);
   });
 
-  it('keeps to a weight limit, and forgets the weight of a deleted group', () => {
+  it('keeps to a weight limit, and forgets the weight of an emptied group', () => {
     const { builder, step, rice, bag } = setMeal({ maxItemWeighting: 500 });
     builder.setItem(step, rice, 1, 2);
     expect(builder.isWeightValidForNextAdd(step, bag, 1)).toBe(false);
-    builder.deleteItem(1);
+    builder.clearItems(1);
     builder.plusItem(step, bag, 1);
     expect(builder.getTotalWeightOfAllSelectedItemsInItemGroup(step)).toBe(150);
   });
@@ -111,18 +112,18 @@ describe('OrderItemBuilder', () => {
   it('reopens a line with its entries and modifiers, leaving the line itself alone', () => {
     const { store, builder, category, meal, step, tea } = setMeal();
     builder.plusItem(step, tea, 1);
-    const [ice] = tea.mgroups!;
-    builder.setModItem(1, ice, ice.items[0], 0);
     const line = builder.build()!;
+    const modifiers = new ModifierBuilder(store, line);
+    const [ice] = tea.mgroups!;
+    modifiers.setMod(modifiers.items[0], ice, ice.items[0], 1);
+    modifiers.build();
 
     const editor = new OrderItemBuilder(store);
     expect(editor.findOrigins(line)).toMatchObject({ category, item: meal });
     editor.transferAllItems(line, meal.groups);
     expect(editor.findItems(1)[0].addTime).toBe(line.groups[1].items[0].addTime);
-    const twin = editor.clone();
+    expect(editor.build()?.total).toBe(24);
     editor.clearItems(1);
-
-    expect(editor.isCleared(1)).toBe(true);
-    expect([editor.build()?.total, twin.build()?.total, line.total]).toEqual([20, 24, 24]);
+    expect([editor.build()?.total, line.groups[1].items.length]).toEqual([20, 1]);
   });
 });

@@ -1,17 +1,15 @@
 import { CacheMapService } from '../../util/caching/cache-map.service';
-import { cloneDeep } from '../../util/clone-deep';
 import { Data } from '../data';
 import type { Category } from '../menu/category';
 import { Item } from '../menu/item';
-import { ItemGroup } from '../menu/item-group';
+import type { ItemGroup } from '../menu/item-group';
 import type { OrderItem } from '../order/order-item';
 import type { Store } from '../store/store';
 import { assembleLine } from './assemble-line';
-import { cloneIG, cloneItem, cloneOrderItem, createEmptyCategory } from './copies';
+import { cloneIG, cloneItem } from './copies';
 import { ModifierBuilder } from './modifier-builder';
 import { originsOf, type Origins } from './origins';
 import { record, sumOf, type Tallies } from './tally';
-import { unitTotal } from './unit-total';
 
 type Slot = ItemGroup | null | undefined;
 
@@ -20,11 +18,6 @@ type Slot = ItemGroup | null | undefined;
  * the main item, k + 1 the k-th step of its set.
  */
 export class OrderItemBuilder {
-  static readonly cloneIG = cloneIG;
-  static readonly cloneItem = cloneItem;
-  static readonly cloneOrderItem = cloneOrderItem;
-  static readonly createEmptyCategory = createEmptyCategory;
-
   category?: Category;
   /** The menu's groups that the choices are made from, by index. */
   originGroups: ItemGroup[] = [];
@@ -34,13 +27,10 @@ export class OrderItemBuilder {
   qmap: Tallies = [];
   /** Chosen weights. */
   wmap: Tallies = [];
-  /** The flattened items of the last build. */
-  items: Item[] = [];
   /** The line of the last build. */
   orderItem?: OrderItem;
   /** Optional groups, by id, that the guest agreed to leave as they are. */
   noNeedConfirm: Record<string, boolean> = {};
-  noNeedConfirmButtonFlag = false;
 
   constructor(public store: Store) {}
 
@@ -52,37 +42,12 @@ export class OrderItemBuilder {
     this.originGroups = [...(mainGroup ? [mainGroup] : []), ...(item.groups ?? [])];
   }
 
-  getOriginGroups(): ItemGroup[] {
-    return this.originGroups;
-  }
-
   /** Finds where in the menu the line was picked, and takes that category. */
   findOrigins(line: OrderItem): Origins & { itemIg: ItemGroup | undefined } {
-    const origins = this.findOriwithStore(line, this.store);
-    return { ...origins, itemIg: origins.item && this.store.menu?.rimap?.[origins.item.id]?.ig };
-  }
-
-  /** Like `findOrigins`, in the menu of another store. */
-  findOriwithStore(line: OrderItem, store: Store): Origins {
-    const origins = originsOf(line, store.menu);
+    const { menu } = this.store;
+    const origins = originsOf(line, menu);
     this.category = origins.category;
-    return origins;
-  }
-
-  /** A builder with the same choices that can be changed on its own. */
-  clone(): OrderItemBuilder {
-    const twin = new OrderItemBuilder(this.store);
-    twin.setCategory(this.category);
-    this.copyTo(twin);
-    return twin;
-  }
-
-  copyTo(target: OrderItemBuilder): void {
-    target.groups = cloneDeep(this.groups).map((group) => group && Data.toData(ItemGroup, group));
-    target.items = Data.toDataArray(Item, cloneDeep(this.items));
-    target.qmap = cloneDeep(this.qmap);
-    target.wmap = cloneDeep(this.wmap);
-    this.orderItemBuilderChange();
+    return { ...origins, itemIg: origins.item && menu?.rimap?.[origins.item.id]?.ig };
   }
 
   setItem(
@@ -109,7 +74,7 @@ export class OrderItemBuilder {
       delete this.noNeedConfirm[group.id];
       this.groups[index] ??= cloneIG(group);
     }
-    item.modifiable = this.checkIsModifiable(group, item);
+    item.modifiable = this.isModifiable(item);
     const entries = this.groups[index]?.items;
     if (!entries) return;
 
@@ -123,12 +88,13 @@ export class OrderItemBuilder {
       entries.push(entry);
     }
     setUnits(entry, quantity || entry.quantity + 1);
-    this.saveQuantity(index, item.id, entry.quantity, separate);
-    this.saveItemWeighting(index, item.id, entry.totalWeighting ?? 0, separate);
+    record(this.qmap, index, item.id, entry.quantity, separate);
+    record(this.wmap, index, item.id, entry.totalWeighting ?? 0, separate);
+    this.orderItemBuilderChange();
   }
 
   /** Takes one unit off the item's latest entry, or without `anyAddTime` off this very entry. */
-  minusItem(group: Slot, item: Item, index: number, anyAddTime = true): void {
+  minusItem(item: Item, index: number, anyAddTime = true): void {
     const entries = this.findItems(index);
     const entry = entries
       .filter(({ id, addTime }) => id === item.id && (anyAddTime || addTime === item.addTime))
@@ -137,22 +103,13 @@ export class OrderItemBuilder {
 
     setUnits(entry, entry.quantity - 1);
     if (entry.quantity <= 0) Data.remove(entries, entry);
-    const separate = this.checkIsModifiable(group, item);
-    this.saveQuantity(index, item.id, -1, separate);
-    this.saveItemWeighting(index, item.id, -(entry.weighting ?? 0), separate);
-  }
-
-  saveQuantity(index: number, id: Item['id'], units: number, accumulate = false): void {
-    record(this.qmap, index, id, units, accumulate);
+    const separate = this.isModifiable(item);
+    record(this.qmap, index, item.id, -1, separate);
+    record(this.wmap, index, item.id, -(entry.weighting ?? 0), separate);
     this.orderItemBuilderChange();
   }
 
-  saveItemWeighting(index: number, id: Item['id'], weight: number, accumulate = false): void {
-    record(this.wmap, index, id, weight, accumulate);
-    this.orderItemBuilderChange();
-  }
-
-  /** Empties a group; `isCleared` then tells it from one that was never touched. */
+  /** Empties a group. */
   clearItems(index: number): void {
     this.groups[index] = null;
     this.qmap[index] = {};
@@ -160,34 +117,16 @@ export class OrderItemBuilder {
     this.orderItemBuilderChange();
   }
 
-  /** Forgets a group with all that was chosen in it. */
-  deleteItem(index: number): void {
-    this.groups[index] = this.qmap[index] = this.wmap[index] = null;
-    this.orderItemBuilderChange();
-  }
-
-  /** Gives the group's first item one unit of a modifier, as its modifier group at `position`. */
-  setModItem(index: number, modifierGroup: Slot, modifier: Item, position: number): void {
-    const [owner] = this.findItems(index);
-    if (!modifierGroup || !owner) return;
-    const chosen = cloneIG(modifierGroup);
-    chosen.items = [Object.assign(cloneItem(modifier), { quantity: 1 })];
-    (owner.mgroups ??= [])[position] = chosen;
-    this.orderItemBuilderChange();
-  }
-
   /** Takes over a line's main item and set choices. */
   transferAllItems(line: OrderItem, steps: readonly ItemGroup[]): void {
-    this.transfer(line.groups, steps);
+    for (const group of line.groups) {
+      const index = this.findIndexByGroups(steps, group) + 1;
+      for (const item of group.items) this.setItem(group, item, index, item.quantity, false, true);
+    }
   }
 
   findItems(index: number): Item[] {
     return this.groups[index]?.items ?? [];
-  }
-
-  /** The units of an item over all groups. */
-  getQuantity(id: Item['id']): number {
-    return this.qmap.reduce((sum, tally) => sum + (tally?.[id] ?? 0), 0);
   }
 
   getQuantityInGroup(index: number, id: Item['id']): number {
@@ -197,12 +136,6 @@ export class OrderItemBuilder {
   /** The units of all items chosen in the group. */
   getItemGroupItemsQuantity(group: Slot): number {
     return sumOf(this.qmap[this.getItemGroupIndex_hasSelected(group)]);
-  }
-
-  /** The ids of the items that were touched in a group. */
-  getSelectedItems(index: number, positiveOnly = false): string[] {
-    const tally = this.qmap[index] ?? {};
-    return Object.keys(tally).filter((id) => !positiveOnly || tally[id] > 0);
   }
 
   /** The number of entries in a group. */
@@ -226,31 +159,12 @@ export class OrderItemBuilder {
     return group ? groups.findIndex((other) => other?.id === group.id) : -1;
   }
 
-  isCleared(index: number): boolean {
-    return !this.groups[index] && !!this.qmap[index];
-  }
-
-  /** Whether the given group at `index`, or at any index in use, has an item with modifiers. */
-  isModifiable(groups: readonly Slot[], index?: number | null): boolean {
-    if (index == null) return [...this.groups.keys()].some((i) => this.isModifiable(groups, i));
-    const group = groups[index];
-    if (!group) console.log('item group not found!');
-    return !!group?.items.some((item) => Item.isModifiable(item));
-  }
-
-  /** Asks the menu, since the copies in a line hold only the chosen modifiers. */
-  checkIsModifiable(_group: Slot, item: Item): boolean {
-    return Item.isModifiable(this.store.menu?.imap?.[item.id] ?? item);
-  }
-
   isGroupCompleted(group: Slot): boolean {
     if (!group) return true;
-    if (group.itemCountType === 'weighting') return this.isGroupCompletedByWeighting(group);
-    return this.isEnough(group, this.getItemGroupItemsQuantity(group), group.min, group.max);
-  }
-
-  isGroupCompletedByWeighting(group: Slot): boolean {
-    if (!group?.maxItemWeighting) return true;
+    if (group.itemCountType !== 'weighting') {
+      return this.isEnough(group, this.getItemGroupItemsQuantity(group), group.min, group.max);
+    }
+    if (!group.maxItemWeighting) return true;
     const weight = this.getTotalWeightOfAllSelectedItemsInItemGroup(group);
     return this.isEnough(group, weight, group.minItemWeighting, group.maxItemWeighting);
   }
@@ -283,13 +197,7 @@ export class OrderItemBuilder {
     );
     line.quantity = quantity || 1;
     line.storeId = this.store.id;
-    this.items = line.items;
     return (this.orderItem = line);
-  }
-
-  /** Sets the line's unit total. */
-  calculateoi(line: OrderItem): void {
-    line.total = unitTotal(line.items);
   }
 
   /** Gives the last built line its regular choice of each pair such as "pickles / no pickles". */
@@ -302,11 +210,9 @@ export class OrderItemBuilder {
     CacheMapService.clearItemAndModifierMap();
   }
 
-  private transfer(groups: readonly ItemGroup[], steps: readonly ItemGroup[]): void {
-    for (const group of groups) {
-      const index = this.findIndexByGroups(steps, group) + 1;
-      for (const item of group.items) this.setItem(group, item, index, item.quantity, false, true);
-    }
+  /** Asks the menu, since the copies in a line hold only the chosen modifiers. */
+  private isModifiable(item: Item): boolean {
+    return Item.isModifiable(this.store.menu?.imap?.[item.id] ?? item);
   }
 
   private isEnough(group: ItemGroup, amount: number, min?: number, max?: number): boolean {

@@ -156,7 +156,7 @@ describe('adding a set', () => {
   it('fills a group that leaves no choice, or preselects its default', () => {
     const settings = { menu: { autoPickup: true, preselectItem: true } };
     const chosen = ({ dialog }: ReturnType<typeof operate>) =>
-      dialog.state.orderItemBuilder.items.map(({ id }) => id);
+      dialog.state.orderItemBuilder.orderItem?.items.map(({ id }) => id);
 
     const filled = diner({ settings, sides: { min: 2, max: 2 } }).open();
     expect(chosen(filled)).toEqual(['lunch', 'soup', 'egg']);

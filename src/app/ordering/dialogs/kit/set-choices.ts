@@ -207,7 +207,7 @@ export class SetChoices {
 
   private decline(group: ItemGroup, slot: number): void {
     const builder = this.state.orderItemBuilder;
-    builder.noNeedConfirmButtonFlag = builder.noNeedConfirm[group.id] = true;
+    builder.noNeedConfirm[group.id] = true;
     if (slot > 0) builder.clearItems(slot);
     builder.build();
     builder.orderItemBuilderChange();

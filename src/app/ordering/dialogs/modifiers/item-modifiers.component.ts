@@ -48,6 +48,6 @@ export class ItemModifiersComponent implements OnInit {
     const { item } = this;
     this.itemClicked.emit({ item, group, mItem });
     // The host has applied the tap by now.
-    this.expanded[group.id] = this.mdBuilder.canAdd(item, group, mItem);
+    this.expanded[group.id] = this.mdBuilder.canAdd(item, group);
   }
 }

@@ -16,8 +16,8 @@ function configure(rules: object, options: Record<string, object> = {}) {
     [builder, item, group, group.items.find((option) => option.id === id)!] as const;
   const tap = (ids: string) => [...ids].forEach((id) => service.itemClicked(...at(id)));
   const chosen = () =>
-    Object.values(builder.mods)
-      .flatMap((groups) => groups.flatMap(({ items }) => items))
+    (builder.build()?.groups[0].items[0].mgroups ?? [])
+      .flatMap(({ items }) => items)
       .map(({ name, quantity }) => (quantity > 1 ? `${name} x ${quantity}` : name));
   return { service, builder, item, group, at, tap, chosen };
 }

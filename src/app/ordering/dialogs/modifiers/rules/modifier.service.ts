@@ -76,15 +76,14 @@ export class ModifierService {
       const hasRoom = quantity < (mitem.max ?? 0) && quantity < mgroup.max;
       if (hasRoom || isSingleChoice) mdBuilder.plus(item, mgroup, mitem);
     } else if (mgroup.repeat) {
-      if (mdBuilder.canAdd(item, mgroup, mitem)) mdBuilder.plus(item, mgroup, mitem);
+      if (mdBuilder.canAdd(item, mgroup)) mdBuilder.plus(item, mgroup, mitem);
       else if (isSingleChoice) this.minusClicked(mdBuilder, item, mgroup, mitem);
     } else if (isSingleChoice) {
       mdBuilder.clearForItem(item, mgroup);
       if (!wasChosen) mdBuilder.setMod(item, mgroup, mitem, 1);
     } else if (mgroup.max > 1) {
-      const isChosen = !wasChosen && mdBuilder.canAdd(item, mgroup, mitem);
-      if (mitem.mgroup && wasChosen) mdBuilder.clearMmapBykey(mitem.mgroup);
-      if (mitem.mgroup && isChosen) mdBuilder.clearSameMGroup(item, mgroup, mitem);
+      const isChosen = !wasChosen && mdBuilder.canAdd(item, mgroup);
+      if (isChosen) mdBuilder.clearSameMGroup(item, mgroup, mitem);
       mdBuilder.setMod(item, mgroup, mitem, isChosen ? 1 : 0);
     }
   }
