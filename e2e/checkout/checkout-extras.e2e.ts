@@ -77,6 +77,30 @@ journey(
   },
 );
 
+journey(
+  'a guest looks for another store, takes an add-on back and clears the order',
+  async (visit) => {
+    const { page } = visit;
+    const stores = page.getByRole('dialog').locator('app-directory-page, app-landing-view').first();
+    await openCheckout(visit, TWO_CURRIES, GARDEN);
+    await pageButton(visit, 'Change').click();
+    await stores.waitFor();
+    await page.goBack();
+    await stores.waitFor({ state: 'detached' });
+
+    await addFromDialog(visit, 'Almond cookie');
+    await amountIs(visit, '$ 130');
+    await pageButton(visit, 'One less: Almond cookie').click();
+    await amountIs(visit, '$ 124');
+
+    await itemList(visit).getByRole('button', { name: 'Edit' }).click();
+    await itemList(visit).getByRole('button', { name: 'Clear all' }).click();
+    await dialogButton(visit, 'OK').click();
+    await checkout(visit).waitFor({ state: 'detached' });
+    await cartShows(visit, 0, '$ 0');
+  },
+);
+
 journey('accessories are counted in their dialog, up to their maximum', async (visit) => {
   const { page } = visit;
   const options = checkout(visit).locator('app-checkout-order-options');
