@@ -32,6 +32,15 @@ journey('a guest proves their room to dine in it, until they order a takeaway', 
   await eventually(() => provedRoom(visit), null);
 });
 
+journey('who chose the hotel in the directory is asked for the room at its menu', async (visit) => {
+  await visit.open('/order/store/91/mode/dinein?brandId=1');
+  await nameRoom(visit, '88', 'Lee');
+  await dialogButton(visit, 'Next').click();
+  await eventually(() => address(visit).query['spot'], '88');
+  assert.equal(address(visit).path, '/order/store/91/mode/dinein');
+  await modeBar(visit).getByText('88').first().waitFor();
+});
+
 journey(
   'a guest checks out of a room that owes nothing, and no other',
   async (visit) => {

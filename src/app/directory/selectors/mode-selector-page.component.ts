@@ -115,24 +115,13 @@ export class ModeSelectorPageComponent extends BasePage implements OnInit {
 
   private startOrder(mode: string): void {
     if (mode === this.directoryContext.DINE_IN && this.hotelService.authRoomDining()) {
-      return this.dineInRoom();
+      return this.hotelService.dineInRoom();
     }
     this.directoryContext.tempState.storeId = this.storeId;
     if (!this.directoryContext.changeLocationMode) {
       this.directoryContextManager.setSchedule(true, null, null);
     }
     this.directoryService.confirmAndNavigateToStartOrder(true, true);
-  }
-
-  private dineInRoom(): void {
-    const proved = this.hotelService.getHotelRoomData();
-    if (proved?.id) {
-      this.routingService.navigate(`/order/store/${this.context.storeId}/mode/dinein`, {
-        queryParams: { spot: proved.room, back: true },
-      });
-    } else {
-      this.routingService.navigateModal('directory/hotel-room-dining-auth', { noReplaceUrl: true });
-    }
   }
 
   private currentPeriods() {

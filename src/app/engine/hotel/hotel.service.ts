@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { BaseService } from '../../ui/base.service';
@@ -16,6 +17,7 @@ const ROOM_KEY = 'authHotelRoom';
 /** Sees that a hotel's guest dines only in their own room, and holds the bills of one who leaves. */
 @Injectable({ providedIn: 'root' })
 export class HotelService extends BaseService {
+  private readonly orderContext = inject(OrderContext);
   private readonly settingManager = inject(SettingManager);
   private readonly routingService = inject(RoutingService);
 
@@ -60,6 +62,20 @@ export class HotelService extends BaseService {
   /** Whether a guest who picks dine-in must prove their room first. */
   authRoomDining(): boolean {
     return this.isInRoomDiningNeedAuth();
+  }
+
+  /** Opens the menu for the room that the guest has proved, or asks which room is theirs. */
+  dineInRoom(): void {
+    const proved = this.getHotelRoomData();
+    if (!proved?.id) {
+      const input = { noReplaceUrl: true };
+      return this.routingService.navigateModal('directory/hotel-room-dining-auth', input);
+    }
+    // Under a brand's init document only the menu knows which store is meant.
+    const storeId = this.context.storeId ?? this.orderContext.storeId;
+    this.routingService.navigate(`/order/store/${storeId}/mode/dinein`, {
+      queryParams: { spot: proved.room, back: true },
+    });
   }
 
   /** Forgets a room that does not fit the menu on show, and turns away from another guest's room. */

@@ -13,6 +13,7 @@ import { RoutingService } from '../../platform/navigation/routing.service';
 import { BRAND_MODES, filterModes, STORE_MODES } from '../../platform/navigation/targets/order-now';
 import { BaseService } from '../../ui/base.service';
 import { DialogService, type FetchDialog } from '../../ui/dialogs/dialog.service';
+import { HotelService } from '../hotel/hotel.service';
 import { leavesRouterIdle, TimeSelection, type TimeSelectionResult } from './time-selection';
 
 type SelectorInput = Record<string, unknown>;
@@ -30,6 +31,7 @@ export class OrderFlowManager extends BaseService {
   private readonly dialogService = inject(DialogService);
   private readonly t = inject(TranslateService);
   private readonly timeSelection = inject(TimeSelection);
+  private readonly hotelService = inject(HotelService);
 
   private readonly navigationOver = inject(Router).events.pipe(filter(leavesRouterIdle));
 
@@ -200,6 +202,8 @@ export class OrderFlowManager extends BaseService {
     if (!needsTable || (spot && !this.lacksSeats())) return false;
 
     if (spot) this.showInputSeat();
+    else if (mode === 'dinein' && this.hotelService.authRoomDining())
+      this.hotelService.dineInRoom();
     else if (pos?.inputSpot || guestEntersTable) this.openInputTableDialog();
     else this.showTableMissing();
     return true;

@@ -5,6 +5,7 @@ import { ConfigService } from '../../../core/backend/profile/config.service';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { HotelService } from '../../../engine/hotel/hotel.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../engine/selection/table-no.service';
@@ -28,6 +29,7 @@ export class TableStep {
   private readonly orderManager = inject(OrderManager);
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly tableNoService = inject(TableNoService);
+  private readonly hotelService = inject(HotelService);
   private readonly prompts = inject(MenuPrompts);
   private readonly articles = inject(EntryArticles);
 
@@ -40,7 +42,9 @@ export class TableStep {
       mode === 'byod' || (mode === 'dinein' && (store.pos?.requireSpot || guestEntersTable));
     if (!needsTable) return true;
 
-    if (!spot) {
+    if (!spot && mode === 'dinein' && this.hotelService.authRoomDining()) {
+      prompts.add('table', () => this.hotelService.dineInRoom());
+    } else if (!spot) {
       if (!store.pos?.inputSpot && !guestEntersTable) return false;
       prompts.add('table', () => this.openInputTableDialog());
     } else if (settingManager.get('menu.inputSeats', false)) {
