@@ -4,7 +4,6 @@ import { MemberContext } from '../../src/app/core/context/member/member-context'
 import { NativeStorageService } from '../../src/app/core/shell/native-storage.service';
 import { ImagesPreloadService } from '../../src/app/engine/menu/images-preload.service';
 import { MenuManager } from '../../src/app/engine/menu/menu-manager';
-import { DeepLinkService } from '../../src/app/platform/container/deep-link.service';
 import { HomeService } from '../../src/app/platform/container/home.service';
 import { LazyService } from '../../src/app/platform/container/lazy.service';
 import { NativeRoutingService } from '../../src/app/platform/container/native/native-routing.service';
@@ -32,9 +31,6 @@ export function resetStatics(): void {
   NativeRoutingService.setClearCache(false);
   LazyService.loadedModules.clear();
   LazyService.loadedServices = {};
-  DeepLinkService.isFirstLoadSession = true;
-  DeepLinkService.isClearCache = false;
-  DeepLinkService.addedClearCacheMap = {};
 
   Object.assign(DialogService, {
     logoutHandler: undefined,

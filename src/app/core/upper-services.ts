@@ -3,6 +3,7 @@ import type { OrderContextManager } from '../engine/loading/order-context-manage
 import type { MenuManager } from '../engine/menu/menu-manager';
 import type { OrderManager } from '../engine/order/order-manager';
 import type { DeepLinkService } from '../platform/container/deep-link.service';
+import type { HostTakeover } from '../platform/container/host-takeover';
 import type { LocationService } from '../platform/device/location/location.service';
 import type { CustomRouteReuseStrategy } from '../platform/navigation/pages/custom-route-reuse-strategy';
 import type { SentryService } from '../platform/tracking/sentry.service';
@@ -16,6 +17,7 @@ import type { ThemeColorService } from '../ui/theme/theme-color.service';
  */
 export const SENTRY_SERVICE = new InjectionToken<SentryService>('SentryService');
 export const DEEP_LINK_SERVICE = new InjectionToken<DeepLinkService>('DeepLinkService');
+export const HOST_TAKEOVER = new InjectionToken<HostTakeover>('HostTakeover');
 export const KEPT_PAGES = new InjectionToken<CustomRouteReuseStrategy>('KeptPages');
 export const THEME_SERVICE = new InjectionToken<ThemeColorService>('ThemeColorService');
 export const DIALOG_SERVICE = new InjectionToken<DialogService>('DialogService');

@@ -8,7 +8,7 @@ import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { MainContext } from '../core/context/main-context';
 import { MemberContext } from '../core/context/member/member-context';
 import { OrderContext } from '../core/context/order/order-context';
-import { DeepLinkService } from '../platform/container/deep-link.service';
+import { HostTakeover } from '../platform/container/host-takeover';
 import { SentryService } from '../platform/tracking/sentry.service';
 import { EmptyComponent } from './empty.component';
 
@@ -44,7 +44,7 @@ describe('the start', () => {
   it('asks the host app for its member once, however many documents come', async () => {
     vi.stubGlobal('isSDK', 1);
     const { answer } = await createRoot();
-    const check = vi.spyOn(TestBed.inject(DeepLinkService), 'checkContainerMember');
+    const check = vi.spyOn(TestBed.inject(HostTakeover), 'checkContainerMember');
     await answer('init.json', initDocument());
     TestBed.inject(SubscribeService).next('firstLoadEmbeddedContext', initDocument());
     await pass();

@@ -54,8 +54,7 @@ export class StartUp {
     const isFirst = !this.document;
     this.document = document ?? undefined;
     void Promise.allSettled([memberPublished, memberRestored]).then(() => {
-      if (isFirst && this.platformService.isSDK())
-        void this.hostTakeover().checkContainerMember();
+      if (isFirst && this.platformService.isSDK()) void this.hostTakeover().checkContainerMember();
       this.firstNavigation.begin();
     });
 

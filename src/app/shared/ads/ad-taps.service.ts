@@ -8,6 +8,7 @@ import { openWindow } from '../../core/shell/outside-links';
 import { PlatformService } from '../../core/shell/platform.service';
 import type { Ad } from '../../model/store/ad';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
+import { splitLink } from '../../platform/container/links/link-text';
 import { BrowserService } from '../../platform/device/browser.service';
 import type { NavParams } from '../../platform/navigation/nav-params';
 import { RoutingService } from '../../platform/navigation/routing.service';
@@ -74,7 +75,7 @@ export class AdTaps {
   }
 
   private openInApp(link: string): void {
-    const { path, keys, values } = this.deepLinkService.processLink(link);
+    const { path, keys, values } = splitLink(link);
     const params = Object.fromEntries(keys.map((key, index) => [key, values[index] ?? '']));
     this.targets.processDeeplink(path, params);
   }

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
 import { ConfigService } from '../../backend/profile/config.service';
 import { StorageService } from '../../backend/storage/storage.service';
-import { DEEP_LINK_SERVICE } from '../../upper-services';
+import { HOST_TAKEOVER } from '../../upper-services';
 import type { SubscribeService } from '../bus/subscribe.service';
 import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
@@ -75,7 +75,7 @@ describe('MemberContextManager', () => {
   });
 
   it('hands only real members to the ordering browser, and only at sign-in', () => {
-    const handOver = vi.spyOn(TestBed.inject(DEEP_LINK_SERVICE), 'saveByodMember');
+    const handOver = vi.spyOn(TestBed.inject(HOST_TAKEOVER), 'saveByodMember');
 
     manager.setMemberData({ id: 2, sessionId: 's2' });
     manager.setMemberData(ANN);

@@ -8,7 +8,7 @@ import { DataService } from '../../backend/data.service';
 import { ConfigService } from '../../backend/profile/config.service';
 import { injectLater } from '../../inject-later';
 import { PlatformService } from '../../shell/platform.service';
-import { DEEP_LINK_SERVICE, KEPT_PAGES } from '../../upper-services';
+import { HOST_TAKEOVER, KEPT_PAGES } from '../../upper-services';
 import { SubscribeService } from '../bus/subscribe.service';
 import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
@@ -29,7 +29,7 @@ export class MemberContextManager {
   private readonly dataService = inject(DataService);
   private readonly platformService = inject(PlatformService);
   private readonly translate = inject(TranslateService);
-  private readonly deepLinkService = injectLater(DEEP_LINK_SERVICE);
+  private readonly hostTakeover = injectLater(HOST_TAKEOVER);
   private readonly keptPages = injectLater(KEPT_PAGES);
   private readonly directoryContext = injectLater(DirectoryContext);
 
@@ -73,7 +73,7 @@ export class MemberContextManager {
     if (!sameId(member.id, this.mainContext.member?.id)) this.mainContext.membership = null;
     this.memberContext.clearMember();
     this.updateMemberData(member);
-    if (this.memberContext.isMember()) void this.deepLinkService().saveByodMember(member);
+    if (this.memberContext.isMember()) void this.hostTakeover().saveByodMember(member);
   }
 
   /** Takes a changed profile or membership; what the record lacks of membership and session stays. */
@@ -113,7 +113,7 @@ export class MemberContextManager {
     await Promise.allSettled([
       published,
       removed,
-      this.deepLinkService().saveByodMember(null),
+      this.hostTakeover().saveByodMember(null),
       this.directoryContext().forgetDeliveryAddress(),
     ]);
   }

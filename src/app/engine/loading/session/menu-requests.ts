@@ -8,7 +8,8 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import { Data } from '../../../model/data';
 import type { Id } from '../../../model/id';
 import { Store } from '../../../model/store/store';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
+import { globalContext } from '../../../util/tessaly';
 
 const PATH = '/api/v1/menu/store/';
 const MENU_HOST_PATH = '/menu/store/';
@@ -21,6 +22,10 @@ export class MenuRequests {
   private readonly dataService = inject(DataService);
   private readonly configs = inject(ConfigService);
   private readonly platform = inject(PlatformService);
+  private readonly hostTakeover = inject(HostTakeover);
+
+  /** The stores whose menu has been fetched since the page was loaded. */
+  private readonly fetched = new Set<string>();
 
   /** The store to order from. Its answer also sets the application's clock. */
   forOrdering(storeId: Id, mode: string, locale: string, useMenuHost: boolean): Observable<Store> {
@@ -54,8 +59,17 @@ export class MenuRequests {
     const pairs = Object.entries(query).flatMap(([name, value]) =>
       value == null || value === '' ? [] : [`${name}=${encodeURIComponent(value)}`],
     );
-    const address = `${path}${encodeURIComponent(storeId)}.json?${pairs.join('&')}`;
-    return DeepLinkService.addClearCache(address);
+    const key = this.cacheKey(String(storeId));
+    return `${path}${encodeURIComponent(storeId)}.json?${[...pairs, key].join('&')}`;
+  }
+
+  /** The date, or the moment for each store's first menu when the host app wants fresh ones. */
+  private cacheKey(storeId: string): string {
+    const fresh = this.hostTakeover.isClearCache && !this.fetched.has(storeId);
+    this.fetched.add(storeId);
+    if (!fresh) return `t=${dayjs().format('YYYY-MM-DD')}`;
+    const noCache = globalContext().config?.data?.app?.addClearCacheToUrl ? 'nocache=true&' : '';
+    return `${noCache}t=${Date.now()}`;
   }
 }
 

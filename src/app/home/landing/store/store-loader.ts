@@ -9,7 +9,7 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import type { Store } from '../../../model/store/store';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
@@ -27,7 +27,7 @@ export class StoreLoader {
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly dialogService = inject(DialogService);
   private readonly platformService = inject(PlatformService);
-  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly hostTakeover = inject(HostTakeover);
   private readonly lazyService = inject(LazyService);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly favoriteItemService = inject(FavoriteItemService);
@@ -38,9 +38,9 @@ export class StoreLoader {
     try {
       const sid = await this.containerSession();
       const answer = await firstValueFrom(
-        this.orderContextManager.getMenuWithSession(storeId, mode, 'multi', false, false, sid),
+        this.orderContextManager.getMenuWithSession(storeId, mode, { sid }),
       );
-      this.deepLinkService.setIsFirstLoadSession(false);
+      this.hostTakeover.isFirstLoadSession = false;
       if (this.settingManager.get('menu.showFav', false) && this.memberContext.isMember()) {
         void this.favoriteItemService.getBookmarks();
       }
@@ -55,8 +55,8 @@ export class StoreLoader {
 
   /** In the host app's ordering browser, the first menu is asked for as the host app's member. */
   private async containerSession(): Promise<string | undefined> {
-    const isFirst = this.platformService.isSDK() && this.deepLinkService.isFirstLoadSession();
-    return isFirst ? this.deepLinkService.getDeeplinkMemberSid() : undefined;
+    const isFirst = this.platformService.isSDK() && this.hostTakeover.isFirstLoadSession;
+    return isFirst ? this.hostTakeover.getDeeplinkMemberSid() : undefined;
   }
 
   private endSession(text: string): void {

@@ -64,7 +64,7 @@ export class PointsCollectionComponent {
   }
 
   protected goLogin(): void {
-    this.deepLinkService.setLoginResource('checkout');
+    this.deepLinkService.loginResource = 'checkout';
     this.routingService.goLogin();
   }
 }

@@ -83,7 +83,7 @@ export class MenuVisit {
       .listen('loginSuccess')
       .pipe(skip(1), filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
-        if (!this.deepLinkService.getLoginResource()) this.initWhenShown();
+        if (!this.deepLinkService.loginResource) this.initWhenShown();
       });
   }
 

@@ -7,7 +7,7 @@ import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { NativeStorageService } from '../../../core/shell/native-storage.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
 import type { ClosedData } from '../../../platform/container/native/sdk-records';
 import { pathOf, primaryPathOf } from '../../../platform/navigation/address';
@@ -25,7 +25,7 @@ export class CartClearing {
   private readonly storage = inject(StorageService);
   private readonly orderManager = inject(OrderManager);
   private readonly platformService = inject(PlatformService);
-  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly hostTakeover = inject(HostTakeover);
   private readonly lazyService = inject(LazyService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -57,7 +57,7 @@ export class CartClearing {
   private handleSdkCloseData(): void {
     const wish = this.bus.getObservable('sdkMemberContext').pipe(
       startWith(null),
-      map(() => this.deepLinkService.deeplinkMember?.closedData),
+      map(() => this.hostTakeover.deeplinkMember?.closedData),
       filter((data): data is ClosedData => typeof data === 'object' && !!data?.toAppDetailPage),
     );
     this.shown

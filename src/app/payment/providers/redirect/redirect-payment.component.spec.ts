@@ -4,7 +4,7 @@ import { FakePhone } from '@test/fakes/fake-phone';
 import { settle } from '@test/pages/app';
 import { openPayingPage } from '@test/pages/paying-page';
 import { openBistro } from '@test/records/bistro';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
 import { PAYMENT_ROWS } from '../payment-rows';
 import { RedirectPaymentComponent } from './redirect-payment.component';
 import { byUniversalLink } from './ways-back';
@@ -55,7 +55,7 @@ it.each([
   const { alert } = openBistro({
     providers: [phone.provider, { provide: PAYMENT_ROWS, useValue: rows }],
   });
-  TestBed.inject(DeepLinkService).deeplinkMember = { universalLink: 'https://host.test/' };
+  TestBed.inject(HostTakeover).deeplinkMember = { universalLink: 'https://host.test/' };
   const config = { gateway: 'wallet', method: 'app' };
   const page = openPayingPage();
   const wallet = await page.choose(config);

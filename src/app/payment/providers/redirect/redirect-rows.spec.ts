@@ -6,7 +6,7 @@ import { openPayingPage } from '@test/pages/paying-page';
 import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
-import { DeepLinkService } from '../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../platform/container/host-takeover';
 import { PaymentManager } from '../../framework/methods/payment-manager';
 import type { PostedCharge } from '../../framework/methods/payment-records';
 
@@ -41,7 +41,7 @@ async function choose(key: string, place: Place, install = true, options: Bistro
     ...options,
   });
   bistro.add('noodles');
-  TestBed.inject(DeepLinkService).deeplinkMember = { universalLink: LINK };
+  TestBed.inject(HostTakeover).deeplinkMember = { universalLink: LINK };
   const page = openPayingPage();
   const component = await page.choose(configOf(key));
   await settle();

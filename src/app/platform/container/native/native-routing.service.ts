@@ -7,7 +7,7 @@ import { injectLater } from '../../../core/inject-later';
 import { appendQuery } from '../../navigation/address';
 import { RoutingService } from '../../navigation/routing.service';
 import { orderingAppUrl } from '../../navigation/targets/ordering-app-url';
-import { DeepLinkService } from '../deep-link.service';
+import { HostTakeover } from '../host-takeover';
 import { ContainerMember } from '../links/container-member';
 import { NativeAppListenerService } from './native-app-listener.service';
 import { NativeContainerService } from './native-container.service';
@@ -29,7 +29,7 @@ export class NativeRoutingService extends RoutingService {
   private readonly container = inject(NativeContainerService);
   private readonly appListeners = injectLater(NativeAppListenerService);
   private readonly memberContext = injectLater(MemberContext);
-  private readonly deepLinkService = injectLater(DeepLinkService);
+  private readonly hostTakeover = injectLater(HostTakeover);
   private readonly containerMember = injectLater(ContainerMember);
 
   /** Has the next container fetch its menus past every cache. */
@@ -78,7 +78,7 @@ export class NativeRoutingService extends RoutingService {
 
   /** Closes the container, handing back the guest's contact and a member who signed in inside it. */
   override async finish(given: ClosedData = {}): Promise<void> {
-    const { guestEmail, guestPhone } = this.deepLinkService();
+    const { guestEmail, guestPhone } = this.hostTakeover();
     // The container closes whatever becomes of the stored member.
     const byodMemberStr = await this.takeKeptMember().catch(() => undefined);
     const closedData = {
@@ -147,9 +147,8 @@ export class NativeRoutingService extends RoutingService {
 
   /** The JSON text of the member who signed in here, once, and only while he is still signed in. */
   private async takeKeptMember(): Promise<string | undefined> {
-    const deepLinks = this.deepLinkService();
-    const kept = this.memberContext().isMember() ? await deepLinks.getByodMember() : null;
-    await deepLinks.saveByodMember(null);
+    const kept = this.memberContext().isMember() ? await this.containerMember().getKept() : null;
+    await this.hostTakeover().saveByodMember(null);
     return kept ? JSON.stringify(kept) : undefined;
   }
 }

@@ -108,7 +108,7 @@ export class UserButtonComponent implements OnInit, OnDestroy {
   }
 
   loginClicked(): void {
-    if (this.resource) this.deepLinkService.setLoginResource(this.resource);
+    if (this.resource) this.deepLinkService.loginResource = this.resource;
     this.goLogin();
   }
 

@@ -12,7 +12,7 @@ import { OrderManager } from '../../../../engine/order/order-manager';
 import { Data } from '../../../../model/data';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { Ad } from '../../../../model/store/ad';
-import { DeepLinkService } from '../../../../platform/container/deep-link.service';
+import { HostTakeover } from '../../../../platform/container/host-takeover';
 import { LazyService } from '../../../../platform/container/lazy.service';
 import { NativeRoutingService } from '../../../../platform/container/native/native-routing.service';
 import { EwalletService } from '../../../../shared/member/ewallet.service';
@@ -72,7 +72,7 @@ describe('the page to which a guest comes back from paying', () => {
     expect(phone.callsOf('core.finish')).toEqual([]);
 
     const member = { closedData: { toAppDetailPage: true } };
-    TestBed.inject(DeepLinkService).deeplinkMember = member;
+    TestBed.inject(HostTakeover).deeplinkMember = member;
     TestBed.inject(SubscribeService).next('sdkMemberContext', member);
     await expect
       .poll(() => phone.callsOf('core.finish'))
