@@ -179,7 +179,7 @@ describe('OrderContextManager', () => {
       ['?spot=12&key=K1', null, undefined],
     ])('at %s, binds the member of session %s to the table: %s', (query, sid, bound) => {
       visit(query);
-      manager.getOrderSessionByod(5, 'byod', 'multi', false, false, sid).subscribe();
+      manager.getOrderSessionByod(5, 'byod', sid).subscribe();
       expect(formOf(sent('session.json'))['isBindSpot']).toBe(bound);
     });
 

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { catchError, EMPTY, forkJoin, map, type Observable, of, skip, tap } from 'rxjs';
 import { latestOnly } from '../../core/answers';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
@@ -25,13 +24,19 @@ import { LinkSignIn } from './session/link-sign-in';
 import { MenuRequests } from './session/menu-requests';
 import { OrderSessions } from './session/order-sessions';
 
+/** How a menu is entered. A `sid` opens the session for that member. */
+interface MenuVisit {
+  locale?: string;
+  forceSession?: boolean;
+  sid?: string | null;
+}
+
 /**
  * Loads what an ordering screen needs into the order context: the store with its menu at the prices
  * in force, the order session, and the categories that can be ordered from.
  */
 @Injectable({ providedIn: 'root' })
 export class OrderContextManager {
-  private readonly router = inject(Router);
   private readonly bus = inject(SubscribeService);
   private readonly settings = inject(SettingManager);
   private readonly memberContext = inject(MemberContext);
@@ -65,41 +70,35 @@ export class OrderContextManager {
   getMenuWithSession(
     storeId: Id,
     mode: string,
-    locale = 'multi',
-    forceMenu = false,
-    forceSession = false,
-    sid?: string | null,
+    { locale = 'multi', forceSession = false, sid }: MenuVisit = {},
   ): Observable<[Store, OrderSession | null]> {
-    const openSession = () => this.getOrderSession(storeId, mode, locale, false, forceSession, sid);
-    const store = this.getMenuRaw(storeId, mode, locale, forceMenu, 'byod', true);
+    const openSession = () => {
+      const held = !forceSession && this.sessions.reusable(storeId, mode, sid);
+      return held ? of(held) : this.sessions.open(storeId, mode, sid);
+    };
+    const store = this.loadMenu(storeId, mode, locale, true);
     return forkJoin([store, this.linkSignIn.before(openSession)]).pipe(
       this.latestLoad,
       tap(() => {
-        this.postMenuProcesses(false);
+        this.setPassMarkers();
         this.linkSignIn.forget();
       }),
     );
   }
 
-  /** Loads the menu and works out the available categories. */
-  getMenu(storeId: Id, mode: string, locale = 'multi', forceMenu = false, kind = 'byod') {
-    return this.getMenuRaw(storeId, mode, locale, forceMenu, kind).pipe(
-      tap(() => this.postMenuProcesses()),
-    );
+  /** Always a new session, which binds the member of `sid` to the table of the address. */
+  getOrderSessionByod(storeId: Id, mode: string, sid?: string | null): Observable<OrderSession> {
+    return this.sessions.open(storeId, mode, sid, true);
   }
 
-  /** Loads the menu into the order context. Every call fetches. */
-  getMenuRaw(
-    storeId: Id,
-    mode: string,
-    locale = 'multi',
-    _forceMenu = false,
-    _kind = 'byod',
-    useMenuHost = false,
-  ): Observable<Store> {
-    return this.menus
-      .forOrdering(storeId, this.menuManager.debugMode || mode, locale, useMenuHost)
-      .pipe(map((store) => this.setMenuData(store)));
+  /** Loads the menu and works out the available categories. */
+  getMenu(storeId: Id, mode: string): Observable<Store> {
+    return this.loadMenu(storeId, mode).pipe(
+      tap(() => {
+        this.setPassMarkers();
+        this.recalculateAavailableCategories();
+      }),
+    );
   }
 
   /** Another store with its prepared menu, just to look at. */
@@ -121,53 +120,13 @@ export class OrderContextManager {
     }
   }
 
-  /** The session of this store, mode, table and customer; it is asked for only when needed. */
-  getOrderSession(
-    storeId: Id,
-    mode: string,
-    _locale = 'multi',
-    _flag = false,
-    forceSession = false,
-    sid?: string | null,
-  ): Observable<OrderSession> {
-    const held = !forceSession && this.sessions.reusable(storeId, mode, sid);
-    return held ? of(held) : this.sessions.open(storeId, mode, sid);
-  }
-
-  /** Always a new session, which binds the member of `sid` to the table of the address. */
-  getOrderSessionByod(
-    storeId: Id,
-    mode: string,
-    _locale = 'multi',
-    _flag = false,
-    _forceSession = false,
-    sid?: string | null,
-  ): Observable<OrderSession> {
-    return this.sessions.open(storeId, mode, sid, true);
-  }
-
   /** Takes a newly loaded store: prepares its menu, prices it and adopts its settings. */
   setMenuData(store: Store): Store {
     this.orderContext.setMenu(store);
     this.applyPriceRule();
-    this.setMenuSetting(store);
-    return store;
-  }
-
-  setMenuSetting(store: Store): void {
     this.settings.setStoreMenu(store);
     this.orderContext.next('settingManagerDataChange', true);
-  }
-
-  postMenuProcesses(recompute = true): void {
-    this.setPassMarkers();
-    if (recompute) this.recalculateAavailableCategories();
-  }
-
-  /** Lets the table's passes, such as a buffet's, open their parts of the menu. */
-  setPassMarkers(): void {
-    const passes = this.orderContext.session?.passes;
-    this.menuService.setMarkers(passes?.flatMap((pass) => pass.item?.marker || []));
+    return store;
   }
 
   recalculateAavailableCategories(): void {
@@ -179,34 +138,6 @@ export class OrderContextManager {
     this.orderContext.availableCategories = categories;
     this.orderContext.next('availableCategories', categories);
     this.orderContext.initMenuCatGroup();
-  }
-
-  /** Sorts categories and items by the customer's taste, where that is switched on. */
-  personalizeMenu(categories: Category[]): Category[] {
-    if (!this.orderContext.personalMenu && this.settings.get('menu.sorting') !== 'ai') {
-      return categories;
-    }
-    const { member } = this.memberContext;
-    const food = this.orderContext.behavior?.food;
-    const { cats } = this.recommendations.sortCategories(categories, member, food);
-    for (const [main] of cats.map(({ groups }) => groups)) {
-      if (!main?.parentItems) continue;
-      main.parentItems = this.recommendations.sortItems(main.parentItems, member, food);
-    }
-    return cats;
-  }
-
-  /** Puts the prices for the present time, mode and member in force; true when any changed. */
-  applyPriceRule(): boolean {
-    const { store } = this.orderContext;
-    if (!store?.menu) return false;
-    const prices = this.priceManager;
-    const mode = this.menuManager.debugMode || this.orderContext.mode;
-    const { member } = this.memberContext;
-    prices.directoryUnixTime = this.directoryContext.storeClock(store);
-    prices.updateBasePrice(store.menu, mode, member, store);
-    prices.memberTierPrice(store.menu, mode, member, store);
-    return prices.priceLevelChange || prices.tierPriceChange;
   }
 
   /** Brings prices and categories up to date. True when the cart was rebuilt at the new prices. */
@@ -253,9 +184,50 @@ export class OrderContextManager {
     return this.preOrders().save();
   }
 
-  /** Merges the values into the address; null removes one. Going back does not bring it again. */
-  removeQueryParams(queryParams: Record<string, string | null>): void {
-    void this.router.navigate([], { queryParams, queryParamsHandling: 'merge', replaceUrl: true });
+  /** Loads the menu into the order context. */
+  private loadMenu(
+    storeId: Id,
+    mode: string,
+    locale = 'multi',
+    useMenuHost = false,
+  ): Observable<Store> {
+    return this.menus
+      .forOrdering(storeId, this.menuManager.debugMode || mode, locale, useMenuHost)
+      .pipe(map((store) => this.setMenuData(store)));
+  }
+
+  /** Lets the table's passes, such as a buffet's, open their parts of the menu. */
+  private setPassMarkers(): void {
+    const passes = this.orderContext.session?.passes;
+    this.menuService.setMarkers(passes?.flatMap((pass) => pass.item?.marker || []));
+  }
+
+  /** Sorts categories and items by the customer's taste, where that is switched on. */
+  private personalizeMenu(categories: Category[]): Category[] {
+    if (!this.orderContext.personalMenu && this.settings.get('menu.sorting') !== 'ai') {
+      return categories;
+    }
+    const { member } = this.memberContext;
+    const food = this.orderContext.behavior?.food;
+    const { cats } = this.recommendations.sortCategories(categories, member, food);
+    for (const [main] of cats.map(({ groups }) => groups)) {
+      if (!main?.parentItems) continue;
+      main.parentItems = this.recommendations.sortItems(main.parentItems, member, food);
+    }
+    return cats;
+  }
+
+  /** Puts the prices for the present time, mode and member in force; true when any changed. */
+  private applyPriceRule(): boolean {
+    const { store } = this.orderContext;
+    if (!store?.menu) return false;
+    const prices = this.priceManager;
+    const mode = this.menuManager.debugMode || this.orderContext.mode;
+    const { member } = this.memberContext;
+    prices.directoryUnixTime = this.directoryContext.storeClock(store);
+    prices.updateBasePrice(store.menu, mode, member, store);
+    prices.memberTierPrice(store.menu, mode, member, store);
+    return prices.priceLevelChange || prices.tierPriceChange;
   }
 
   /** The list of member-exclusive items stays that of the store being ordered from. */

@@ -17,10 +17,15 @@ export class PageQuery {
   }
 
   /** Going back does not bring the parameters again. */
-  async remove(...names: string[]): Promise<void> {
+  remove(...names: string[]): Promise<void> {
+    return this.replace(Object.fromEntries(names.map((name) => [name, null])));
+  }
+
+  /** Changes the history entry itself; null removes a parameter. */
+  async replace(queryParams: Params): Promise<void> {
     await this.routingService.historySettled();
     await this.router.navigate([], {
-      queryParams: Object.fromEntries(names.map((name) => [name, null])),
+      queryParams,
       queryParamsHandling: 'merge',
       replaceUrl: true,
       // The entry may be that of an open dialog, which keeps its depth and its input there.

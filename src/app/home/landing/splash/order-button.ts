@@ -112,14 +112,7 @@ export class OrderButton {
     this.dialogService.superloading(true);
     try {
       this.session = await firstValueFrom(
-        this.orderContextManager.getOrderSessionByod(
-          storeId ?? '',
-          mode ?? '',
-          'multi',
-          false,
-          true,
-          sid,
-        ),
+        this.orderContextManager.getOrderSessionByod(storeId ?? '', mode ?? '', sid),
       );
       return true;
     } catch (error) {

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { InventoryService } from '../../../engine/menu/inventory.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import { OrderLimits } from '../../../engine/order/order-limits';
@@ -11,6 +10,7 @@ import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/u
 import { BrowserService } from '../../../platform/device/browser.service';
 import { FingerprintService } from '../../../platform/device/fingerprint.service';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { Fulfilment } from '../details/fulfilment';
@@ -54,7 +54,7 @@ import { CheckoutState } from './checkout-state';
 })
 export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private readonly directoryContext = inject(DirectoryContext);
-  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly pageQuery = inject(PageQuery);
   private readonly orderLimits = inject(OrderLimits);
   private readonly estimatedTimeService = inject(EstimatedTimeService);
   private readonly inventoryService = inject(InventoryService);
@@ -125,7 +125,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
     const query = this.route.snapshot.queryParamMap;
     const repeated = query.keys.filter((name) => query.getAll(name).length > 1);
     const firstValues = Object.fromEntries(repeated.map((name) => [name, query.get(name)]));
-    if (repeated.length) this.orderContextManager.removeQueryParams(firstValues);
+    if (repeated.length) void this.pageQuery.replace(firstValues);
   }
 
   private connectPlacing(): void {

@@ -9,9 +9,9 @@ import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { PlatformService } from '../../../core/shell/platform.service';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { NavParams } from '../../../platform/navigation/nav-params';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
 import { DELAYS } from '../../../util/delays';
@@ -41,7 +41,7 @@ export class PartnerCard implements OnDestroy {
   private readonly dialogService = inject(DialogService);
   private readonly platformService = inject(PlatformService);
   private readonly orderManager = inject(OrderManager);
-  private readonly orderContextManager = inject(OrderContextManager);
+  private readonly pageQuery = inject(PageQuery);
   private readonly overlay = inject(BusyOverlay);
   private readonly state = inject(CheckoutState);
   private returned: SignInReturn = {};
@@ -253,7 +253,6 @@ export class PartnerCard implements OnDestroy {
   /** What has been acted on must not be acted on again after a reload. */
   private dropFromAddress(...names: string[]): void {
     if (!names.some((name) => this.state.navParams.get(name))) return;
-    const queryParams = Object.fromEntries(names.map((name) => [name, null]));
-    this.orderContextManager.removeQueryParams(queryParams);
+    void this.pageQuery.remove(...names);
   }
 }

@@ -70,9 +70,7 @@ export class MenuLoader {
     const mode = isPlain ? address.mode : 'byod';
 
     return defer(() => this.containerSession.choose(sessionId)).pipe(
-      switchMap((sid) =>
-        orderContextManager.getMenuWithSession(address.storeId, mode, 'multi', false, false, sid),
-      ),
+      switchMap((sid) => orderContextManager.getMenuWithSession(address.storeId, mode, { sid })),
       switchMap(([store, session]) => {
         this.prepare(store, session);
         if (fromPickup) this.askForMode();

@@ -142,7 +142,7 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
 
   private openTable(): Observable<TableSession | undefined> {
     const { orderContextManager: manager, storeId, mode } = this;
-    return manager.getMenuWithSession(storeId ?? '', mode, '', false, true).pipe(
+    return manager.getMenuWithSession(storeId ?? '', mode, { locale: '', forceSession: true }).pipe(
       // A menu page that is kept below shows this load from now on.
       tap(() => manager.recalculateAavailableCategories()),
     );

@@ -102,7 +102,7 @@ export class MemberBinding {
     this.ready = true;
     const session = await firstValueFrom(
       orderContextManager
-        .getOrderSessionByod(orderContext.storeId ?? '', 'byod', 'multi', false, true, sessionId)
+        .getOrderSessionByod(orderContext.storeId ?? '', 'byod', sessionId)
         .pipe(catchError(() => of(null))),
     );
     this.session = session ?? this.session;
