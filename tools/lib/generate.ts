@@ -1,7 +1,7 @@
 import { build } from 'esbuild';
 import { cpSync, globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
-import { keyTable, LANGUAGES, readTexts } from './texts.ts';
+import { keyTable, LANGUAGES, menuTexts, readTexts } from './texts.ts';
 
 /** Writes the assets that are made from sources: key tables, sprite, start-up script, QR decoder. */
 export async function generateAssets(site: string): Promise<void> {
@@ -12,8 +12,10 @@ export async function generateAssets(site: string): Promise<void> {
   };
 
   const { texts } = readTexts();
+  const first = menuTexts(texts);
   for (const language of LANGUAGES) {
     write(`i18n/${language}.json`, JSON.stringify(keyTable(language, texts)));
+    write(`i18n/menu/${language}.json`, JSON.stringify(keyTable(language, first)));
   }
   write('icons/sprites.svg', sprite());
   cpSync(

@@ -47,3 +47,21 @@ export function keyTable(language: Language, texts = readTexts().texts): KeyTabl
   }
   return table;
 }
+
+/** The menu page, and what its code stands on. */
+const MENU_FOLDERS = [
+  ...['core', 'engine', 'platform', 'root', 'shared', 'ui', 'util'],
+  ...['ordering/base', 'ordering/benefits/rewards', 'ordering/checkout/cart', 'ordering/menu'],
+  'home/dialogs',
+];
+
+/** What a visit that begins with a menu can show first: the texts beside that code, and those it names. */
+export function menuTexts(texts: Text[]): Text[] {
+  const folders = `src/app/{${MENU_FOLDERS.join()}}/**`;
+  const own = new Set(globSync(`${folders}/texts.json`));
+  const sources = globSync(`${folders}/*.{ts,html}`).map((file) => readFileSync(file, 'utf8'));
+  const named = new Set(
+    sources.flatMap((source) => source.match(/(?<=['"`])[\w.-]+(?=['"`])/g) ?? []),
+  );
+  return texts.filter(({ key, file }) => own.has(file) || named.has(key));
+}

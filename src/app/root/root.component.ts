@@ -13,6 +13,7 @@ import { ThemeColorService } from '../ui/theme/theme-color.service';
 import { DELAYS } from '../util/delays';
 import { RootDialogs } from './dialogs/root-dialogs';
 import { preloadFeatures } from './feature-loaders';
+import { opensMenu } from './host-page/first-texts';
 import { AppLinks } from './links/app-links';
 import { DownloadAppLink } from './links/download-app-link';
 import { Outlets } from './outlets/outlets';
@@ -20,6 +21,7 @@ import { dropStrayTaps } from './outlets/stray-taps';
 import { BackButton } from './shell/back-button';
 import { FinishRecord } from './shell/finish-record';
 import { ShellSetup } from './shell/shell-setup';
+import { AllTexts } from './start/all-texts';
 import { LoadFailures } from './start/load-failures';
 import { StartUp } from './start/start-up';
 
@@ -55,7 +57,13 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
     inject(RootDialogs).setDialog();
     this.outlets.listenRoute();
     dropStrayTaps();
-    this.firstMenu().pipe(delay(DELAYS.preload), takeUntilDestroyed()).subscribe(preloadFeatures);
+    const allTexts = inject(AllTexts);
+    this.firstMenu()
+      .pipe(delay(DELAYS.preload), takeUntilDestroyed())
+      .subscribe(() => {
+        void allTexts.load();
+        preloadFeatures();
+      });
     inject(BackButton).listenNativeBack();
     this.appListenerlistenerId = inject(NativeAppListenerService).setAppLinkListener(this);
     this.shellSetup.init();
@@ -72,7 +80,7 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
 
   /** Emits at once, or with the menu on which the visit begins: on a slow line that goes first. */
   private firstMenu(): Observable<unknown> {
-    if (!location.pathname.startsWith('/order/store/')) return of(true);
+    if (!opensMenu(location.pathname)) return of(true);
     const menu = this.bus.getObservable('availableCategories').pipe(filter(Boolean));
     return race(menu, timer(DELAYS.firstMenu)).pipe(take(1));
   }

@@ -1,7 +1,10 @@
-import type { CanMatchFn, LoadChildren, Route, Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import type { CanActivateChildFn, CanMatchFn, LoadChildren, Route, Routes } from '@angular/router';
 import { EmptyComponent } from './empty.component';
 import { FEATURE_LOADERS } from './feature-loaders';
+import { opensMenu } from './host-page/first-texts';
 import type { FrameData } from './outlets/frame-styles';
+import { AllTexts } from './start/all-texts';
 
 const { app, auth, byod, crm, dialog, directory, home, queue, test } = FEATURE_LOADERS;
 
@@ -10,16 +13,22 @@ const SQUARE: FrameData = { width: '700px', height: '700px' };
 const POPUP: FrameData = { width: 'auto', height: 'auto' };
 const DRAWER: FrameData = { width: '100%', height: '100%', background: 'transparent' };
 
+const hasAllTexts: CanActivateChildFn = () => inject(AllTexts).load();
+const hasItsTexts: CanActivateChildFn = (_page, { url }) =>
+  opensMenu(url) || inject(AllTexts).load();
+
 function page(path: string, loadChildren: LoadChildren): Route {
-  return { path, loadChildren };
+  return { path, loadChildren, canActivateChild: [hasItsTexts] };
 }
 
 function modal(path: string, loadChildren: LoadChildren, frame: FrameData): Route {
-  return { path, loadChildren, outlet: 'modal', data: { modal: true, ...frame } };
+  const data = { modal: true, ...frame };
+  return { path, loadChildren, outlet: 'modal', data, canActivateChild: [hasAllTexts] };
 }
 
 function bottom(path: string, loadChildren: LoadChildren, frame: FrameData): Route {
-  return { path, loadChildren, outlet: 'bottom', data: { bottom: true, ...frame } };
+  const data = { bottom: true, ...frame };
+  return { path, loadChildren, outlet: 'bottom', data, canActivateChild: [hasAllTexts] };
 }
 
 const hasRest: CanMatchFn = ({ path }, segments) =>

@@ -76,7 +76,7 @@ export const DELAYS = {
   shortestMiniProgramTimeout: 2000,
   /** How long the toast of a typed error stays. */
   errorToast: 1000,
-  /** From the creation of the debug service to its set-up; the init document is there by then. */
+  /** From the first page to the debug service, which nothing on the screen waits for. */
   debugSetup: 5000,
   /** From the loading of the debug console until its panel can be dragged. */
   debugPanelReady: 500,

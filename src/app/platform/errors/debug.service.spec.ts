@@ -28,7 +28,6 @@ describe('the hidden debug console', () => {
     };
     const bridge = Object.assign(new ShellBridge(), { core });
     service = new DebugService(bridge, new DebugConsole(create));
-    vi.advanceTimersByTime(5000);
     return { log, create };
   }
 

@@ -51,13 +51,15 @@ export class DebugService {
   private trigger?: HiddenTrigger;
   private clickCount = 0;
   private lastClickTime = 0;
-  private readonly setUpTimer = setTimeout(() => this.setUp(), DELAYS.debugSetup);
 
   /* eslint-disable @angular-eslint/prefer-inject -- it is also made where there is no injector */
   constructor(
     private readonly bridge: ShellBridge,
     private readonly debugConsole: DebugConsole,
-  ) {}
+  ) {
+    this.updateConfig(window.tessaly?.context?.config?.data?.debugConfig ?? {});
+    if (this.isEnabled()) console.log('[DebugService] Debug mode is ENABLED');
+  }
 
   isEnabled(): boolean {
     return this.config.enabled;
@@ -119,14 +121,8 @@ export class DebugService {
   }
 
   destroy(): void {
-    clearTimeout(this.setUpTimer);
     this.removeTrigger();
     DebugService.instance = undefined;
-  }
-
-  private setUp(): void {
-    this.updateConfig(window.tessaly?.context?.config?.data?.debugConfig ?? {});
-    if (this.isEnabled()) console.log('[DebugService] Debug mode is ENABLED');
   }
 
   private createTrigger(): HiddenTrigger {

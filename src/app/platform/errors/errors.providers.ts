@@ -1,11 +1,16 @@
-import { ErrorHandler, inject, provideAppInitializer, type Provider } from '@angular/core';
+import {
+  ErrorHandler,
+  inject,
+  Injector,
+  provideAppInitializer,
+  type Provider,
+} from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter, take } from 'rxjs';
-import { injectLater } from '../../core/inject-later';
+import { delay, filter, take } from 'rxjs';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
+import { DELAYS } from '../../util/delays';
 import { CustomErrorHandler } from './custom-error-handler';
-import { DebugService } from './debug.service';
 import { GlobalErrorHandler } from './global-error-handler';
 
 /**
@@ -20,13 +25,19 @@ export const ERROR_HANDLER_PROVIDER: Provider = {
   },
 };
 
-/** Starts the debug service with the first page: by then the brand's `debugConfig` is there. */
+/** Starts the debug service when the first page has settled: by then the brand's `debugConfig` is there. */
 export const DEBUG_CONSOLE_PROVIDER = provideAppInitializer(() => {
-  const startDebugService = injectLater(DebugService);
+  const injector = inject(Injector);
+  const start = async () => {
+    const { DebugService } = await import('./debug.service');
+    injector.get(DebugService);
+  };
   inject(Router)
     .events.pipe(
       filter((event) => event instanceof NavigationEnd),
       take(1),
+      delay(DELAYS.debugSetup),
     )
-    .subscribe(startDebugService);
+    // Without a connection there is nothing to look at.
+    .subscribe(() => void start().catch(() => undefined));
 });

@@ -7,6 +7,7 @@ import {
   withTimeStamp,
 } from '../../core/context/init/init-address';
 import { attempt } from './attempt';
+import { opensMenu, tableAddress } from './first-texts';
 
 /** An answer as it arrived. */
 export interface EarlyAnswer {
@@ -29,7 +30,7 @@ export function earlyKey(address: string): string {
 export function askEarly(): void {
   if (isInContainer()) return;
   const language = new URLSearchParams(location.search).get('locale') ?? read('locale') ?? 'zh';
-  ask(`assets/i18n/${encodeURIComponent(language)}.json`);
+  ask(tableAddress(language, opensMenu(location.pathname)));
 
   const region = read<Region>(regionKey(DEFAULT_APP_ID)) ?? DEFAULT_REGION;
   const situation = { region, appId: DEFAULT_APP_ID, channel: 'app', platform: 'web' };

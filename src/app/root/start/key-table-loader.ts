@@ -1,7 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { TranslateLoader, TranslationObject } from '@ngx-translate/core';
-import { type Observable, Subject, tap } from 'rxjs';
+import { type Observable, shareReplay, Subject, tap } from 'rxjs';
+import { opensMenu, tableAddress } from '../host-page/first-texts';
 
 /** Fetches the texts of a language. A table that fails is not kept, so it is asked for again. */
 @Injectable({ providedIn: 'root' })
@@ -10,10 +11,16 @@ export class KeyTableLoader implements TranslateLoader {
 
   /** The languages whose tables did not arrive. */
   readonly failures = new Subject<string>();
+  /** A visit that begins with a menu asks for no more than that page's texts: see `AllTexts`. */
+  forMenu = opensMenu(location.pathname);
+  /** The tables of the menu page, by language. */
+  readonly menuTables = new Map<string, Observable<TranslationObject>>();
 
   getTranslation(language: string): Observable<TranslationObject> {
-    return this.http
-      .get<TranslationObject>(`./assets/i18n/${encodeURIComponent(language)}.json`)
-      .pipe(tap({ error: () => this.failures.next(language) }));
+    const table = this.http
+      .get<TranslationObject>(tableAddress(language, this.forMenu))
+      .pipe(tap({ error: () => this.failures.next(language) }), shareReplay(1));
+    if (this.forMenu) this.menuTables.set(language, table);
+    return table;
   }
 }
