@@ -59,7 +59,9 @@ journey('two senior citizens get their discount on their share of the order', as
   assert.equal(await button(visit, 'Add another card').count(), 0);
   await assertAccessible(visit, 'app-modal-frame');
 
-  await dialog(visit).getByLabel('Card number').last().fill('556');
+  await button(visit, 'Remove this card').last().click();
+  await button(visit, 'Add another card').click();
+  await enterCard(visit, '02', 'Lolo Reyes', '556');
   await mainButton(visit).click();
   await amountIs(visit, '$ 99.2');
   assert.deepEqual(lastPriced(visit)['identifications'], [

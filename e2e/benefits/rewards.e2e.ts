@@ -5,6 +5,7 @@ import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { chooseOffers, lastPriced, pickUnlocked, rewardDialog } from '../steps/benefits.ts';
 import { cartLists } from '../steps/cart.ts';
 import { alertSays, amountIs, goToCheckout, haveSavedCart } from '../steps/checkout.ts';
+import { button } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { openMenu, tapItem } from '../steps/menu.ts';
 import { pageButton, textsOf } from '../steps/page.ts';
@@ -64,8 +65,8 @@ journey(
 journey('another reward takes the place of the first, and of its tea', async (visit) => {
   const { page, backend } = visit;
   const row = pageButton(visit, 'Use a reward');
-  const used = () =>
-    textsOf(page.locator('app-reward-unlock-item-card').locator('.applied .grow, b'));
+  const cards = page.locator('app-reward-unlock-item-card');
+  const used = () => textsOf(cards.locator('.applied .grow, b'));
   const pricedOffers = () =>
     (lastPriced(visit)['offers'] as { id: number }[] | undefined)?.map(({ id }) => id) ?? [];
   const question = page.getByRole('alertdialog');
@@ -77,10 +78,15 @@ journey('another reward takes the place of the first, and of its tea', async (vi
   await amountIs(visit, '$ 136');
   await eventually(used, [TEA, 'Pot of jasmine tea', '$ 0']);
 
+  await cards.getByRole('button', { name: 'Edit' }).click();
+  await button(visit, 'One less: Pot of jasmine tea').click();
+  await pickUnlocked(visit, 'Cup of green tea');
+  await eventually(used, [TEA, 'Cup of green tea', '$ 0']);
+
   await row.click();
   await question.getByRole('button', { name: 'Cancel' }).click();
   await question.waitFor({ state: 'detached' });
-  assert.deepEqual(await used(), [TEA, 'Pot of jasmine tea', '$ 0']);
+  assert.deepEqual(await used(), [TEA, 'Cup of green tea', '$ 0']);
 
   const release = backend.faults.hold('calculate.json');
   await row.click();
@@ -93,4 +99,8 @@ journey('another reward takes the place of the first, and of its tea', async (vi
   await chooseOffers(visit, TWENTY_OFF);
   await amountIs(visit, '$ 116');
   assert.deepEqual([pricedOffers(), await used()], [[72], [TWENTY_OFF]]);
+
+  await cards.getByRole('button', { name: 'Clear' }).click();
+  await amountIs(visit, '$ 136');
+  assert.deepEqual([pricedOffers(), await used()], [[], []]);
 });

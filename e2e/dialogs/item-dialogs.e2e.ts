@@ -110,6 +110,8 @@ journey('search finds dishes in either language, remembers keywords and adds', a
   await finds('Nothing found for "pizza"');
   await field.fill('rice b');
   await eventually(() => textsOf(visit.page.getByRole('option')), /Sesame rice balls$/);
+  await button(visit, 'Clear the search').click();
+  await eventually(() => field.inputValue(), '');
   await field.fill('DUMPLINGS');
   await field.press('Enter');
   await finds('3 found - "DUMPLINGS"');

@@ -97,6 +97,11 @@ journey('a tip stays as it was chosen when the subtotal falls, and can be typed'
   assert.deepEqual([pricedTip(), (await boxes()).at(-1), await marked()], [4.88, '15% $ 4.27', []]);
 
   await pageButton(visit, 'Add Custom Tip').click();
+  await page.getByLabel('Tip Amount').fill('9');
+  await dialogButton(visit, 'Clear').click();
+  await page.getByRole('alert').getByText('Required').waitFor();
+  await dialogButton(visit, 'cancel').click();
+  await pageButton(visit, 'Add Custom Tip').click();
   await page.getByLabel('Tip Amount').fill('5.255');
   await eventually(() => dialogButton(visit, 'Confirm').isDisabled(), true);
   await page.getByLabel('Tip Amount').fill('5.25');

@@ -4,7 +4,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { APP_START, overlay } from '../steps/checkout.ts';
 import { cartButton, cartShows, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
-import { pageButton, textsOf } from '../steps/page.ts';
+import { HOME, localUrl, pageButton, textsOf } from '../steps/page.ts';
 import { showToCamera } from '../steps/stores.ts';
 
 async function saveTwoNoodles(visit: Visit): Promise<void> {
@@ -48,6 +48,8 @@ journey('a pre-order that the store keeps shows its code, also after a reload', 
 journey('a pre-order that the device keeps lists its dishes', async (visit) => {
   await saveTwoNoodles(visit);
   assert.deepEqual(await textsOf(visit.page.locator('app-saved-line')), ['2x Noodles $ 96']);
+  await pageButton(visit, 'Home').click();
+  await eventually(() => localUrl(visit), HOME);
 });
 
 journey('at the table whose code the guest scans, a pre-order goes on by itself', async (visit) => {

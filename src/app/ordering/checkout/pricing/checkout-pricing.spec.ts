@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { bodyOf, openCheckoutPage, pass } from '@test/pages/checkout-page';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { CartService } from '../../../engine/cart/cart.service';
 import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { Data } from '../../../model/data';
@@ -48,6 +49,23 @@ describe('Pricing at the checkout', () => {
       null,
       false,
     ]);
+  });
+
+  it.each([
+    [400, 'INVALID_PICKUPTIME', 'choose another'],
+    [490, 'Not for this basket', 'Not for this basket'],
+    [0, '', 'connect'],
+  ])('%i with "%s" instead of ways to pay is told as "%s"', async (status, error, told) => {
+    const { get, open, price, said } = await openCheckoutPage();
+    await price();
+    TestBed.inject(OrderContext).payments = [{ id: 4, gateway: 'bizforest', method: 'bizforest' }];
+    void get(CheckoutPayments).initPayments();
+    await pass();
+    const [request] = open('pay/config');
+    if (status) request.flush(error, refusal(status));
+    else request.error(new ProgressEvent('error'));
+    await pass();
+    expect(said()).toEqual([expect.stringContaining(told)]);
   });
 
   it('drops an unknown code with a toast, and no alert', async () => {

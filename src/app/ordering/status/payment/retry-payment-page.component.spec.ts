@@ -7,8 +7,10 @@ import { type BistroOptions, openBistro } from '@test/records/bistro';
 import { signInMei } from '@test/records/member';
 import { makeOrder } from '@test/records/order';
 import { render } from '@test/render';
+import { of } from 'rxjs';
 import { takeaway } from '../../../../../backend/ordering/sample-orders';
 import { keepOrder } from '../../../../../backend/seeds/orders/orders';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { RetryPaymentPageComponent } from './retry-payment-page.component';
 import { UnpaidOrderGuard } from './unpaid-order.guard';
 
@@ -17,12 +19,12 @@ const PAYMENTS = [
   { id: 2, gateway: 'cash', method: 'cash' },
 ];
 
-async function openWithFailedOrder(options: BistroOptions = {}) {
+async function openWithFailedOrder(options: BistroOptions = {}, asMember = true) {
   const { backend, provider } = overStandIn();
   const bistro = openBistro({ ...options, routes: ANY_ROUTE, providers: [provider] });
   const { world } = backend;
   const failed = keepOrder(world, '', { record: takeaway(), statuses: ['paying', 'failed'] });
-  signInMei(world.signIn(world.members[0]));
+  if (asMember) signInMei(world.signIn(world.members[0]));
   bistro.context.payments = PAYMENTS;
   bistro.orders.holdPlacedOrder(makeOrder(structuredClone(failed)), bistro.store);
   await settle();
@@ -58,6 +60,25 @@ it('tells the guest when the payment is refused', async () => {
     expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['Payment failed', 'Too late']),
   );
 });
+
+it.each([
+  ['confirm', 0],
+  ['cancel', 1],
+] as const)(
+  'asks a guest for the password of the account: "%s" pays %i times',
+  async (answer, times) => {
+    const settings = { openQuickRegFeature: true };
+    const { page, posts } = await openWithFailedOrder({ settings }, false);
+    page.component.paymentInstance!.guestInputForm.patchValue({ isRegistered: true });
+    const question = vi
+      .spyOn(TestBed.inject(DialogService), 'showConfirm')
+      .mockReturnValue(of(answer));
+    page.tap('Place order');
+    await vi.waitFor(() => expect(question).toHaveBeenCalledOnce());
+    await settle();
+    expect(posts()).toHaveLength(times);
+  },
+);
 
 it('chooses no method where the brand leaves that to the guest', async () => {
   const { page } = await openWithFailedOrder({ settings: { disabledefaultpayment: true } });

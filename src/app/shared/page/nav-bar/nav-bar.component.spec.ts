@@ -29,6 +29,10 @@ async function show(
       (found) => found.getAttribute('aria-label') ?? found.textContent.trim(),
     );
   };
+  const tap = (text: string) =>
+    [...element.querySelectorAll('button')]
+      .find((button) => button.textContent.trim() === text)
+      ?.click();
   const signIn = async (member: object = {}) => {
     signInMei({ name: 'Mei', ...member });
     await settle();
@@ -37,7 +41,7 @@ async function show(
   draw({ logo: false, ...inputs });
   const userButton = (): UserButtonComponent =>
     fixture.debugElement.query(By.directive(UserButtonComponent)).componentInstance;
-  return { ...app, bar: fixture.componentInstance, draw, texts, signIn, userButton };
+  return { ...app, bar: fixture.componentInstance, draw, texts, tap, signIn, userButton };
 }
 
 describe('NavBarComponent', () => {
@@ -145,13 +149,24 @@ describe('the member menu', () => {
   });
 
   it.each([
-    ['goCoupons', 'Safari', '/crm/brand/1/reward'],
-    ['goReferral', 'Safari', '/start(modal:crm/brand/1/membership/referral)?back=true'],
-    ['goReferral', 'MiniProgram', '/miniapp/account-info/brand/1'],
-  ] as const)('%s in %s leads to %s', async (entry, userAgent, address) => {
-    const { userButton } = await show({ user: true });
+    ['Coupons', '/crm/brand/1/reward'],
+    ['E-stamps', '/crm/brand/1/estamps'],
+    ['Point history', '/crm/brand/1/membership/transaction-history'],
+    ['Inbox', '/crm/brand/1/inbox'],
+    ['Invite friends', '/start(modal:crm/brand/1/membership/referral)?back=true'],
+    ['Invite friends', '/miniapp/account-info/brand/1', 'MiniProgram'],
+    ['My orders', '/crm/brand/1/membership/reorder'],
+    ['My details', '/crm/brand/1/membership/profile'],
+    ['Addresses', '/crm/brand/1/membership/address'],
+    ['Payment methods', '/crm/brand/1/membership/paymentMethods'],
+  ])('%s leads to %s', async (entry, address, userAgent = 'Safari') => {
+    const settings = { crm: { enableEstamps: true } };
+    const { signIn, texts, userButton, tap } = await show({ user: true }, { settings });
     vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(userAgent);
-    userButton()[entry]();
+    await signIn();
+    userButton().selectClicked();
+    expect(texts('[role="menuitem"]')).toContain(entry);
+    tap(entry);
     await arrivalAt(address);
   });
 });

@@ -37,6 +37,12 @@ it("leads to the food court's stores, but to none from a store's own home page",
   expect(panel.texts('button')).toEqual([]);
 });
 
+it('leads from a mode that is not served to the others', () => {
+  const { opened } = openBistro();
+  showPanel({ errorType: 'modeNotSupported' }).tap('Change how to dine');
+  expect(opened[0].route).toBe('popup/store/5');
+});
+
 it('asks for a time when told to, and turns to "closed" when none is free', () => {
   const { opened, answer } = openBistro();
   const panel = showPanel({
