@@ -81,9 +81,16 @@ export function fetchFirstPage(path: string): void {
   ]);
 }
 
-/** Fetches the code that most visits need. A fetch that fails is repeated by the router on use. */
+/**
+ * Fetches the code that most visits need, and that of messages: without it nobody could be told that
+ * the connection is lost. A fetch that fails is repeated on use.
+ */
 export function preloadFeatures(): void {
   const { directory, byod, dialog, crm } = FEATURE_LOADERS;
-  const dialogs = import('../shared/dialogs/lazy-dialogs');
-  void Promise.allSettled([directory(), byod(), dialog(), crm(), dialogs]);
+  void Promise.allSettled([
+    import('./dialogs/messages'),
+    import('../platform/navigation/dialogs/dialog-kit.parts'),
+    ...[directory, byod, dialog, crm].map((load) => load()),
+    import('../shared/dialogs/lazy-dialogs'),
+  ]);
 }
