@@ -6,10 +6,26 @@ import { onSlowPhone, watchFirst } from './slow-phone.ts';
 const VISITS = 5;
 const FIRST_SCREEN = ['app-home-header h1 span', 'app-tab-bar .title', 'app-ad-carousel img'];
 
-/** From the init document's answer until header, tab bar and first banner are on the screen. */
-async function firstScreen({ page, ...visit }: Visit, home: string): Promise<number> {
+/**
+ * Runs in the page. The host page asks for the init document while the scripts still load, and its
+ * answer waits for the application: this notes when that takes it over.
+ */
+function watchRecord(): void {
+  const answers = (window.earlyAnswers = new Map());
+  answers.delete = (address) => {
+    if (address.includes('/init.json')) performance.mark('record');
+    return Map.prototype.delete.call(answers, address);
+  };
+}
+
+/**
+ * Until header, tab bar and first banner are on the screen: from the moment at which the application
+ * runs and has its init document, and from the opening of the address.
+ */
+async function firstScreen({ page, ...visit }: Visit, home: string) {
   // A newcomer's introduction would lie above it.
   await page.addInitScript("localStorage.setItem('onboarding', 'true')");
+  await page.addInitScript(watchRecord);
   await page.addInitScript(
     `window.first = (${watchFirst.toString()})(${JSON.stringify(FIRST_SCREEN)})`,
   );
@@ -18,7 +34,9 @@ async function firstScreen({ page, ...visit }: Visit, home: string): Promise<num
     const { first } = window as unknown as { first: ReturnType<typeof watchFirst> };
     const shown = await first.shownAt;
     const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    return shown - answers.find(({ name }) => name.includes('/init.json'))!.responseEnd;
+    const answered = answers.find(({ name }) => name.includes('/init.json'))!.responseEnd;
+    const [taken] = performance.getEntriesByName('record');
+    return { fromRecord: shown - Math.max(answered, taken.startTime), fromAddress: shown };
   });
 }
 
@@ -31,9 +49,16 @@ const HOMES = [
 console.log("The brands' homes: 390 px, processor slowed 4 times");
 
 for (const { name, home, target, programme } of HOMES) {
-  const loads: number[] = [];
+  const loads: Awaited<ReturnType<typeof firstScreen>>[] = [];
   while (loads.length < VISITS) {
     loads.push(await onSlowPhone(teaHouseMenu, (visit) => firstScreen(visit, home), { programme }));
   }
-  printFigure(`${name}: from its record to the first screen`, median(loads), `target ${target}`);
+  const middle = (figure: keyof (typeof loads)[number]) =>
+    median(loads.map((load) => load[figure]));
+  printFigure(
+    `${name}: from its record to the first screen`,
+    middle('fromRecord'),
+    `target ${target}`,
+  );
+  printFigure(`${name}: from its address to the first screen`, middle('fromAddress'));
 }

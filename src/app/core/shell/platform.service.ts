@@ -1,4 +1,4 @@
-import { BreakpointObserver, Breakpoints } from '@angular/cdk/layout';
+import { BreakpointObserver } from '@angular/cdk/layout';
 import { inject, Injectable, Injector, isDevMode } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Tessaly } from '../../util/tessaly';
@@ -26,16 +26,8 @@ export type ScreenClass = 'mobile' | 'tablet' | 'desktop';
 
 const TABLET_FROM = 600;
 const DESKTOP_FROM = 840;
-const WATCHED_BREAKPOINTS = [
-  Breakpoints.HandsetPortrait,
-  Breakpoints.HandsetLandscape,
-  Breakpoints.TabletPortrait,
-  Breakpoints.TabletLandscape,
-  Breakpoints.Web,
-  // The framework's breakpoints alone miss our own two widths in landscape.
-  `(min-width: ${TABLET_FROM}px)`,
-  `(min-width: ${DESKTOP_FROM}px)`,
-];
+/** No more than these: each one that is watched delays the start. */
+const WATCHED_WIDTHS = [`(min-width: ${TABLET_FROM}px)`, `(min-width: ${DESKTOP_FROM}px)`];
 
 /** Where and on what the application runs. At run time this is a `NativePlatformService`. */
 @Injectable({ providedIn: 'root' })
@@ -73,7 +65,7 @@ export class PlatformService {
 
     this.checkWebp();
     inject(BreakpointObserver)
-      .observe(WATCHED_BREAKPOINTS)
+      .observe(WATCHED_WIDTHS)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.updateLayout());
     this.updateLayout();

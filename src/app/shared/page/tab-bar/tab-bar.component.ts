@@ -60,16 +60,17 @@ export class TabBarComponent {
 
   /** One at the most: a page of the membership may be named like another tab. */
   isTabActive(tab: NavItem): boolean {
-    const { navigationMenuService, router } = this;
-    return tab === this.tabs.find((one) => navigationMenuService.hasRouteMatch(one, router.url));
+    // Read once: the router writes its address anew each time.
+    const { url } = this.router;
+    return tab === this.tabs.find((one) => this.navigationMenuService.hasRouteMatch(one, url));
   }
 
   tabClicked(tab: NavItem): void {
     this.tabSelected.emit(tab);
   }
 
-  getIconName(tab: NavItem): string | undefined {
-    return (this.isTabActive(tab) && tab.activeIcon?.name) || tab.icon?.name;
+  getIconName(tab: NavItem, isActive: boolean): string | undefined {
+    return (isActive && tab.activeIcon?.name) || tab.icon?.name;
   }
 
   /** The symbol of a picture that holds words: "promo.svg" is "promo-zh" or "promo-en". */

@@ -18,7 +18,15 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import type Swiper from 'swiper';
 import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
 import { IconComponent } from '../icon.component';
+
+/** What the template of a slide gets. */
+interface Slide<T> {
+  $implicit: T;
+  /** Whether it is in view, or those in view are there: until then, its pictures would delay them. */
+  isDue: boolean;
+}
 
 /**
  * Slides that turn by a swipe, by arrows or by themselves. They stand in their places before the
@@ -67,13 +75,15 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   /** The position of the slide that has come into view. */
   @Output() readonly turned = new EventEmitter<number>();
 
-  @ContentChild(TemplateRef) protected slideTemplate: TemplateRef<{ $implicit: T }> | null = null;
+  @ContentChild(TemplateRef) protected slideTemplate: TemplateRef<Slide<T>> | null = null;
 
   protected swiper?: Swiper;
   protected canGoBack = false;
   protected canGoOn = false;
   /** The position of the slide that shows. */
   protected current = 0;
+  /** The slides in view are there, so that the others may come. */
+  protected hasSettled = false;
   private element?: HTMLElement;
 
   /** Made anew for each list, because the library moves the slides about in it. */
@@ -100,7 +110,9 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
 
   private async start(element: HTMLElement): Promise<void> {
     // The first slide stands in its place already, and other code may be on its way to the screen.
-    await this.zone.runOutsideAngular(whenIdle);
+    await this.zone.runOutsideAngular(() => whenIdle().then(() => whenPictured(element)));
+    this.hasSettled = true;
+    this.cd.markForCheck();
     const { startSwiper } = await import('./carousel-engine');
     if (element !== this.element) return;
     const swiper = this.zone.runOutsideAngular(() => startSwiper(element, this));
@@ -124,6 +136,12 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
     this.swiper?.destroy();
     this.swiper = this.element = undefined;
   }
+}
+
+/** When the first picture is there, unless it takes long. */
+function whenPictured(element: HTMLElement): Promise<unknown> {
+  const picture = element.querySelector('img');
+  return Promise.race([picture?.decode?.().catch(() => undefined), wait(DELAYS.carouselStart)]);
 }
 
 function whenIdle(): Promise<unknown> {
