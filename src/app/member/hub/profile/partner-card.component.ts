@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import type { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { expandTrigger } from '../../../shared/animations/shared-animation-triggers';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { PartnerBarComponent } from '../../../shared/member/partner-bar/partner-bar.component';
 
@@ -28,8 +27,6 @@ export class PartnerCardComponent {
   @Output() readonly unlinked = new EventEmitter<void>();
 
   protected readonly page = PAGE;
-  protected readonly expand = expandTrigger;
-  protected readonly notes = [1, 2, 3, 4].map((number) => `${PAGE}kavrilo-msg-${number}`);
   protected readonly terms = [1, 2, 4, 5].map((number) => `${PAGE}kavrilo-tnc-msg-${number}`);
 
   protected get isComplete(): boolean {

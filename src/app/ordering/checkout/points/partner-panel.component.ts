@@ -1,18 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { expandTrigger } from '../../../shared/animations/shared-animation-triggers';
 import { PartnerBarComponent } from '../../../shared/member/partner-bar/partner-bar.component';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CheckoutState } from '../page/checkout-state';
 import { CARD_DIGITS, PartnerCard } from './partner-card';
-
-const NOTES = [
-  'crm.membership.preview-profile-page.kavrilo-msg-1',
-  'crm.membership.preview-profile-page.kavrilo-msg-2',
-  'crm.membership.preview-profile-page.kavrilo-msg-3',
-  'crm.membership.preview-profile-page.kavrilo-msg-4',
-];
 
 /** The partner programme's tab: the way to link a card, or the linked card and the way to unlink it. */
 @Component({
@@ -26,8 +18,6 @@ export class PartnerPanelComponent {
   private readonly memberContext = inject(MemberContext);
   protected readonly card = inject(PartnerCard);
 
-  protected readonly expand = expandTrigger;
-  protected readonly notes = NOTES;
   /** At a table a card is linked only by signing in. */
   protected readonly takesNumber = inject(CheckoutState).mode !== 'byod';
 

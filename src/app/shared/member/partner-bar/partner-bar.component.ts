@@ -1,35 +1,24 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { expandTrigger } from '../../animations/shared-animation-triggers';
 import { IconComponent } from '../../pictures/icon.component';
 import { ImgComponent } from '../../pictures/img.component';
 
-/** The partner programme's card, or the way to link one. A tap unfolds what its host shows below. */
+const NOTES = [
+  'crm.membership.preview-profile-page.kavrilo-msg-1',
+  'crm.membership.preview-profile-page.kavrilo-msg-2',
+  'crm.membership.preview-profile-page.kavrilo-msg-3',
+  'crm.membership.preview-profile-page.kavrilo-msg-4',
+];
+
+/**
+ * The card of the partner's programme. A tap unfolds the question whether to unlink it, or, where no
+ * card is linked, the host's `form` to link one.
+ */
 @Component({
   selector: 'app-partner-bar',
   imports: [IconComponent, ImgComponent, TranslatePipe],
-  template: `
-    <button type="button" [attr.aria-expanded]="expanded" (click)="toggled.emit()">
-      <app-img
-        alt=""
-        ratio="4"
-        constrain="contain"
-        src="assets/images/rdvohk/rdvohk-logo-kavrilo-white.png"
-      />
-      <span class="grow">
-        @if (cardNo) {
-          <b class="money">{{ cardNo }}</b>
-        } @else {
-          <b>{{ 'crm.membership.preview-profile-page.bind-kavrilo' | translate }}</b>
-        }
-        <ng-content />
-      </span>
-      @if (cardNo) {
-        <app-icon source="mat" name="link" size="20" />
-      } @else {
-        <app-icon class="arrow" source="mat" name="expand_more" size="24" />
-      }
-    </button>
-  `,
+  templateUrl: './partner-bar.component.html',
   styleUrl: './partner-bar.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -38,4 +27,8 @@ export class PartnerBarComponent {
   @Input() cardNo?: string;
   @Input() expanded = false;
   @Output() readonly toggled = new EventEmitter<void>();
+  @Output() readonly unlinked = new EventEmitter<void>();
+
+  protected readonly expand = expandTrigger;
+  protected readonly notes = NOTES;
 }
