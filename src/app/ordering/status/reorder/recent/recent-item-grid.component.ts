@@ -5,12 +5,13 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { BaseComponent } from '../../../../ui/base.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
+import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { Reordering } from '../reordering';
 
 /** A row of the dishes that were ordered lately. A press starts a new order with one. */
 @Component({
   selector: 'app-recent-item-grid',
-  imports: [IconComponent, ImgComponent, PriceDisplayPipe, SwiperComponent],
+  imports: [IconComponent, ImgComponent, LocaleStringPipe, PriceDisplayPipe, SwiperComponent],
   template: `
     <app-swiper [contents]="orderItemList">
       <ng-template let-line="content">
@@ -19,7 +20,7 @@ import { Reordering } from '../reordering';
           <app-img class="pic" alt="" [content]="dish" />
           <span class="words">
             <span class="grow">
-              <b class="clamp">{{ dish?.name }}</b>
+              <b class="clamp">{{ dish | i18n: context.userLang }}</b>
               @if (memberArea && !platformService.isMobile()) {
                 <span class="money">{{ dish?.price | priceDisplay: true : context }}</span>
               }
