@@ -18,7 +18,7 @@ const FIRST: Entries = [
 
 const GROUPS: Record<string, Entries> = {
   Ordering: [
-    ["A table's code", '/home/store/5?mode=byod&spot=12&key=K1'],
+    ["A table's code (phone)", '/home/store/5?mode=byod&spot=12&key=K1'],
     ['Delivery', '/order/store/5/mode/delivery?brandId=1&addressId=1'],
     ['A pre-order', '/order/store/5/mode/preorder'],
     ['Every way to pay', '/order/store/90/mode/takeaway?brandId=1'],
