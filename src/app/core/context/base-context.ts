@@ -57,14 +57,6 @@ export abstract class BaseContext<Saved extends object = object> {
     return this.writer.write(key, null);
   }
 
-  async serialize(value: unknown, asText = false): Promise<unknown> {
-    return asText ? LocalStorageService.serialize(value) : value;
-  }
-
-  async deserialize(value: unknown, asText = false): Promise<unknown> {
-    return asText && typeof value === 'string' ? LocalStorageService.deserialize(value) : value;
-  }
-
   /** Sets the store's member of that name and publishes it, both one turn later. */
   next<Name extends BusEventName>(name: Name, value: BusValue<Name>): void {
     this.subscribeService.nextLater(name, value, () => Reflect.set(this, name, value));
@@ -79,19 +71,7 @@ export abstract class BaseContext<Saved extends object = object> {
     this.subscribeService.bind(this, names);
   }
 
-  setData<Name extends keyof this>(name: Name, value: this[Name]): this[Name] {
-    return (this[name] = value);
-  }
-
   setLocal(key: string, value: unknown): void {
     LocalStorageService.setLocal(key, value);
-  }
-
-  getLocal<T = unknown>(key: string): T | null {
-    return LocalStorageService.getLocal<T>(key);
-  }
-
-  getLocalPromise<T = unknown>(key: string): Promise<T | null> {
-    return LocalStorageService.getLocalPromise<T>(key);
   }
 }

@@ -1,10 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateLoader, TranslateService } from '@ngx-translate/core';
 import { publishDocument, settle, setUpApp } from '@test/pages/app';
-import { makeStore } from '@test/records/store';
 import { Subject } from 'rxjs';
-import { Data } from '../../model/data';
-import { Brand } from '../../model/store/brand';
 import { StorageService } from '../backend/storage/storage.service';
 import type { KeyTable } from './init/context-config';
 import { MainContext } from './main-context';
@@ -84,15 +81,5 @@ describe('MainContext', () => {
     expect(record).toMatchObject({ store: { id: 5 }, court: { id: 3, stores: [{ id: 5 }] } });
     expect(JSON.stringify(record)).not.toContain('"c1"');
     expect(main().store?.menu?.categories).toHaveLength(1);
-  });
-
-  it.each([
-    { brand: { id: 1, groupId: 1 }, store: { id: 5, brandId: '1' }, storeId: 5, brandId: 1 },
-    { brand: { id: 2, groupId: 1 }, store: { id: 5, brandId: 2 }, storeId: undefined, brandId: 1 },
-    { brand: { id: 2, groupId: 9 }, store: { id: 5, brandId: 1 }, storeId: 5, brandId: 1 },
-  ])('switches only within its brand and group: $brand, $store', (row) => {
-    setUpApp();
-    main().switchStore(Data.toData(Brand, row.brand), makeStore(row.store));
-    expect([main().storeId, main().brandId]).toEqual([row.storeId, row.brandId]);
   });
 });

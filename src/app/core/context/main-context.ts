@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { sameId } from '../../model/id';
-import type { Brand } from '../../model/store/brand';
 import type { Store } from '../../model/store/store';
 import { globalContext, globalTessaly } from '../../util/tessaly';
 import { valueAtPath } from '../../util/value-at-path';
@@ -33,8 +31,6 @@ export class MainContext extends BaseContext {
   userLang = 'en';
   currencySign = '$';
   payments: PaymentConfig[] = [];
-  embed = false;
-  admin = false;
   /** The `data` of the context's configuration. */
   settings?: ConfigData;
   version?: string;
@@ -127,25 +123,6 @@ export class MainContext extends BaseContext {
   /** The value at a dotted path of the configuration; null when there is no configuration. */
   getDeviceConfig<T = unknown>(path: string): T | null | undefined {
     return this.config?.data ? (valueAtPath(this.config.data, path) as T | undefined) : null;
-  }
-
-  switchStore(brand: Brand, store: Store): void {
-    if (this.brand && !sameId(this.brand.id, store.brandId)) {
-      console.log('CANNOT SWITCH store due to brand mismatch');
-      return;
-    }
-    this.store = store;
-    this.storeId = store.id;
-    this.switchBrand(brand);
-  }
-
-  switchBrand(brand: Brand): void {
-    if (this.group && !sameId(this.group.id, brand.groupId)) {
-      console.log('CANNOT SWITCH brand due to group mismatch');
-      return;
-    }
-    this.brand = brand;
-    this.brandId = brand.id;
   }
 
   clear(): void {

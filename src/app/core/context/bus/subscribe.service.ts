@@ -42,9 +42,6 @@ export interface SubscribeService extends ContextData {}
  */
 @Injectable({ providedIn: 'root' })
 export class SubscribeService {
-  static readonly FIRST_LOAD_EMBEDDED_CONTEXT = 'firstLoadEmbeddedContext';
-  static readonly SDK_MEMBER_CONTEXT = 'sdkMemberContext';
-
   readonly #storageService = inject(StorageService);
   readonly #streams = new Map<BusEventName, unknown>();
   /** Counts sign-ins and sign-outs, which overrule a stored member that is still being read. */

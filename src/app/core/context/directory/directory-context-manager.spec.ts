@@ -4,7 +4,7 @@ import { setUpApp } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
 import { firstValueFrom } from 'rxjs';
 import { Store } from '../../../model/store/store';
-import { DIALOG_SERVICE, LOCATION_SERVICE } from '../../upper-services';
+import { LOCATION_SERVICE } from '../../upper-services';
 import { OrderContext } from '../order/order-context';
 import { DirectoryContext } from './directory-context';
 import { DirectoryContextManager } from './directory-context-manager';
@@ -79,20 +79,5 @@ describe('DirectoryContextManager', () => {
     expect(context.state.deliveryAddress).toEqual({ id: 3 });
     expect(context.tempState.deliveryAddress).toEqual({ id: 3 });
     expect(TestBed.inject(OrderContext).confirmedMode).toBe(false);
-  });
-
-  it('steps back from the store list to the address, and then out', () => {
-    const close = vi.spyOn(TestBed.inject(DIALOG_SERVICE), 'submitAuxDialog').mockReturnValue();
-    context.tempState = { mode: 'delivery', storeId: 5 };
-    ['selectDeliveryAddress', 'selectStore'].forEach((view) => manager.addNav(view));
-
-    manager.goBackNav();
-    expect([context.getLastNav(), context.tempState.storeId]).toEqual([
-      'selectDeliveryAddress',
-      null,
-    ]);
-    expect(close).not.toHaveBeenCalled();
-    manager.goBackNav();
-    expect(close).toHaveBeenCalledOnce();
   });
 });

@@ -8,7 +8,7 @@ import type { Slot } from '../../../model/time/slot';
 import { DataService } from '../../backend/data.service';
 import { ConfigService } from '../../backend/profile/config.service';
 import { injectLater } from '../../inject-later';
-import { DIALOG_SERVICE, LOCATION_SERVICE, ORDER_CONTEXT_MANAGER } from '../../upper-services';
+import { LOCATION_SERVICE, ORDER_CONTEXT_MANAGER } from '../../upper-services';
 import { DirectoryContext } from './directory-context';
 import {
   copySelection,
@@ -36,7 +36,6 @@ export class DirectoryContextManager {
   private readonly dataService = inject(DataService);
   private readonly configService = inject(ConfigService);
   private readonly locationService = injectLater(LOCATION_SERVICE);
-  private readonly dialogService = injectLater(DIALOG_SERVICE);
   private readonly orderContextManager = injectLater(ORDER_CONTEXT_MANAGER);
 
   /** One page of the brand's stores that offer a mode, or queuing for the mode "queue". */
@@ -129,18 +128,6 @@ export class DirectoryContextManager {
       scheduleTime: slot,
       humanScheduleTime: describeSchedule(date, slot),
     });
-  }
-
-  addNav(view: string): void {
-    this.directoryContext.nav.push(view);
-  }
-
-  /** Goes from the store list back to the address; from anywhere else it closes the directory. */
-  goBackNav(): void {
-    const { nav, VIEW_MODE_SELECT_STORE } = this.directoryContext;
-    if (nav.at(-1) === VIEW_MODE_SELECT_STORE) this.setSelectedStoreId(null);
-    else this.dialogService().submitAuxDialog(null);
-    nav.pop();
   }
 
   /** Makes the edited selection the confirmed one and saves it. */

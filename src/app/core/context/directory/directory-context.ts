@@ -59,8 +59,6 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   sharedData: DirectorySharedData = {};
   position?: GeoPosition;
   readonly position$ = new BehaviorSubject<GeoPosition | null>(null);
-  /** The directory's views, the one on show last. */
-  nav: string[] = [];
 
   changeLocationMode = false;
   autoSelectSingleStore = false;
@@ -131,11 +129,6 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     return this.scheduleOf(selection) ?? Date.now();
   }
 
-  /** The order time, unless a preview time replaces it. */
-  getTime(): number {
-    return this.debugTime || this.getUnixTime();
-  }
-
   setDebugTime(time: number | null): void {
     this.debugTime = time;
   }
@@ -197,11 +190,6 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     const key = this.contextId;
     const saved = key && (await this.storageService.getStorage<DirectoryState>(key));
     if (saved) await this.storageService.setStorage(key, { ...saved, deliveryAddress: null });
-  }
-
-  /** The view on show; only delivery has more than one. */
-  getLastNav(): string {
-    return (this.tempState.mode === this.DELIVERY && this.nav.at(-1)) || '';
   }
 
   setPosition(position: GeoPosition | null | undefined): void {

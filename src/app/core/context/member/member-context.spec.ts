@@ -119,17 +119,4 @@ describe('MemberContext', () => {
     expect(localStorage.getItem('locale')).toBe('"zh-cn"');
     expect(globalContext()).toMatchObject({ userLang: 'zh-cn', contentLang: 'zh-cn' });
   });
-
-  it('numbers its listeners from 100 and tells those that remain', () => {
-    setUpApp();
-    const [first, second] = [vi.fn(), vi.fn()];
-    const ids = [first, second].map((onMemberChange) =>
-      context().setMemberListener({ onMemberChange }),
-    );
-
-    context().unsubscribeMemberListener(100);
-    context().fireMemberChange({ id: 7 });
-
-    expect([ids, first.mock.calls, second.mock.calls]).toEqual([[100, 101], [], [[{ id: 7 }]]]);
-  });
 });

@@ -22,7 +22,6 @@ import { languageMembers, setPageLanguage } from '../language';
 import { MainContext } from '../main-context';
 import { memberKey } from '../saving/storage-keys';
 import { SettingManager } from '../setting-manager';
-import { type MemberListener, MemberListeners } from './member-listeners';
 import type { MemberRecord, MembershipRecord, SavedMember } from './member-record';
 import { isProgrammeOpen, isRecruiting } from './programme-rules';
 
@@ -63,7 +62,6 @@ export class MemberContext extends BaseContext<SavedMember> {
   private readonly mainContext = inject(MainContext);
   private readonly settingManager = inject(SettingManager);
   private readonly translate = inject(TranslateService);
-  private readonly listeners = new MemberListeners();
   private loginSteps: string[] = [];
   private hasSignedOut = false;
 
@@ -102,7 +100,6 @@ export class MemberContext extends BaseContext<SavedMember> {
   privateMessages: unknown[] = [];
   publicNotices: unknown[] = [];
   allInOneMessage: unknown[] = [];
-  inboxMessage: unknown[] = [];
   oneTimeMessagePopupShownTimeStamp: number | null = null;
   continueAsGuest?: boolean;
   /** Where to go on after sign-in. */
@@ -112,7 +109,6 @@ export class MemberContext extends BaseContext<SavedMember> {
     (Event & { prompt?(): unknown; userChoice?: Promise<{ outcome: string }> }) | null = null;
   appName = '';
   refresh = false;
-  admin = false;
   directoryData?: unknown;
   app?: HostApp;
 
@@ -152,10 +148,6 @@ export class MemberContext extends BaseContext<SavedMember> {
     this.setLocal('member', member);
     if (member.sessionId) this.configService.setSessionId(member.sessionId);
     this.next('member', member);
-  }
-
-  getMember(): MemberRecord | null {
-    return this.member;
   }
 
   isGuest(): boolean {
@@ -228,27 +220,6 @@ export class MemberContext extends BaseContext<SavedMember> {
     setPageLanguage(language);
     Object.assign(this, languageMembers(language));
     Object.assign(globalContext(), languageMembers(language));
-  }
-
-  getDeviceId(): string {
-    return this.configService.getDeviceId();
-  }
-
-  getQuery(name: string): string | null {
-    return this.subscribeService.getQuery(name);
-  }
-
-  /** Answers the number with which the listener is removed again. */
-  setMemberListener(listener: MemberListener): number {
-    return this.listeners.add(listener);
-  }
-
-  unsubscribeMemberListener(id: number): void {
-    this.listeners.remove(id);
-  }
-
-  fireMemberChange(member: MemberRecord | null): void {
-    this.listeners.fire(member);
   }
 
   override makeSaveData(): SavedMember {

@@ -101,7 +101,6 @@ export class OrderContext extends BaseContext<SavedCart> {
   threeSecureVerifyBody: string | null = null;
   submitingRedirectForm = false;
   responsePostedOrderJson?: BusValue<'responsePostedOrderJson'>;
-  checkoutPageHandleParams?: BusValue<'checkoutPageHandleParams'>;
 
   constructor() {
     super();
@@ -146,10 +145,6 @@ export class OrderContext extends BaseContext<SavedCart> {
     if (!menu?.catGroup) return;
     this.cgroups = groupCategories(menu.cgroups ?? [], this.availableCategories ?? []);
     this.currenCatGroup = this.cgroups[0] ?? null;
-  }
-
-  findCatById(id: string | number | null | undefined): Category | undefined {
-    return this.availableCategories?.find((category) => sameId(category.id, id));
   }
 
   /** Takes brand and payment methods from the store. */

@@ -124,7 +124,8 @@ export abstract class AddressListBase extends BasePage implements OnInit, Search
     this.availableStores = offeredStores(this.search.settings, availableStores, !!this.court);
     if (availableStores.length) {
       this.analyticsService.trackViewLocationList();
-      return this.changeViewMode(this.directoryContext.VIEW_MODE_SELECT_STORE);
+      this.viewMode = this.directoryContext.VIEW_MODE_SELECT_STORE;
+      return;
     }
     this.backToSelectStore();
     this.dialogService
@@ -146,12 +147,7 @@ export abstract class AddressListBase extends BasePage implements OnInit, Search
 
   /** Back to the addresses. */
   backToSelectStore(): void {
-    this.changeViewMode(this.directoryContext.VIEW_MODE_SELECT_DELIVERY_ADDRESS);
-  }
-
-  changeViewMode(view: string): void {
-    this.viewMode = view;
-    this.directoryContextManager.addNav(view);
+    this.viewMode = this.directoryContext.VIEW_MODE_SELECT_DELIVERY_ADDRESS;
   }
 
   protected listLoaded(addresses: DeliveryAddress[]): void {
