@@ -3,8 +3,6 @@ import type { Point } from '../records.ts';
 import { type Place, places } from '../seeds/places/gazetteer.ts';
 import { metresBetween } from './distance.ts';
 
-export type PlaceText = 'building' | 'street' | 'district' | 'region';
-
 const COUNTRIES: Record<string, string> = { HK: 'Hong Kong|香港', PH: 'Philippines|菲律賓' };
 
 /** The half of "Moon Street|月街" for a language; Chinese has several codes. */

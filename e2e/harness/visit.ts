@@ -27,7 +27,7 @@ export interface VisitOptions extends BrowserContextOptions {
 }
 
 /** The origin at which the stand-in serves that programme. Only browsers are sure to find it. */
-export function programmeUrl(url: string, programme: string): string {
+function programmeUrl(url: string, programme: string): string {
   return url.replace(/127\.0\.0\.1|localhost/, `${programme}.localhost`);
 }
 

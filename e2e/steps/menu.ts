@@ -77,7 +77,7 @@ export const noServicePanel = ({ page }: Visit): Locator => page.locator('app-no
 export const timeSelection = ({ page }: Visit): Locator => page.locator('app-time-selection-page');
 
 /** Opens the calendar of the time selection and picks a day of the month. */
-export async function chooseDay(visit: Visit, day: number): Promise<void> {
+async function chooseDay(visit: Visit, day: number): Promise<void> {
   await timeSelection(visit).getByLabel('Date').click();
   const calendar = await openCalendar(visit);
   await calendar.getByText(String(day), { exact: true }).click();

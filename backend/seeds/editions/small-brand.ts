@@ -23,7 +23,7 @@ const SLIDES = [
   { ...WIDE, ratio: 1.62 },
 ];
 
-export const homeOf = ({ id, memberHome, module }: SmallBrand) =>
+const homeOf = ({ id, memberHome, module }: SmallBrand) =>
   memberHome && module === 'standard' ? `/crm/brand/${id}/home` : `/app/home/brand/${id}`;
 
 const storeIdOf = ({ id }: SmallBrand) => id * 10 + 1;
@@ -91,7 +91,7 @@ export function storeOf(brand: SmallBrand): Store {
 }
 
 /** Its own look and home; programme, form, payments and agreements are those of Half Moon. */
-export function initOfBrand(brand: SmallBrand): InitDocument {
+function initOfBrand(brand: SmallBrand): InitDocument {
   const { id, name, colour, accent, tabs = [], sideMenu = [] } = brand;
   const { context } = initDocument;
   const home = homeOf(brand);

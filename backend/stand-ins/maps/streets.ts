@@ -24,7 +24,7 @@ interface Grid {
 }
 
 /** Lays streets around a point, wherever the ground is built on. */
-export function layStreets(
+function layStreets(
   { origin, turn, reach }: Grid,
   isBuilt: (point: Point) => boolean = () => true,
 ): Streets {

@@ -6,7 +6,7 @@ import { globalTessaly } from '../util/tessaly';
 import { StandardCrmModule } from './standard-crm.module';
 
 /** The editions of the member area, by the `module` that the init document's `crm` names. */
-export const MEMBER_EDITIONS = new Map<string | undefined, LazyModuleName>([
+const MEMBER_EDITIONS = new Map<string | undefined, LazyModuleName>([
   ['quilosg', 'quilo-sg-crm'],
   ['dantoro', 'dantoro-crm'],
   ['lunmere', 'lunmere'],

@@ -15,7 +15,7 @@ interface MemberArea {
 }
 
 /** Tried in this order; an entry counts only when its module has a route for the whole address. */
-export const MEMBER_AREAS: MemberArea[] = [
+const MEMBER_AREAS: MemberArea[] = [
   { path: 'welcome', module: 'welcome', requireMember: false },
   { path: 'home', module: 'memberHome', requireMember: true },
   { path: 'inbox', module: 'inbox', requireMember: false },

@@ -62,7 +62,7 @@ export function storeOf(
 }
 
 /** "2024-3-5" of the picked day, "2024-03-05"; null without one. */
-export function getCorrectDateString(day: string | null | undefined): string | null {
+function getCorrectDateString(day: string | null | undefined): string | null {
   return day ? day.split('-').map(Number).join('-') : null;
 }
 

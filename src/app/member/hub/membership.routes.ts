@@ -7,7 +7,7 @@ import { MemberRouteGuard } from '../../shared/member/member-route-guard';
 import { staysWhilePosting } from '../buying/stays-while-posting';
 
 /** Also serves the addresses that only begin like the hub's. */
-export const membershipHubPageProvide: UrlMatcher = (segments) =>
+const membershipHubPageProvide: UrlMatcher = (segments) =>
   segments.length === 1 && segments[0]?.path.startsWith('membershipHub')
     ? { consumed: segments }
     : null;

@@ -21,7 +21,7 @@ export interface DetailFacts extends OfferInput {
 }
 
 /** Only to be used at the till, while dining in. */
-export function rewardDineinOnly(reward: RewardRecord | undefined): boolean {
+function rewardDineinOnly(reward: RewardRecord | undefined): boolean {
   const { modes, channels } = reward?.discount ?? {};
   if (!modes || !channels) return false;
   return modes.every((mode) => mode === 'dinein') && channels.every((one) => one === 'pos');

@@ -64,7 +64,7 @@ export function decideService(store: Store, request: ServiceRequest): ServiceDec
 }
 
 /** Whether a menu period of that time serves the mode. */
-export function checkModeWithinCurrentPeiodMode(store: Store, mode: string, time: number): boolean {
+function checkModeWithinCurrentPeiodMode(store: Store, mode: string, time: number): boolean {
   const serves = ({ modes }: Period) => !modes?.length || servesMode(modes, mode);
   return mode === 'view' || Store.checkTimeWithinPeriods(store, time).some(serves);
 }

@@ -33,7 +33,7 @@ export interface RewardCode {
   expiryDate?: unknown;
 }
 
-export function getQRCode({ qrcode, giftCode }: CodeOwner): string {
+function getQRCode({ qrcode, giftCode }: CodeOwner): string {
   return qrcode || giftCode || '';
 }
 

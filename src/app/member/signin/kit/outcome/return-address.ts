@@ -9,7 +9,7 @@ import { RoutingService } from '../../../../platform/navigation/routing.service'
 const SIGN_IN = /[/:]auth\//;
 
 /** Sign-in never leads back to itself, nor to the page that invites to sign in. */
-export function isWorthReturning(address: string): boolean {
+function isWorthReturning(address: string): boolean {
   return !SIGN_IN.test(address) && !address.includes('welcome');
 }
 

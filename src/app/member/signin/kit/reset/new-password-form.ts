@@ -11,7 +11,7 @@ export type NewPasswordForm = FormGroup<{
 }>;
 
 /** What most back ends ask of a password. */
-export const USUAL_PASSWORD = [Validators.minLength(8), passwordFormatValidator];
+const USUAL_PASSWORD = [Validators.minLength(8), passwordFormatValidator];
 
 export function newPasswordForm(rules: ValidatorFn[] = USUAL_PASSWORD): NewPasswordForm {
   const control = (...checks: ValidatorFn[]) =>

@@ -11,7 +11,7 @@ export function fromPrice(item: Item, singleChildShowVariation: boolean): number
 }
 
 /** Whether a badge stands for no other tier than the given one, or ones. */
-export function coversTiers(tiers: string | readonly string[], badgeTiers?: string[]): boolean {
+function coversTiers(tiers: string | readonly string[], badgeTiers?: string[]): boolean {
   const allowed = [tiers].flat();
   return badgeTiers?.every((tier) => allowed.includes(tier)) ?? false;
 }

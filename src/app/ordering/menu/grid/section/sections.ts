@@ -44,7 +44,7 @@ function headHeight({ desc, images }: Category, { wide, headerHeight = 0 }: Meas
 }
 
 /** The height of a category's tiles and what stands above them. */
-export function categoryHeight(category: Category, measures: Measures): number {
+function categoryHeight(category: Category, measures: Measures): number {
   const tiles = tilesHeight(category, measures);
   return tiles ? tiles + headHeight(category, measures) : 1;
 }

@@ -23,7 +23,7 @@ export interface HostedFields {
   nameOnCard: boolean;
 }
 
-export function sessionScript(config: PaymentConfig, merchantId = config.merchantId): string {
+function sessionScript(config: PaymentConfig, merchantId = config.merchantId): string {
   const host = config.APIHost || BUILD_SETTINGS.mpgsHost;
   return `${host}/form/version/${config.version || '48'}/merchant/${merchantId}/session.js`;
 }
