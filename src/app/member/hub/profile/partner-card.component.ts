@@ -3,8 +3,8 @@ import type { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
 import { PartnerBarComponent } from '../../../shared/member/partner-bar/partner-bar.component';
+import { isWholeNumber, partnerNumber } from '../../../shared/member/partner-bar/partner-number';
 
-const CARD_DIGITS = 15;
 const PAGE = 'crm.membership.preview-profile-page.';
 
 /** The member's card of the partner's programme: linked, or to be linked. */
@@ -30,12 +30,10 @@ export class PartnerCardComponent {
   protected readonly terms = [1, 2, 4, 5].map((number) => `${PAGE}kavrilo-tnc-msg-${number}`);
 
   protected get isComplete(): boolean {
-    return this.control.value?.length === CARD_DIGITS;
+    return isWholeNumber(this.control.value);
   }
 
-  /** Cut as text: as a number it would lose a leading 0. */
   protected onKavriloChange(): void {
-    const digits = this.control.value?.replace(/\D/g, '') ?? '';
-    this.control.setValue(digits.slice(0, CARD_DIGITS));
+    this.control.setValue(partnerNumber(this.control.value ?? ''));
   }
 }

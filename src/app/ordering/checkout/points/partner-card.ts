@@ -12,6 +12,7 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { NavParams } from '../../../platform/navigation/nav-params';
 import { PageQuery } from '../../../platform/navigation/page-query';
+import { partnerNumber } from '../../../shared/member/partner-bar/partner-number';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
 import { DELAYS } from '../../../util/delays';
@@ -19,7 +20,6 @@ import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutState } from '../page/checkout-state';
 import { CHALLENGE_PAGE, returnOf } from './sign-in-window';
 
-export const CARD_DIGITS = 15;
 export const PARTNER_TAB = 1;
 
 const BIND_FAILED = 'byod.components.kavrilo-cart.kavrilo-bind-fail';
@@ -96,9 +96,8 @@ export class PartnerCard implements OnDestroy {
     this.confirm('byod.pages.checkout-page.use-kavrilo-reward-alert', showRewards);
   }
 
-  /** Keeps of the typed text the digits that a card can have. */
   onKavriloChange(typed: string): void {
-    this.kavriloCardNo = typed.replace(/\D/g, '').slice(0, CARD_DIGITS);
+    this.kavriloCardNo = partnerNumber(typed);
   }
 
   /** Links the typed number ("card"), or the one that the partner's sign-in has named. */

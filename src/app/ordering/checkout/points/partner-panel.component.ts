@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { PartnerBarComponent } from '../../../shared/member/partner-bar/partner-bar.component';
+import { isWholeNumber } from '../../../shared/member/partner-bar/partner-number';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CheckoutState } from '../page/checkout-state';
-import { CARD_DIGITS, PartnerCard } from './partner-card';
+import { PartnerCard } from './partner-card';
 
 /** The partner programme's tab: the way to link a card, or the linked card and the way to unlink it. */
 @Component({
@@ -31,7 +32,7 @@ export class PartnerPanelComponent {
   }
 
   protected get isComplete(): boolean {
-    return this.card.kavriloCardNo.length === CARD_DIGITS;
+    return isWholeNumber(this.card.kavriloCardNo);
   }
 
   protected panelExpand(): void {
