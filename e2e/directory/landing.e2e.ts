@@ -1,11 +1,13 @@
 import assert from 'node:assert/strict';
 import { court } from '../../backend/seeds/places/court.ts';
+import { seedOrders } from '../../backend/seeds/orders/orders.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { goToCheckout } from '../steps/checkout.ts';
+import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
-import { dialogButton, focused, textsOf } from '../steps/page.ts';
+import { dialogButton, focused, pageButton, textsOf } from '../steps/page.ts';
 import { openDirectory, searchStores, storeCards, storeNames } from '../steps/stores.ts';
 
 const AT_HARBOUR = {
@@ -95,6 +97,22 @@ journey(
     await cartShows(visit, 0, '$ 0');
   },
 );
+
+journey('a member orders where the last order was, or ahead for a table', async (visit) => {
+  const { page } = visit;
+  seedOrders(visit.backend.world, visit.url);
+  await beSignedIn(visit);
+  await visit.open('/app/directory/brand/1');
+  await page.getByRole('tab', { name: 'Takeaway' }).click();
+  await page.locator('app-member-last-store').getByRole('button').click();
+  await eventually(() => address(visit).path, /^\/order\/store\/\d+\/mode\/takeaway$/);
+
+  await openDirectory(visit);
+  await page.getByRole('tab', { name: 'At the table' }).click();
+  await pageButton(visit, 'Order for later').click();
+  await card(visit, 'Half Moon Star Street').click();
+  await eventually(() => address(visit).path, '/order/store/5/mode/preorder');
+});
 
 journey(
   'without the map’s script, stores are found as ever',

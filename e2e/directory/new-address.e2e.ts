@@ -73,9 +73,15 @@ journey('an address is pinned on the map, and saved once by a double tap', async
   await openMenu(visit, '/order/store/51/mode/takeaway?brandId=1');
   await openDeliveryTab(visit);
   await deliveryTab(visit).getByRole('button', { name: 'Add a new address' }).click();
+  const pinned = page.getByRole('status').filter({ hasText: 'Pinned at' });
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 22.287, longitude: 114.161 });
+  await pageButton(visit, 'Use my position').click();
+  await eventually(() => pinned.innerText(), /7 Man Kwong Street/);
+  await pageButton(visit, 'Clear').click();
+
   await addressSearch(visit).fill('Moon');
   await page.getByRole('option', { name: /Moon Street/ }).click();
-  const pinned = page.getByRole('status').filter({ hasText: 'Pinned at' });
   await eventually(() => pinned.innerText(), /21 Moon Street/);
 
   const restore = pageButton(visit, 'Put it back');

@@ -145,6 +145,30 @@ journey(
   CALM,
 );
 
+journey(
+  'a table’s page leads to what its popup, its dishes and its news are about',
+  async (visit) => {
+    const { page } = visit;
+    const start = '/home/store/5?mode=byod&spot=12&key=K1';
+    const dishOpens = async (dish: string) => {
+      await eventually(() => address(visit).path, '/order/store/5/mode/byod');
+      await page.getByRole('dialog').getByText(dish).first().waitFor();
+    };
+    await visit.open(start);
+    await popup(visit).getByRole('button', { name: 'Folded by hand this morning' }).click();
+    await dishOpens('Pork and chive dumplings');
+
+    await visit.open(start);
+    await pageButton(visit, 'Order now').waitFor();
+    await page.locator('app-news-items').getByText('Lunch by the water').first().click();
+    await page.locator('app-ad-detail-page').getByText('forty seats').waitFor();
+    await dialogButton(visit, 'Back').click();
+    await page.locator('app-featured-items').getByText('Smashed cucumber').click();
+    await dishOpens('Smashed cucumber');
+  },
+  CALM,
+);
+
 journey('the page of the chat opens it', async (visit) => {
   const { page } = visit;
   await visit.open('/home/brand/1/chatbot?default_lang=zh_HK');

@@ -24,6 +24,10 @@ journey(
     await outside.getByRole('heading', { name: 'Forgotten password' }).waitFor();
     await outside.close();
 
+    await form.getByRole('button', { name: 'Become a member' }).click();
+    await page.locator('app-vistrelle-register-page').waitFor();
+    await page.goBack();
+
     await phone.fill('123');
     assert.equal(await signIn.isEnabled(), false);
     await phone.fill('55120101');

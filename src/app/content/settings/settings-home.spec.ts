@@ -3,6 +3,7 @@ import { FakePhone } from '@test/fakes/fake-phone';
 import { type AppOptions, setUpApp, settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import { render } from '@test/render';
+import { of } from 'rxjs';
 import { PLATFORM_PROVIDERS } from '../../platform/platform.providers';
 import { SettingsHomeComponent } from './home/settings-home.component';
 import { findByTrigger } from './parts/about-us';
@@ -38,11 +39,17 @@ it.each([
 
 it('the switch follows the phone’s permission when the app comes back to the front', async () => {
   const phone = new FakePhone().answer('core.checkNotificationPermissions', { display: 'denied' });
-  const { all } = await open({ providers: [phone.provider, PLATFORM_PROVIDERS] });
+  const { all, component } = await open({ providers: [phone.provider, PLATFORM_PROVIDERS] });
   const state = () => all('[role=switch]')[0]?.getAttribute('aria-checked');
   await settle();
   expect(state()).toBe('false');
   phone.answer('core.checkNotificationPermissions', { display: 'granted' });
   phone.emit('appStateChange', { isActive: true });
   await vi.waitFor(() => expect(state()).toBe('true'));
+
+  // Only the phone's own settings change the permission.
+  vi.spyOn(component, 'showConfirm').mockReturnValue(of('confirm'));
+  phone.answer('core.checkNotificationPermissions', { display: 'denied' });
+  all('[role=switch]')[0].click();
+  await vi.waitFor(() => expect(state()).toBe('false'));
 });
