@@ -6,9 +6,13 @@ import { openMemberPage } from '@test/pages/member-page';
 import { render, words } from '@test/render';
 import { members } from '../../../../backend/seeds/members/members';
 import { MemberContext } from '../../core/context/member/member-context';
+import { AlertDialogComponent } from '../../shared/dialogs/alert-dialog.component';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { RewardQrCodeDisplayComponent } from './common/code/reward-qr-code-display.component';
+import { takeReload } from './common/reload-flag';
 import { RedeemTipsComponent } from './common/redeem/redeem-tips.component';
 import { AppRewardDetailPageComponent } from './detail/app-reward-detail-page.component';
+import { RewardDetailPageComponent } from './detail/reward-detail-page.component';
 import { AppRewardPageComponent } from './list/app-reward-page.component';
 
 const [mei] = members;
@@ -33,6 +37,29 @@ it('lists the rewards in the app, and hands a tapped one to its page', async () 
   history.replaceState(TestBed.inject(Location).getState(), '');
   const detail = render(AppRewardDetailPageComponent);
   expect(detail.texts('.words h1, .foot-bar button')).toEqual(['Egg tart', 'Redeem']);
+});
+
+it('outside the app, tells that a reward was taken, and asks the list below to load anew', async () => {
+  vi.stubGlobal('innerWidth', 1280);
+  const reward = { id: 22, cost: 200, name: '$ 20 off' };
+  history.replaceState({ reward, type: 'redeemable' }, '');
+  const { backend, tap } = await openMemberPage(RewardDetailPageComponent, { member: mei });
+  const dialogs = TestBed.inject(DialogService);
+  vi.mocked(dialogs.showAlert).mockRestore();
+  dialogs.setDialogController(TestBed.inject(MatDialog));
+  dialogs.setAlertComponent(AlertDialogComponent);
+  const press = async (name: string) => {
+    const find = () => [...overlay().querySelectorAll('button')].find((one) => words(one) === name);
+    await vi.waitUntil(() => (TestBed.tick(), find()));
+    find()!.click();
+  };
+
+  tap('Redeem');
+  await press('Redeem');
+  await press('OK');
+  await vi.waitUntil(takeReload);
+  expect(backend.requestsTo('redeempoints')).toHaveLength(1);
+  expect(backend.world.ledger.balance(101, 'points')).toBe(1080);
 });
 
 it('shows the brand’s guide in a sheet', async () => {
