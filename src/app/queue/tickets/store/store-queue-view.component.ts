@@ -7,7 +7,7 @@ import { LoadFailedComponent } from '../../../shared/page/load-failed.component'
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { salutationsIn } from '../salutations';
-import { QueueStoreCardComponent } from '../store-card.component';
+import { QueueStoreCardComponent } from '../queue-store-card.component';
 import { QueueCardComponent } from './queue-card.component';
 import type { StoreQueuePageBase } from './store-queue-page-base';
 import { TicketFormComponent } from './ticket-form.component';

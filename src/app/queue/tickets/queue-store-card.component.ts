@@ -41,7 +41,7 @@ import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
       </p>
     </ng-template>
   `,
-  styleUrl: './store-card.component.scss',
+  styleUrl: './queue-store-card.component.scss',
   host: { class: 'page-card' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
