@@ -4,9 +4,17 @@ import { API, settle } from '@test/pages/app';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CateringService } from '../../../engine/menu/catering.service';
+import type { AlertAnswer } from '../../../ui/dialogs/dialog-data';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import type { DialogHandle } from '../../../ui/dialogs/late-dialog';
+import { CanBackFromSecureVerifyGuard } from '../can-back-from-secure-verify.guard';
 import { SecureVerifyPageComponent } from './secure-verify-page.component';
 
-const routes = [{ path: 'verify', component: SecureVerifyPageComponent }, ...ANY_ROUTE];
+const canDeactivate = [CanBackFromSecureVerifyGuard];
+const routes = [
+  { path: 'verify', component: SecureVerifyPageComponent, canDeactivate },
+  ...ANY_ROUTE,
+];
 const ISSUER = 'https://issuer.test/check';
 
 async function openAfterPosting(query = '', state?: object) {
@@ -41,6 +49,24 @@ it('a declined payment leads back, whatever comes after the verdict', async () =
   send('success');
   expect(await routerAtRest()).toBe('/checkout');
   expect(TestBed.inject(OrderContext).completedOrder).toBeFalsy();
+});
+
+it.each([
+  ['agrees', 'confirm', '/checkout'],
+  ['stays', 'cancel', '/verify'],
+  ['is overtaken by the verdict', undefined, '/order/store/5/order/7'],
+] as const)('a guest who steps back is asked, and %s', async (_, reply, end) => {
+  await openAfterPosting('', { url: ISSUER });
+  const question = vi
+    .spyOn(TestBed.inject(DialogService), 'showAlert')
+    .mockImplementation((_title, _message, onAnswer) => {
+      if (reply) queueMicrotask(() => onAnswer?.(reply));
+      return { close: (answer: AlertAnswer) => onAnswer?.(answer) } as DialogHandle;
+    });
+  history.back();
+  await vi.waitFor(() => expect(question).toHaveBeenCalledOnce());
+  if (!reply) send('success');
+  expect(await routerAtRest()).toBe(end);
 });
 
 it.each([
