@@ -2,12 +2,14 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   EventEmitter,
   inject,
   Input,
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { take } from 'rxjs';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import type { Ad } from '../../../../model/store/ad';
 import { EmptyListComponent } from '../../../../shared/page/empty-list.component';
@@ -16,6 +18,7 @@ import { type PageTab, PageTabsComponent } from '../../../../shared/page/tabs/pa
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { DrawnPart } from '../../../../util/page/drawn-part';
+import { laterFrames } from '../../../../util/page/later-frames';
 import type { OfferInput } from '../../common/records';
 import { EShop } from '../e-shop';
 import { RewardLists } from '../reward-lists';
@@ -50,6 +53,7 @@ const TABS: PageTab<Filter>[] = [
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class RewardListViewComponent {
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly context = inject(MemberContext);
   protected readonly lists = inject(RewardLists);
   protected readonly shop = inject(EShop);
@@ -65,6 +69,8 @@ export class RewardListViewComponent {
 
   filterValue: Filter = 'redeemable';
   protected slide = '';
+  /** The cards of the tab that is left go in a task of their own, before the others come. */
+  protected isTurning = false;
   protected readonly drawnCoupons = new DrawnPart(CARDS_PER_FRAME);
   protected readonly drawnRewards = new DrawnPart(CARDS_PER_FRAME);
   protected readonly drawnUsed = new DrawnPart(CARDS_PER_FRAME);
@@ -100,7 +106,12 @@ export class RewardListViewComponent {
   setFilter(value: Filter): void {
     const position = (one: Filter) => TABS.findIndex((tab) => tab.key === one);
     const step = position(value) - position(this.filterValue);
-    if (step) this.slide = step > 0 ? 'from-right' : 'from-left';
+    if (!step) return;
+    this.slide = step > 0 ? 'from-right' : 'from-left';
     this.filterValue = value;
+    this.isTurning = true;
+    laterFrames(this.destroyRef)
+      .pipe(take(1))
+      .subscribe(() => (this.isTurning = false));
   }
 }
