@@ -88,6 +88,12 @@ journey(
     await page.getByRole('dialog').getByRole('button', { name: /^Add/ }).click();
     await cartShows(visit, 1, '$ 58');
 
+    await modeBar(visit).locator('.court-store').getByRole('button').click();
+    await dialogButton(visit, 'Other ways to order, and stall details').click();
+    await page.getByRole('button', { name: 'Continue ordering' }).click();
+    await eventually(() => page.getByRole('dialog').count(), 0);
+    await cartShows(visit, 1, '$ 58');
+
     await modeBar(visit).getByRole('button', { name: 'Takeaway' }).click();
     await page.getByRole('tab', { name: 'Dine-in' }).click();
     await page.locator('app-store-grid-card').getByText('Little Oven').click();
