@@ -68,7 +68,7 @@ describe('BasePage', () => {
       globalContext().userLang,
     ];
     expect(new Set(languages)).toEqual(new Set(['zh-cn']));
-    expect([document.documentElement.lang, page.getISOLangCode()]).toEqual(['zh-Hans', 'zh-Hans']);
+    expect(document.documentElement.lang).toBe('zh-Hans');
   });
 
   it('reads texts, ids and pictures of records', async () => {

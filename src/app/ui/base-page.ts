@@ -71,10 +71,6 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
     console.log('you need to implment onRefreshUI');
   }
 
-  startTimer(interval: number): void {
-    this.refreshTimer.start(interval);
-  }
-
   stopTimer(): void {
     this.refreshTimer.stop();
   }

@@ -14,7 +14,7 @@ import { AnalyticsService } from '../platform/tracking/analytics.service';
 import { MethodPipe } from '../util/caching/method-pipe';
 import { DELAYS } from '../util/delays';
 import { hasImage, type Pictured } from '../util/has-image';
-import { isoLanguage, localized } from '../util/localized';
+import { localized } from '../util/localized';
 import { TimeService } from '../util/time/time.service';
 import { DialogService } from './dialogs/dialog.service';
 
@@ -45,11 +45,6 @@ export abstract class BaseComponent {
   /** One step back in the browser's history. */
   back(): void {
     this.routerLoc.back();
-  }
-
-  /** Tells a hosting page, if there is one, that we are busy. */
-  setBusy(busy: boolean): void {
-    this.context.app?.setBusy?.(busy);
   }
 
   getImage(record: Pictured | null | undefined, key: string): string | null {
@@ -83,11 +78,6 @@ export abstract class BaseComponent {
     language = this.context.contentLang,
   ): string {
     return localized(record, language?.includes('en') ? null : language, field);
-  }
-
-  /** The user's language as browsers and outside services name it. */
-  getISOLangCode(): string {
-    return isoLanguage(this.context.userLang || 'en');
   }
 
   /** Whether a configured element name asks for `wanted`. Unless strict, the general names do. */

@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { ApiRequest } from '../core/backend/api-request';
 import { ConfigService } from '../core/backend/profile/config.service';
@@ -8,6 +7,5 @@ import { MainContext } from '../core/context/main-context';
 export abstract class BaseService {
   readonly context = inject(MainContext);
   readonly configs = inject(ConfigService);
-  readonly http = inject(HttpClient);
   readonly aq = new ApiRequest(inject(Injector));
 }

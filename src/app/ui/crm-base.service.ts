@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import { ApiRequest } from '../core/backend/api-request';
 import { ConfigService } from '../core/backend/profile/config.service';
@@ -9,7 +8,6 @@ import { MemberContext } from '../core/context/member/member-context';
 export abstract class CrmBaseService {
   readonly context = inject(MemberContext);
   readonly configs = inject(ConfigService);
-  readonly http = inject(HttpClient);
   readonly systemConfigService = inject(SystemConfigService);
   readonly aq = new ApiRequest(inject(Injector));
 }

@@ -46,9 +46,8 @@ export const BUILD_SETTINGS = {
   orderingDomains: ['tessaly.example'],
   /** The PayMe wallet app: its URL scheme on iOS, its package name on Android. */
   payMeApp: { ios: 'hsbcpaymepay://', android: 'hk.com.hsbc.paymefromhsbc' },
-  /** The map service's browser script, and its endpoint that names the street at a position. */
+  /** The map service's browser script. */
   mapsScript: '/stand-ins/maps.js',
-  geocodingUrl: '/stand-ins/geocode.json',
   // Sign-in
   /** The invisible captcha: its browser script and its keys, of 40 characters each. */
   captchaScript: '/stand-ins/recaptcha.js',

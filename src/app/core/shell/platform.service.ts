@@ -10,7 +10,6 @@ declare global {
   interface Window {
     /** Set by the brand app before the page loads in its ordering browser. */
     isSDK?: boolean | number | string;
-    isUniversalApp?: boolean | number | string;
   }
 }
 
@@ -74,10 +73,6 @@ export class PlatformService {
   /** Whether the page runs inside the brand app's ordering browser. */
   static isSDK(): boolean {
     return Number(window.isSDK) === 1;
-  }
-
-  static isUniversalApp(): boolean {
-    return Number(window.isUniversalApp) === 1;
   }
 
   // The screen
@@ -152,10 +147,6 @@ export class PlatformService {
 
   isSDK(): boolean {
     return PlatformService.isSDK();
-  }
-
-  isUniversalApp(): boolean {
-    return PlatformService.isUniversalApp();
   }
 
   /** Whether the page runs inside a wallet's mini program. */

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { LazyLoadService } from './lazy-load.service';
 import { LazyService, type ServiceRoles } from './lazy.service';
@@ -23,14 +22,6 @@ export class HomeService {
   dialogService?: ServiceRoles['DialogService'];
   // By `lazyloadCourt`
   directoryService?: ServiceRoles['DirectoryService'];
-
-  getLocale(): string | null {
-    return LocalStorageService.getLocal<string>('locale');
-  }
-
-  setLocale(locale: string): void {
-    LocalStorageService.setLocal('locale', locale);
-  }
 
   /** Loads the ordering module. There is no call back when it cannot be loaded. */
   lazyload(callback?: (home: HomeService) => void): void {

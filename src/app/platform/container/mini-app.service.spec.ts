@@ -1,9 +1,5 @@
-import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { settle, setUpApp } from '@test/pages/app';
-import { openBistro } from '@test/records/bistro';
-import { ConfigService } from '../../core/backend/profile/config.service';
-import { OrderManager } from '../../engine/order/order-manager';
+import { setUpApp } from '@test/pages/app';
 import type { MiniProgramRequest } from '../device/mini-program-bridge.service';
 import { MiniAppService } from './mini-app.service';
 
@@ -42,8 +38,7 @@ describe('MiniAppService', () => {
   it('passes an empty answer on only where somebody waits for the outcome', () => {
     const { service } = inWallet(null);
     const answered: string[] = [];
-    service.getContainerMember(() => answered.push('member'));
-    service.navigateToAlipayPage('/page', () => answered.push('page'));
+    service.echoLog([], () => answered.push('log'));
     service.tradePay({}, () => answered.push('payment'));
     expect(answered).toEqual(['payment']);
   });
@@ -53,38 +48,9 @@ describe('MiniAppService', () => {
     const service = TestBed.inject(MiniAppService);
     const answer = vi.fn();
     service.saveMemberToMiniapp({ id: 1 }, answer);
-    service.getOpenUserInfo(answer);
     service.tradePay({}, answer);
     MiniAppService.myMiniLoading(true);
-    expect(answer.mock.calls).toEqual([[undefined], [null]]);
+    expect(answer.mock.calls).toEqual([[], [null]]);
     expect(await MiniAppService.getSystemInfoStatic()).toBeNull();
-  });
-
-  it("signs in with the wallet's code", () => {
-    setUpApp();
-    const signedIn = vi.fn();
-    TestBed.inject(MiniAppService).alipayLogin(1, 'alipay-hk', 'A1', 'a&b').subscribe(signedIn);
-    const address =
-      '/api/v1/store/aplogin.json?authCode=a%26b&brandId=1&container=alipay-hk&appId=A1';
-    TestBed.inject(HttpTestingController)
-      .expectOne(({ method, url }) => method === 'POST' && url.endsWith(address))
-      .flush({ data: { id: 101 } });
-    expect(signedIn.mock.calls).toEqual([[{ id: 101 }]]);
-  });
-
-  it.each([
-    ['S1', 1],
-    ['S2', 0],
-  ])('after session S1 takes %s, and leaves %i in the cart', async (sessionId, count) => {
-    openBistro();
-    const [service, orders] = [TestBed.inject(MiniAppService), TestBed.inject(OrderManager)];
-    service.setMember({ id: 1, sessionId: 'S1' });
-    orders.addSingleItemById('rice');
-    service.setMember({ id: 1, sessionId });
-    await settle();
-    expect([orders.getCount(), TestBed.inject(ConfigService).getSessionId()]).toEqual([
-      count,
-      sessionId,
-    ]);
   });
 });

@@ -8,13 +8,9 @@ const TESTS = [
   'isWeChat',
   'isAlipay',
   'isAlipayHK',
-  'isAlipayCN',
   'isAliMiniApp',
   'isFacebook',
-  'isInApp',
-  'isSupportGooglePay',
   'isAndroid',
-  'isIos',
   'isPc',
 ] as const;
 
@@ -25,13 +21,12 @@ function browserOf(userAgent: string, platform = ''): BrowserService {
 
 describe('BrowserService', () => {
   it.each([
-    [`${IPHONE} MicroMessenger/8`, 'iPhone', ['isWeChat', 'isIos']],
-    [`${IPHONE} AlipayClientHK/5`, 'iPhone', ['isAlipay', 'isAlipayHK', 'isIos']],
-    ['AlipayClient/10 MiniProgram', '', ['isAlipay', 'isAlipayCN', 'isAliMiniApp']],
+    [`${IPHONE} MicroMessenger/8`, 'iPhone', ['isWeChat']],
+    [`${IPHONE} AlipayClientHK/5`, 'iPhone', ['isAlipay', 'isAlipayHK']],
+    ['AlipayClient/10 MiniProgram', '', ['isAlipay', 'isAliMiniApp']],
     ['AlipayConnect fban GVLAPP', '', ['isAliMiniApp']],
-    ['FBAV/1 gvlapp', '', ['isFacebook', 'isInApp']],
+    ['FBAV/1 gvlapp', '', ['isFacebook']],
     [chrome(60), 'Linux armv8l', ['isAndroid']],
-    [chrome(61), 'Linux armv8l', ['isSupportGooglePay', 'isAndroid']],
     [chrome(60, 'X11; Linux x86_64'), 'Linux x86_64', []],
     [chrome(60, 'X11; Linux x86_64'), 'MacIntel', ['isPc']],
     [chrome(60, 'X11; FreeBSD'), 'X11', ['isPc']],
@@ -44,16 +39,6 @@ describe('BrowserService', () => {
     expect(browserOf('micromessenger FBAV').name).toBe('WeChat');
     vi.stubGlobal('__wxjs_environment', 'miniprogram');
     const browser = browserOf('micromessenger');
-    expect([browser.isWeChatHK(), browser.isWeChatMiniProgramWebview()]).toEqual([false, true]);
-  });
-
-  it.each([
-    ['Mozilla/4.0 (compatible; MSIE 8.0; Windows NT 6.1)', false, false],
-    ['Mozilla/5.0 (Windows NT 10.0; Trident/7.0; rv:11.0) like Gecko', true, false],
-    [`${chrome(51, 'Windows NT 10.0')} Edge/14.14393`, true, false],
-    [chrome(5), true, true],
-  ])('%s is supported: %s, and fast: %s', (userAgent, supported, fast) => {
-    const browser = browserOf(userAgent);
-    expect([browser.isSupported(), browser.isFastNgSupported()]).toEqual([supported, fast]);
+    expect([browser.isWeChat(), browser.isWeChatMiniProgramWebview()]).toEqual([false, true]);
   });
 });

@@ -9,8 +9,6 @@ declare global {
     ApplePaySession?: { canMakePaymentsWithActiveCard?: unknown };
   }
 }
-
-const IOS = /\(i[^;]+;( U;)? CPU.+Mac OS X/;
 const ALI_MINI_APP = /miniprogram|alipayconnect|alipayide/i;
 const ALIPAY = /alipayclient/i;
 
@@ -27,7 +25,6 @@ export class BrowserService {
   readonly name = this.getBrowserName();
   readonly version = this.browser.getBrowserVersion();
   readonly mobile = this.browser.getPlatformType() === 'mobile';
-  readonly tablet = this.browser.getPlatformType() === 'tablet';
   readonly android = this.browser.getOSName() === 'Android';
   readonly ios = this.browser.getOSName() === 'iOS';
 
@@ -71,10 +68,6 @@ export class BrowserService {
     return isWeChat(this.userAgent);
   }
 
-  isWeChatHK(): boolean {
-    return this.isWeChat();
-  }
-
   isWeChatMiniProgramWebview(): boolean {
     return isWeChatMiniProgram();
   }
@@ -85,10 +78,6 @@ export class BrowserService {
 
   isAlipayHK(): boolean {
     return /alipayclienthk/i.test(this.userAgent);
-  }
-
-  isAlipayCN(): boolean {
-    return this.isAlipay() && !this.isAlipayHK();
   }
 
   isAliMiniApp(): boolean {
@@ -104,18 +93,6 @@ export class BrowserService {
     return this.userAgent.includes('gvlapp');
   }
 
-  isInApp(): boolean {
-    return this.isGVLApp();
-  }
-
-  isChrome(): boolean {
-    return this.browser.getBrowserName() === 'Chrome';
-  }
-
-  isSupportGooglePay(): boolean {
-    return this.isChrome() && parseFloat(this.version ?? '') >= 61;
-  }
-
   isSupportNativeGooglePay(): object | undefined {
     return BrowserService.isSupportNativeGooglePay();
   }
@@ -124,32 +101,10 @@ export class BrowserService {
     return /Android|Adr/.test(this.userAgent);
   }
 
-  isIos(): boolean {
-    return IOS.test(this.userAgent);
-  }
-
   /** Windows, a Mac, or a Unix whose user agent could not be a phone's. */
   isPc(): boolean {
     const { platform } = navigator;
     if (/^(Win|Mac)/.test(platform)) return true;
     return /^(X11$|Linux)/.test(platform) && !/Android|Linux/.test(this.userAgent);
-  }
-
-  isNgSupported(): boolean {
-    return this.isAtLeast({ 'Internet Explorer': 9, 'Microsoft Edge': 13 });
-  }
-
-  isFastNgSupported(): boolean {
-    return this.isAtLeast({ 'Internet Explorer': 100, 'Microsoft Edge': 15 });
-  }
-
-  isSupported(): boolean {
-    return this.isNgSupported();
-  }
-
-  /** Browsers that the table does not name pass. */
-  private isAtLeast(versions: Record<string, number | undefined>): boolean {
-    const least = versions[this.browser.getBrowserName()];
-    return least === undefined || parseFloat(this.version ?? '') >= least;
   }
 }

@@ -8,7 +8,7 @@ import { ShellBridge } from '../../core/shell/shell-bridge';
 import { DELAYS } from '../../util/delays';
 import { wait } from '../../util/time/wait';
 import { BrazeService } from '../tracking/braze.service';
-import type { PushCallback, PushNotifications } from './notification.service';
+import type { PushNotifications } from './notification.service';
 
 /** Push notifications of the phone app: permission, the device's token and the brand's topics. */
 @Injectable({ providedIn: 'root' })
@@ -28,8 +28,6 @@ export class NativeNotificationService implements PushNotifications {
   // no topic service to subscribe at, and no push event reaches the page.
   readonly subscribeTopic: PushNotifications['subscribeTopic'] = () => undefined;
   readonly register: PushNotifications['register'] = () => undefined;
-  readonly openNotification: (onOpen?: PushCallback, onAction?: PushCallback) => void = () =>
-    undefined;
 
   constructor() {
     void this.loadAppInfo();

@@ -3,7 +3,7 @@ import { ConfigService } from '../../core/backend/profile/config.service';
 import { injectLater } from '../../core/inject-later';
 import { SentryService } from '../tracking/sentry.service';
 import { isDebugConsoleLeftover } from './debug/console-leftover';
-import { excludedErrors, isExcludedError } from './excluded-errors';
+import { isExcludedError } from './excluded-errors';
 import { type ErrorRecord, toErrorRecord } from './typed-error';
 
 /** How many distinct errors are remembered, so that a page left open does not grow without end. */
@@ -14,10 +14,6 @@ const REMEMBERED_ERRORS = 500;
 export class GlobalErrorHandler implements ErrorHandler {
   /** The texts of the errors reported in this run. */
   static lastErrors: string[] = [];
-
-  static get excludeErrors(): string[] {
-    return excludedErrors();
-  }
 
   // The framework makes its error handler before any other service.
   private readonly configService = injectLater(ConfigService);

@@ -15,16 +15,15 @@ async function memberArea(members: Partial<MemberContext> = {}): Promise<CrmRout
 describe('CrmRoutingService', () => {
   // prettier-ignore
   it.each<[string, Partial<MemberContext>, (routing: CrmRoutingService) => void]>([
-    ['/a(modal:crm/brand/3/ewallet/details)', {}, (r) => r.goEwallet()],
-    ['/a(modal:crm/group/9/ewallet/details)', { brandId: null }, (r) => r.goEwallet()],
-    ['/a', { groupId: undefined }, (r) => r.goEwallet()],
+    ['/a(modal:crm/brand/3/ewallet/top-up)', {}, (r) => r.goEwalletTopUpPage()],
+    ['/a(modal:crm/group/9/ewallet/top-up)', { brandId: null }, (r) => r.goEwalletTopUpPage()],
+    ['/a', { groupId: undefined }, (r) => r.goEwalletTopUpPage()],
     ['/a(modal:crm/brand/3/membership/edit)?back=true', {}, (r) => r.goEditProfile()],
     ['/a(modal:auth/login/group/9/register)', { brandId: null }, (r) => r.goRegister()],
     ['/crm/brand/3/payment/status/failed', {}, (r) => r.goPaymentResult('faild')],
     ['/a', {}, (r) => r.goPaymentResult('failed')],
-    ['/crm/brand/3/inbox/news/4', {}, (r) => r.goInboxItem(4, 'news')],
     ['/order/brand/3/order-history?locale=en&fromCrm=true&isIsolate=true', { userLang: 'en' },
-      (r) => r.goInboxItem(4, 'order')],
+      (r) => r.goByodHistoryPage()],
     ['/crm/brand/3/ordering/history', { app: { externalService: { isNative: () => true } } },
       (r) => r.goByodHistoryPage()],
     ['/crm/brand/3/ordering/dinein', {}, (r) => r.goOrderDinein()],

@@ -84,10 +84,6 @@ export class CrmRoutingService {
     this.openOwnersDialog('news', {}, { queryParams });
   }
 
-  goEwallet(input: object = {}, queryParams: Params = {}): void {
-    this.openOwnersDialog('ewallet/details', input, { queryParams });
-  }
-
   goEwalletTopUpPage(input: object = {}, queryParams: Params = {}): void {
     this.openOwnersDialog('ewallet/top-up', input, { queryParams });
   }
@@ -210,11 +206,6 @@ export class CrmRoutingService {
 
   goInbox(): void {
     this.openPage('inbox', { width: '900px', height: '650px' });
-  }
-
-  goInboxItem(id: Id, type: string): void {
-    if (type === 'order') this.goByodHistoryPage();
-    else this.openPage(`inbox/${type}/${id}`);
   }
 
   /** The order history: the member area's own in a native host, else that of the ordering pages. */

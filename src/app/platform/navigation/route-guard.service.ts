@@ -1,11 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  Router,
-  type ActivatedRouteSnapshot,
-  type GuardResult,
-  type MaybeAsync,
-  type RouterStateSnapshot,
-} from '@angular/router';
+import { Router, type ActivatedRouteSnapshot, type RouterStateSnapshot } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { decodeAddress, hasOutletPart, primaryPathOf, withoutParam } from './address';
 import { RoutingService } from './routing.service';
@@ -53,11 +47,6 @@ export class RouteGuardService {
     if (data.home && this.firstEntry) this.saveHome(url);
     this.firstEntry = false;
     return true;
-  }
-
-  /** Asks the page, when it has an opinion. */
-  canDeactivate(page: { canDeactivate?(): MaybeAsync<GuardResult> }): MaybeAsync<GuardResult> {
-    return page?.canDeactivate ? page.canDeactivate() : true;
   }
 
   isAux(address: string): boolean {

@@ -22,7 +22,6 @@ import {
   DEFAULT_APP_NAME,
   documentOfAddress,
   type DocumentReference,
-  findParam,
 } from './document-address';
 import {
   LIVE_DOCUMENTS,
@@ -103,7 +102,7 @@ export class FirestoreService {
     if (!record?.statusUrl) return;
     this.app = this.getFirebaseApp(record.statusUrl);
     this.authListener?.unsubscribe();
-    this.authWithAnon(this.app, done);
+    this.authListener = this.watch(this.app, signedInUser).pipe(ignoreFailure()).subscribe(done);
   }
 
   getFirebaseApp(address: string): LiveApp {
@@ -120,42 +119,6 @@ export class FirestoreService {
       document: (path) => this.watch(app, (client) => client.document(path)),
       query: (...condition) => this.watch(app, (client) => client.query(...condition)),
     };
-  }
-
-  findParam(segments: readonly string[], name: string): string | null {
-    return findParam(segments, name);
-  }
-
-  // Signing in
-
-  authToken(token: string, force: boolean, done: AuthCallback): void {
-    this.init();
-    this.authWithToken(this.app, token, force, done);
-  }
-
-  authWithAnon(app: LiveApp | undefined, done: AuthCallback): void {
-    this.authWithToken(app, undefined, false, done);
-  }
-
-  /** With `force`, signs in even when somebody is signed in already. Failures are ignored. */
-  authWithToken(
-    app: LiveApp | undefined,
-    token: string | undefined,
-    force: boolean,
-    done: AuthCallback,
-  ): void {
-    const answers = (client: LiveClient) =>
-      client.user().pipe(
-        mergeMap((user) => {
-          if (user && !force) return [user];
-          force = false;
-          return from(client.signIn(token)).pipe(
-            map(() => undefined),
-            ignoreFailure(),
-          );
-        }),
-      );
-    this.authListener = this.watch(app, answers).pipe(ignoreFailure()).subscribe(done);
   }
 
   // Listening
@@ -256,6 +219,16 @@ export class FirestoreService {
     client.catch(() => this.clients.delete(app));
     return client;
   }
+}
+
+/** Signs in whenever nobody is signed in. */
+function signedInUser(client: LiveClient): Observable<LiveUser | undefined> {
+  const signIn = () =>
+    from(client.signIn()).pipe(
+      map(() => undefined),
+      ignoreFailure(),
+    );
+  return client.user().pipe(mergeMap((user) => (user ? [user] : signIn())));
 }
 
 function ignoreFailure<T>() {

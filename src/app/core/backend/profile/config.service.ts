@@ -25,7 +25,6 @@ export class ConfigService {
   /** Follows the bus; ask `getSessionId`, which knows the stored session too. */
   sessionId: string | null = null;
   readonly loaded = this.resources.loaded;
-  readonly loadedElement = this.resources.loadedElement;
 
   constructor() {
     inject(SubscribeService).bind(this, ['sessionId']);

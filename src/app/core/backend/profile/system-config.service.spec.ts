@@ -23,15 +23,11 @@ describe('SystemConfigService', () => {
   it('follows the switches of a document that comes after it was made', () => {
     setUpApp({ started: false });
     const service = TestBed.inject(SystemConfigService);
-    const flags = () => [
-      service.crmShowCouponId,
-      service.crmInitLoginType,
-      service.crmMaxFetchStore,
-    ];
-    expect(flags()).toEqual([false, 'email', 10]);
+    const flags = () => [service.crmShowCouponId, service.crmMaxFetchStore];
+    expect(flags()).toEqual([false, 10]);
 
-    const crm = { showCouponId: true, initLoginType: 'phone', maxFetchStore: 0 };
+    const crm = { showCouponId: true, maxFetchStore: 0 };
     publishDocument({ settings: { crm } });
-    expect(flags()).toEqual([true, 'phone', 10]);
+    expect(flags()).toEqual([true, 10]);
   });
 });

@@ -7,49 +7,31 @@ import { ApiRequest } from '../api-request';
 
 type ConfigCallback = (config: ContextConfig) => void;
 
-/** Where the service keeps each kind of configuration, and the id that it was fetched for. */
-const KINDS = {
-  brandId: { config: 'systemBrandConfig', id: 'configBrandId' },
-  storeId: { config: 'systemConfig', id: 'configStoreId' },
-  courtId: { config: 'systemCourtConfig', id: 'configCourtId' },
-} as const;
-
-/** The system configuration of a brand, store or food court, and the loyalty display switches. */
+/** The system configuration of a brand, and the loyalty display switches. */
 @Injectable({ providedIn: 'root' })
 export class SystemConfigService {
   private readonly context = inject(MainContext);
   private readonly aq = new ApiRequest(inject(Injector));
 
-  /** The store's. */
-  systemConfig: ContextConfig = {};
-  systemBrandConfig: ContextConfig = this.context.config ?? {};
-  systemCourtConfig: ContextConfig = {};
-  configStoreId?: Id;
-  configBrandId?: Id;
-  configCourtId?: Id;
+  private brandConfig: ContextConfig = this.context.config ?? {};
+  /** The brand whose configuration was fetched last. */
+  private brandId?: Id;
 
+  /** Answers the kept configuration, else fetches it. A failure answers an empty one. */
   getSystemBrandConfig(brandId: Id | null | undefined, callback: ConfigCallback): void {
-    this.getConfig('brandId', brandId, callback, { ts: Date.now() });
-  }
-
-  getSystemStoreConfig(storeId: Id | null | undefined, callback: ConfigCallback): void {
-    this.getConfig('storeId', storeId, callback);
-  }
-
-  getSystemCourtConfig(courtId: Id | null | undefined, callback: ConfigCallback): void {
-    this.getConfig('courtId', courtId, callback);
-  }
-
-  get systemConfigIsEmpty(): boolean {
-    return isEmpty(this.systemConfig);
-  }
-
-  get systemBrandConfigIsEmpty(): boolean {
-    return isEmpty(this.systemBrandConfig);
-  }
-
-  get systemCourtConfigIsEmpty(): boolean {
-    return isEmpty(this.systemCourtConfig);
+    if (!brandId) return;
+    const isKept = Object.keys(this.brandConfig).length > 0 && sameId(this.brandId, brandId);
+    if (isKept) return callback(this.brandConfig);
+    this.aq.url = '/api/v1/store/config.json';
+    this.aq.params = { type: 'app', brandId, ts: Date.now() };
+    this.aq.getJson<ApiAnswer<ContextConfig> | null>().subscribe({
+      next: (answer) => {
+        this.brandId = brandId;
+        this.brandConfig = answer?.data ?? {};
+        callback(this.brandConfig);
+      },
+      error: () => callback({}),
+    });
   }
 
   /** Read at each use: this service is older than the first init document. */
@@ -57,24 +39,8 @@ export class SystemConfigService {
     return this.context.config?.data?.crm ?? {};
   }
 
-  get crmInitLoginType(): string {
-    return String(this.systemCrmConfig['initLoginType'] || 'email');
-  }
-
   get crmMaxFetchStore(): number {
     return Number(this.systemCrmConfig['maxFetchStore']) || 10;
-  }
-
-  get crmHideRedemption(): boolean {
-    return !!this.systemCrmConfig['hideRedemption'];
-  }
-
-  get crmHideTransaction(): boolean {
-    return !!this.systemCrmConfig['hideTransaction'];
-  }
-
-  get crmHideExpiryDate(): boolean {
-    return !!this.systemCrmConfig['hideExpiryDate'];
   }
 
   get crmHideUseInMobileBtn(): boolean {
@@ -91,14 +57,6 @@ export class SystemConfigService {
 
   get crmHideStoresBeforeSelectFilter(): boolean {
     return !!this.systemCrmConfig['hideStoresBeforeSelectFilter'];
-  }
-
-  get crmHideLoginTabbar(): boolean {
-    return !!this.systemCrmConfig['hideLoginTabbar'];
-  }
-
-  get crmStoreListTwoStepsFiltering(): boolean {
-    return !!this.systemCrmConfig['storeListTwoStepsFiltering'];
   }
 
   get crmHomePageSmallBtnMode(): boolean {
@@ -121,47 +79,7 @@ export class SystemConfigService {
     return !!this.systemCrmConfig['showScanButton'];
   }
 
-  get crmHideOrderingInCrm(): boolean {
-    return !!this.systemCrmConfig['hideOrderingInCrm'];
-  }
-
-  get crmSkipByodSplashPage(): boolean {
-    return !!this.systemCrmConfig['skipByodSplashPage'];
-  }
-
   get crmTransactionHistoryShowYear(): boolean {
     return !!this.systemCrmConfig['transactionHistoryShowYear'];
   }
-
-  get crmInputPageUsePrimaryColorBackground(): boolean {
-    return !!this.systemCrmConfig['inputPageUsePrimaryColorBackground'];
-  }
-
-  /** Answers the kept configuration, else fetches it. A failure answers an empty one. */
-  private getConfig(
-    kind: keyof typeof KINDS,
-    id: Id | null | undefined,
-    callback: ConfigCallback,
-    moreParams: object = {},
-  ): void {
-    if (!id) return;
-    const kept = KINDS[kind];
-    if (!isEmpty(this[kept.config]) && sameId(this[kept.id], id)) {
-      return callback(this[kept.config]);
-    }
-    this.aq.url = '/api/v1/store/config.json';
-    this.aq.params = { type: 'app', [kind]: id, ...moreParams };
-    this.aq.getJson<ApiAnswer<ContextConfig> | null>().subscribe({
-      next: (answer) => {
-        this[kept.id] = id;
-        this[kept.config] = answer?.data ?? {};
-        callback(this[kept.config]);
-      },
-      error: () => callback({}),
-    });
-  }
-}
-
-function isEmpty(record: object): boolean {
-  return Object.keys(record).length === 0;
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '@test/fakes/fake-phone';
+import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { LocationService } from './location.service';
 import { NativeLocationService } from './native-location.service';
 
@@ -24,7 +25,7 @@ describe('the location role', () => {
     const phone = new FakePhone().answer('geolocation.getCurrentPosition', measured);
     const location = locationOn(phone);
     expect(await new Promise((done) => location.getGps(done))).toEqual(expected);
-    expect(location.getLast()).toEqual(expected);
+    expect(LocalStorageService.getLocal('lastGps')).toEqual(expected);
   });
 
   it('does not ask in a browser without geolocation', () => {
@@ -33,21 +34,5 @@ describe('the location role', () => {
     locationOn(phone).getGps(callback);
     expect(callback).toHaveBeenCalledWith(null);
     expect(phone.calls).toEqual([]);
-  });
-
-  it.each([
-    ['OK', ['political', 'street_number', 'route'], 'route'],
-    ['OK', ['political', 'street_number'], 'street_number'],
-    ['OK', ['postal_code'], null],
-    ['REQUEST_DENIED', ['route'], null],
-  ])('with status %s names a place of %j by its %s', async (status, types, expected) => {
-    const address_components = types.map((type) => ({ types: [type], long_name: type }));
-    const fetch = vi.fn(async () => Response.json({ status, results: [{ address_components }] }));
-    vi.stubGlobal('fetch', fetch);
-    const context = { gmapKey: 'K', userLang: 'zh' };
-    expect(await locationOn(new FakePhone()).reverseGeocode(22.3, 114.1, context)).toBe(expected);
-    expect(fetch).toHaveBeenCalledWith(
-      expect.stringContaining('?latlng=22.3%2C114.1&key=K&language=zh'),
-    );
   });
 });

@@ -3,7 +3,6 @@ import type { PermissionStatus } from '@capacitor/geolocation';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { DELAYS } from '../../../util/delays';
-import { type GeocodingContext, reverseGeocode } from './reverse-geocode';
 
 /** A measured position. */
 export interface GpsPosition {
@@ -36,11 +35,6 @@ export class LocationService {
     void this.measure().then((position) => this.zone.run(() => callback(position)));
   }
 
-  /** The position that was measured last, perhaps in an earlier run. */
-  getLast(): GpsPosition | null {
-    return LocalStorageService.getLocal<GpsPosition>('lastGps');
-  }
-
   setDefaultLoc(country?: string | null): void {
     this.CURRENT_LOC = country === 'MO' ? this.MACAO_LOC : this.HK_LOC;
   }
@@ -55,15 +49,6 @@ export class LocationService {
 
   checkPermissions(): Promise<PermissionStatus> {
     return this.shell.geolocation.checkPermissions();
-  }
-
-  /** The name of the street or place at a position, or null. Never rejects. */
-  reverseGeocode(
-    latitude: number | null | undefined,
-    longitude: number | null | undefined,
-    context: GeocodingContext | null | undefined,
-  ): Promise<string | null> {
-    return reverseGeocode(latitude, longitude, context);
   }
 
   protected canMeasure(): boolean {

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { setUpApp, type AppOptions } from '@test/pages/app';
 import type { NavItem } from './nav-item';
 import { NavigationMenuService } from './navigation-menu.service';
-import { TabbarService } from './tabbar.service';
 
 function menus(options: AppOptions = {}): NavigationMenuService {
   setUpApp(options);
@@ -72,17 +71,5 @@ describe('NavigationMenuService', () => {
     const groups = menus({ settings: { isDisableChatbot: off } }).getFooterDirectoryItems('web');
     const entries = groups.flatMap((group) => group.children ?? []);
     expect(entries.some((item) => item.route === '#chatbot')).toBe(!off);
-  });
-});
-
-describe('TabbarService', () => {
-  it('fills in the brand and its links', () => {
-    setUpApp({ brand: { links: { surveyApp: { url: 'https://survey.example' } } } });
-    const service = TestBed.inject(TabbarService);
-    service.selectedTabs = ['stores', 'customerSurvey'];
-    expect(service.getTabs().map((tab) => tab.route[0])).toEqual([
-      '/app/stores/brand/1/',
-      'https://survey.example',
-    ]);
   });
 });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import type { ConfigData } from '../../../core/context/init/context-config';
 import { PlatformService } from '../../../core/shell/platform.service';
-import { addressParam, paramsToObject } from '../address';
+import { addressParam } from '../address';
 import { defaultNavConfig } from './default-nav-config';
 import type { NavItem, NavRole } from './nav-item';
 
@@ -124,10 +124,6 @@ export class NavigationMenuService {
   /** The query value of that name, else the path segment that follows the name. */
   getNavParams(address: string, name: string): string | null {
     return addressParam(address, name);
-  }
-
-  paramsToObject(address = ''): Record<string, string> {
-    return paramsToObject(address);
   }
 
   /** A member of the brand's configuration data. */
