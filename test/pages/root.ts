@@ -7,6 +7,7 @@ import { RoutingService } from '../../src/app/platform/navigation/routing.servic
 import { EmptyComponent } from '../../src/app/root/empty.component';
 import { BottomFrameComponent } from '../../src/app/root/outlets/bottom-frame.component';
 import { ModalFrameComponent } from '../../src/app/root/outlets/modal-frame.component';
+import { PhoneApp } from '../../src/app/root/phone/phone-app';
 import { RootComponent } from '../../src/app/root/root.component';
 import { ContextSplashPageComponent } from '../../src/app/root/splash/context-splash-page.component';
 import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
@@ -70,6 +71,7 @@ export async function createRoot(options: RootOptions = {}) {
   TestBed.inject(Location).replaceState(options.address ?? '/');
   const fixture = TestBed.createComponent(RootComponent);
   await dialogs.prepare();
+  await vi.dynamicImportSettled();
   await pass();
 
   const requestTo = (path: string) => http.expectOne(({ url }) => url.includes(path));
@@ -81,7 +83,10 @@ export async function createRoot(options: RootOptions = {}) {
     return call.request.urlWithParams;
   };
   return {
-    root: fixture.componentInstance,
+    /** What only the native shell has. */
+    get phoneApp() {
+      return TestBed.inject(PhoneApp);
+    },
     view: fixture.nativeElement as HTMLElement,
     router: TestBed.inject(Router),
     routing: TestBed.inject(RoutingService),

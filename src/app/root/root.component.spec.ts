@@ -222,9 +222,9 @@ describe('the finish record of the container', () => {
   const byodMemberStr = JSON.stringify(MEI);
 
   it('brings the member who signed in there, and the order', async () => {
-    const { root, answer, router } = await startRoot(onPhone());
+    const { phoneApp, answer, router } = await startRoot(onPhone());
     const order = { toAppDetailPage: true, storeId: 5, orderId: 9 };
-    root.onCoreFinishData({ closedData: { ...order, byodMemberStr, guestPhone: '51234567' } });
+    phoneApp.onCoreFinishData({ closedData: { ...order, byodMemberStr, guestPhone: '51234567' } });
     await answer('member.json', { data: { id: MEI.id, name: 'Mei Chan', guest: false } });
 
     expect(TestBed.inject(MemberContext).member).toMatchObject({
@@ -236,9 +236,9 @@ describe('the finish record of the container', () => {
   });
 
   it('does not bring back a member who has signed out before his record arrives', async () => {
-    const { root, answer } = await startRoot(onPhone());
-    root.onCoreFinishData({ closedData: { byodMemberStr } });
-    root.onCoreFinishData({ closedData: { logout: true, byodMemberStr: 'not JSON' } });
+    const { phoneApp, answer } = await startRoot(onPhone());
+    phoneApp.onCoreFinishData({ closedData: { byodMemberStr } });
+    phoneApp.onCoreFinishData({ closedData: { logout: true, byodMemberStr: 'not JSON' } });
     await pass();
     await answer('member.json', { data: MEI });
 
@@ -246,10 +246,10 @@ describe('the finish record of the container', () => {
   });
 
   it('closes the dialogs before it shows the home page', async () => {
-    const { root, routing, router } = await startRoot({ address: '/rewards' });
+    const { phoneApp, routing, router } = await startRoot({ address: '/rewards' });
     routing.goLogin();
     await pass();
-    root.onCoreFinishData({ closedData: { toHomePage: 'true' } });
+    phoneApp.onCoreFinishData({ closedData: { toHomePage: 'true' } });
     await pass(1050);
     expect(router.url).toBe('/rewards');
     await pass(100);

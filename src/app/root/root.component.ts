@@ -3,31 +3,22 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { delay, filter, type Observable, of, race, take, timer } from 'rxjs';
 import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { PlatformService } from '../core/shell/platform.service';
-import {
-  type AppLinkListener,
-  NativeAppListenerService,
-} from '../platform/container/native/native-app-listener.service';
-import type { FinishData } from '../platform/container/native/sdk-records';
 import { AnalyticsService } from '../platform/tracking/analytics.service';
 import { ThemeColorService } from '../ui/theme/theme-color.service';
 import { DELAYS } from '../util/delays';
 import { RootDialogs } from './dialogs/root-dialogs';
 import { preloadFeatures } from './feature-loaders';
 import { opensMenu } from './host-page/first-texts';
-import { AppLinks } from './links/app-links';
-import { DownloadAppLink } from './links/download-app-link';
 import { Outlets } from './outlets/outlets';
 import { dropStrayTaps } from './outlets/stray-taps';
-import { BackButton } from './shell/back-button';
-import { FinishRecord } from './shell/finish-record';
-import { ShellSetup } from './shell/shell-setup';
+import { ShellSetup } from './start/shell-setup';
 import { AllTexts } from './start/all-texts';
 import { LoadFailures } from './start/load-failures';
 import { StartUp } from './start/start-up';
 
 /**
  * The root view: the splash page until an init document has loaded, then the router's outlets. It
- * starts the application and hears the native shell; the work is done in the folders beside it.
+ * starts the application; the work is done in the folders beside it.
  */
 @Component({
   selector: 'app-root',
@@ -36,17 +27,12 @@ import { StartUp } from './start/start-up';
   styleUrl: './root.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class RootComponent implements AppLinkListener, AfterViewInit {
+export class RootComponent implements AfterViewInit {
   protected readonly outlets = inject(Outlets);
   private readonly bus = inject(SubscribeService);
   private readonly startUp = inject(StartUp);
   private readonly loadFailures = inject(LoadFailures);
   private readonly shellSetup = inject(ShellSetup);
-  private readonly finishRecord = inject(FinishRecord);
-  private readonly appLinks = inject(AppLinks);
-  private readonly downloadAppLink = inject(DownloadAppLink);
-
-  readonly appListenerlistenerId: number;
 
   constructor() {
     const platformService = inject(PlatformService);
@@ -64,8 +50,6 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
         void allTexts.load();
         preloadFeatures();
       });
-    inject(BackButton).listenNativeBack();
-    this.appListenerlistenerId = inject(NativeAppListenerService).setAppLinkListener(this);
     this.shellSetup.init();
     this.bus
       .getObservable('firstLoadEmbeddedContext')
@@ -87,29 +71,5 @@ export class RootComponent implements AppLinkListener, AfterViewInit {
 
   ngAfterViewInit(): void {
     this.shellSetup.resetTextZoom();
-  }
-
-  // Events of the native shell
-
-  onAppUrlOpen(link: string): void {
-    this.handleUniversalLink(link);
-  }
-
-  onAappStateChange({ isActive }: { isActive: boolean }): void {
-    if (isActive && this.appLinks.isCheckedVersion) void this.handleReadClipboard();
-  }
-
-  onCoreFinishData({ closedData }: FinishData): void {
-    if (closedData) this.finishRecord.take(closedData);
-  }
-
-  // Links from outside
-
-  handleUniversalLink(link: string): void {
-    this.appLinks.handleUniversalLink(link);
-  }
-
-  handleReadClipboard(): Promise<void> {
-    return this.downloadAppLink.handleReadClipboard();
   }
 }

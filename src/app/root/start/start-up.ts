@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import type { ContextData, InitJson } from '../../core/context/init/init-document';
@@ -10,10 +10,7 @@ import { PlatformService } from '../../core/shell/platform.service';
 import { HostTakeover } from '../../platform/container/host-takeover';
 import { NotificationService } from '../../platform/device/notification.service';
 import { SentryService } from '../../platform/tracking/sentry.service';
-import { AppLinks } from '../links/app-links';
 import { FirstNavigation } from './first-navigation';
-import { PushPermission } from './push-permission';
-import { VersionGate } from './version-gate';
 
 const INSTALLED_APP_KEY = 'INSTALLED_APP';
 const BRAND_WORD = 'rondivo';
@@ -31,12 +28,13 @@ export class StartUp {
   private readonly notificationService = inject(NotificationService);
   private readonly sentryService = inject(SentryService);
   private readonly firstNavigation = inject(FirstNavigation);
-  private readonly pushPermission = inject(PushPermission);
-  private readonly versionGate = inject(VersionGate);
-  private readonly appLinks = inject(AppLinks);
+  private readonly injector = inject(Injector);
   private readonly memberContext = injectLater(MemberContext);
   private readonly memberContextManager = injectLater(MemberContextManager);
   private readonly hostTakeover = injectLater(HostTakeover);
+
+  /** Present in the native shell alone. */
+  private readonly phoneApp = this.platformService.isNative() ? this.loadPhoneApp() : undefined;
 
   /** The init document that was published last. */
   document?: InitJson;
@@ -59,12 +57,15 @@ export class StartUp {
     });
 
     this.setAppSchemes(context);
-    void this.pushPermission.checkPushToken();
-    void this.versionGate.checkVersion(context.brandId);
     this.processsedFromAppstore();
-    this.appLinks.takeContext(context);
+    void this.phoneApp?.then((phoneApp) => phoneApp.takeContext(context));
     this.initSentry(context);
     this.handleConsoleInfo();
+  }
+
+  private async loadPhoneApp() {
+    const { PhoneApp } = await import('../phone/phone-app');
+    return this.injector.get(PhoneApp);
   }
 
   /** The first start after installation is in Chinese, whatever the brand's language. */

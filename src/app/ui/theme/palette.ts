@@ -1,8 +1,3 @@
-import { colord, extend } from 'colord';
-import names from 'colord/plugins/names';
-
-extend([names]);
-
 export type Rgb = readonly [red: number, green: number, blue: number];
 
 /** How much white (above 0) or black (below) is mixed into the colour for each shade. */
@@ -26,14 +21,25 @@ const DARK_GROUND = 155;
 
 /** The ten shades of a CSS colour by name, "500" being the colour itself; none of a non-colour. */
 export function shadesOf(color: string): [hue: string, shade: Rgb][] {
-  const parsed = colord(color);
-  if (!parsed.isValid()) return [];
-  const { r, g, b } = parsed.toRgb();
+  const parsed = rgbOf(color);
+  if (!parsed) return [];
+  const [r, g, b] = parsed;
   return Object.entries(TINTS).map(([hue, tint]) => {
     const mix = (channel: number) =>
       Math.round(channel + (tint > 0 ? 255 - channel : channel) * tint);
     return [hue, [mix(r), mix(g), mix(b)]];
   });
+}
+
+/** The browser knows every notation of a colour. */
+function rgbOf(color: string): number[] | undefined {
+  const probe = document.createElement('i');
+  probe.style.color = color;
+  if (!probe.style.color) return undefined;
+  document.body.append(probe);
+  const channels = /^rgba?\((.+)\)/.exec(getComputedStyle(probe).color)?.[1];
+  probe.remove();
+  return channels?.split(',').map(Number);
 }
 
 export function needsLightText([red, green, blue]: Rgb): boolean {

@@ -36,13 +36,12 @@ export class NativeAppListenerService {
     this.tell((listener) => listener.onCoreFinishData?.(data));
 
   constructor() {
+    if (!this.bridge.isNativePlatform()) return;
     void this.bridge.app.addListener('appUrlOpen', ({ url }) => {
-      if (!this.bridge.isNativePlatform()) return;
       // An app that the link has just started needs a moment before its screens listen.
       setTimeout(() => this.tell((listener) => listener.onAppUrlOpen?.(url ?? '')), DELAYS.appLink);
     });
     void this.bridge.app.addListener('appStateChange', (state) => {
-      if (!this.bridge.isNativePlatform()) return;
       this.tell((listener) => listener.onAappStateChange?.(state));
     });
   }

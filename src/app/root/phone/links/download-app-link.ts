@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { MainContext } from '../../core/context/main-context';
-import { MemberContext } from '../../core/context/member/member-context';
-import { injectLater } from '../../core/inject-later';
-import { ShellBridge } from '../../core/shell/shell-bridge';
-import { RoutingService } from '../../platform/navigation/routing.service';
-import { parseUrlParams } from '../../platform/navigation/targets/link-params';
-import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
-import { DELAYS } from '../../util/delays';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { injectLater } from '../../../core/inject-later';
+import { ShellBridge } from '../../../core/shell/shell-bridge';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { parseUrlParams } from '../../../platform/navigation/targets/link-params';
+import type { LinkAction } from '../../../platform/navigation/targets/ordering-links.service';
+import { DELAYS } from '../../../util/delays';
 import { LinkTiming } from './link-timing';
 import { PlaceLinks } from './place-links';
 

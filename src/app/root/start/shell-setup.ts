@@ -24,13 +24,14 @@ export class ShellSetup {
       isNative &&
         this.bridge.geolocation.requestPermissions({ permissions: ['location', 'coarseLocation'] }),
       this.adoptDeviceId(),
-      this.pinBody(),
+      isNative && this.pinBody(),
     ]);
     if (isNative) this.openWindowsInApp();
   }
 
   /** The phone's own text zoom would burst the layout. */
   resetTextZoom(): void {
+    if (!this.platformService.isNative()) return;
     this.bridge.core.setTextZoom({ value: 1 }).catch(() => undefined);
   }
 

@@ -4,7 +4,7 @@ import { ShellBridge } from '../../core/shell/shell-bridge';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
 import { DialogService } from '../../ui/dialogs/dialog.service';
-import { VersionGate } from '../start/version-gate';
+import { VersionGate } from './version-gate';
 
 /** The phone's back button: closes a dialog, leaves a page, and at last offers to quit. */
 @Injectable({ providedIn: 'root' })

@@ -31,7 +31,7 @@ describe('AppVersionCheck', () => {
 describe('the version check of an app 1.2.3 that a link has opened', () => {
   async function start(latest: string, more: object = {}) {
     const app = await createRoot({ phone: new FakePhone() });
-    app.root.onAppUrlOpen('rondivov4://page/history');
+    app.phoneApp.onAppUrlOpen('rondivov4://page/history');
     await app.answer('init.json', initDocument());
     await app.answer('config.json', { data: { data: { ios: { ...release(latest), ...more } } } });
     await pass(3000);

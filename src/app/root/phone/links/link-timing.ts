@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { RoutingService } from '../../platform/navigation/routing.service';
-import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
-import { DELAYS } from '../../util/delays';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import type { LinkAction } from '../../../platform/navigation/targets/ordering-links.service';
+import { DELAYS } from '../../../util/delays';
 
 /** When the action of a link runs: after the app has come to the front and its dialogs have closed. */
 @Injectable({ providedIn: 'root' })

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { DataService } from '../../core/backend/data.service';
-import { MainContext } from '../../core/context/main-context';
-import { MemberContext } from '../../core/context/member/member-context';
-import { injectLater } from '../../core/inject-later';
-import { RoutingService } from '../../platform/navigation/routing.service';
-import { DialogService } from '../../ui/dialogs/dialog.service';
-import { readFailure } from '../../ui/failure';
+import { DataService } from '../../../core/backend/data.service';
+import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { injectLater } from '../../../core/inject-later';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { readFailure } from '../../../ui/failure';
 
 /** The status with which the back end refuses a code. */
 const INVALID_CODE = 410;

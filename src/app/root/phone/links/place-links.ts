@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { MainContext } from '../../core/context/main-context';
-import { sameId } from '../../model/id';
-import { RoutingService } from '../../platform/navigation/routing.service';
-import { parseUrlParams } from '../../platform/navigation/targets/link-params';
+import { MainContext } from '../../../core/context/main-context';
+import { sameId } from '../../../model/id';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { parseUrlParams } from '../../../platform/navigation/targets/link-params';
 import {
   type LinkAction,
   OrderingLinks,
-} from '../../platform/navigation/targets/ordering-links.service';
-import { TargetService } from '../../platform/navigation/targets/target.service';
-import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
-import { DialogService } from '../../ui/dialogs/dialog.service';
+} from '../../../platform/navigation/targets/ordering-links.service';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
+import type { AlertAnswer } from '../../../ui/dialogs/dialog-data';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 
 /** Links to a table, a store's menu or a queue. Each test answers the action, if it is such a link. */
 @Injectable({ providedIn: 'root' })

@@ -2,8 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { alertText, pass, startRoot } from '@test/pages/root';
 import { signInMei } from '@test/records/member';
-import { MemberContext } from '../../core/context/member/member-context';
-import { TargetService } from '../../platform/navigation/targets/target.service';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
+import { DownloadAppLink } from './download-app-link';
 
 const SITE = 'https://order.example';
 const HOME = '/app/home/brand/1';
@@ -16,7 +17,7 @@ async function start({ pageLinks = true, domain = 'order.example' } = {}) {
     settings: { app: { useSdkForOrderingInApp: true, enabledUniversalLinkFeature: pageLinks } },
   });
   const follow = (link: string) => {
-    app.root.onAppUrlOpen(link);
+    app.phoneApp.onAppUrlOpen(link);
     return pass(4000);
   };
   /** The paths that were opened in the container. */
@@ -58,10 +59,10 @@ describe('app links', () => {
   });
 
   it('closes an open dialog first', async () => {
-    const { root, routing, router } = await start();
+    const { phoneApp, routing, router } = await start();
     routing.goLogin();
     await pass();
-    root.onAppUrlOpen(`${SITE}/queue/store/5`);
+    phoneApp.onAppUrlOpen(`${SITE}/queue/store/5`);
     await pass(3400);
     expect(router.url).toBe(HOME);
     await pass(200);
@@ -159,10 +160,10 @@ describe('the clipboard, when the app comes to the front', () => {
   });
 
   it('is left alone while an app link is waiting', async () => {
-    const { root, phone } = await start();
+    const { phoneApp, phone } = await start();
     phone.answer('core.readClipboard', { value: `${link}1` });
-    root.onAppUrlOpen(`${SITE}/queue/store/5`);
-    await root.handleReadClipboard();
+    phoneApp.onAppUrlOpen(`${SITE}/queue/store/5`);
+    await TestBed.inject(DownloadAppLink).handleReadClipboard();
     expect(phone.callsOf('clipboard.write')).toEqual([]);
   });
 });

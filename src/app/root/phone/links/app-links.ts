@@ -1,11 +1,11 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { ContextData } from '../../core/context/init/init-document';
-import { MemberContext } from '../../core/context/member/member-context';
-import { injectLater } from '../../core/inject-later';
-import { RoutingService } from '../../platform/navigation/routing.service';
-import { decode, type LinkQuery, readAppLink } from '../../platform/navigation/targets/link-params';
-import type { LinkAction } from '../../platform/navigation/targets/ordering-links.service';
-import { TargetService } from '../../platform/navigation/targets/target.service';
+import type { ContextData } from '../../../core/context/init/init-document';
+import { MemberContext } from '../../../core/context/member/member-context';
+import { injectLater } from '../../../core/inject-later';
+import { RoutingService } from '../../../platform/navigation/routing.service';
+import { decode, type LinkQuery, readAppLink } from '../../../platform/navigation/targets/link-params';
+import type { LinkAction } from '../../../platform/navigation/targets/ordering-links.service';
+import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { CouponLink } from './coupon-link';
 import { LinkTiming } from './link-timing';
 import { PlaceLinks } from './place-links';
@@ -125,7 +125,7 @@ export class AppLinks {
   }
 
   private async openChat(): Promise<void> {
-    const { ChatService } = await import('../../shared/chat/chat.service');
+    const { ChatService } = await import('../../../../shared/chat/chat.service');
     void this.injector.get(ChatService).open();
   }
 }
