@@ -8,8 +8,8 @@ import { type Plugin, rolldown } from 'rolldown';
  * how many kilobytes of scripts, compressed, a guest may wait for.
  */
 const FIRST_PAGES = [
-  { name: 'menu', address: '/order/', modules: ['byod.module'], budget: 345 },
-  { name: 'home', address: '/app/', modules: ['app.module', 'standard-app.module'], budget: 260 },
+  { name: 'menu', address: '/order/', modules: ['byod.module'], budget: 323 },
+  { name: 'home', address: '/app/', modules: ['app.module', 'standard-app.module'], budget: 240 },
 ];
 
 /** What so many pages share stays a file of its own, so that they need not fetch a whole first page. */
