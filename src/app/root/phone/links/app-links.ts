@@ -3,7 +3,11 @@ import type { ContextData } from '../../../core/context/init/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { injectLater } from '../../../core/inject-later';
 import { RoutingService } from '../../../platform/navigation/routing.service';
-import { decode, type LinkQuery, readAppLink } from '../../../platform/navigation/targets/link-params';
+import {
+  decode,
+  type LinkQuery,
+  readAppLink,
+} from '../../../platform/navigation/targets/link-params';
 import type { LinkAction } from '../../../platform/navigation/targets/ordering-links.service';
 import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { CouponLink } from './coupon-link';
@@ -125,7 +129,7 @@ export class AppLinks {
   }
 
   private async openChat(): Promise<void> {
-    const { ChatService } = await import('../../../../shared/chat/chat.service');
+    const { ChatService } = await import('../../../shared/chat/chat.service');
     void this.injector.get(ChatService).open();
   }
 }
