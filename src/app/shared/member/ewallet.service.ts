@@ -83,9 +83,7 @@ export class EwalletService {
   /** Fetches the balance anew. Silent but for a session that has ended. */
   updateMember(): void {
     if (!this.context.member) return;
-    this.memberRefresh.refresh().subscribe({
-      error: (error) => error?.status === 401 && void this.memberContextManager.signOut(),
-    });
+    this.memberRefresh.refreshOrSignOut();
   }
 
   /** Takes the balance that is left after an order was paid from the wallet. */

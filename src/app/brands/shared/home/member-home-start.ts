@@ -2,11 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { AdService } from '../../../core/ads/ad.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
-import { readFailure } from '../../../ui/failure';
 
 /** What some home pages do at their start. A page has it in its `providers`. */
 @Injectable()
@@ -14,7 +12,6 @@ export class MemberHomeStart {
   private readonly adService = inject(AdService);
   private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
-  private readonly memberContextManager = inject(MemberContextManager);
   private readonly memberRefresh = inject(MemberRefresh);
   private readonly routingService = inject(RoutingService);
   private readonly prompts = new PromptQueue(['ads']);
@@ -23,11 +20,7 @@ export class MemberHomeStart {
   refreshMember(): void {
     if (!this.memberContext.isSignedIn() || !this.memberContext.isMember()) return;
     const { brand } = this.context;
-    this.memberRefresh.refresh({ brandId: brand?.id, fetchAllSc: undefined }).subscribe({
-      error: (error: unknown) => {
-        if (readFailure(error).status === 401) void this.memberContextManager.signOut();
-      },
-    });
+    this.memberRefresh.refreshOrSignOut({ brandId: brand?.id, fetchAllSc: undefined });
   }
 
   /** Those that are due, as far as they are for a member or a guest. */

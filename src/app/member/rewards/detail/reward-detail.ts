@@ -91,7 +91,7 @@ export class RewardDetail {
     this.context.next('shareSuccess', false);
     if (!this.destroyRef.destroyed) return this.showRewards();
     // A step back has closed the page while the request was on its way.
-    this.memberRefresh.refresh().subscribe({ error: () => undefined });
+    this.memberRefresh.refreshInBackground();
     this.redemption.tellSuccess();
   }
 

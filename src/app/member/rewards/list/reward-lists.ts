@@ -96,7 +96,7 @@ export class RewardLists {
   waitForMembership(): void {
     if (!this.hasMembership) return;
     this.getRedeemableRewardsAndMemberRewards();
-    this.memberRefresh.refresh().subscribe({ error: () => undefined });
+    this.memberRefresh.refreshInBackground();
   }
 
   getRedeemableRewardsAndMemberRewards(): void {

@@ -53,7 +53,7 @@ export class OrderArrival {
   takeOverPurchase({ type, brandId }: PlacedOrder): void {
     if (type === 'ecredit') this.ewalletService.updateMember();
     if (type !== 'membership') return;
-    this.memberRefresh.refresh({ brandId }).subscribe({ error: () => undefined });
+    this.memberRefresh.refreshInBackground({ brandId });
   }
 
   showPaidPopup(): void {

@@ -85,9 +85,11 @@ export class MembershipHubComponent extends BasePage {
   /** The refresh timer of other pages is not for this one. */
   override ngOnInit(): void {
     const { brandId, crm, groupId } = this.context;
-    this.memberRefresh
-      .refresh({ brandId: brandId ?? crm?.brandId, groupId, fetchAllSc: false })
-      .subscribe({ error: () => undefined });
+    this.memberRefresh.refreshInBackground({
+      brandId: brandId ?? crm?.brandId,
+      groupId,
+      fetchAllSc: false,
+    });
   }
 
   async goMemberQR(): Promise<void> {

@@ -8,6 +8,7 @@ import type { MemberRecord } from '../../../core/context/member/member-record';
 import { listsFeature } from '../../../model/features';
 import type { Id } from '../../../model/id';
 import type { Offer } from '../../../model/order/offer';
+import { readFailure } from '../../../ui/failure';
 import { CrmDataService } from '../services/crm-data.service';
 
 export interface MemberQuery {
@@ -49,7 +50,21 @@ export class MemberRefresh {
     );
   }
 
-  /** The same for a screen that itself listens to the member: no other screen hears of it. */
+  /** Nobody waits for it, and a failure leaves all screens as they are. */
+  refreshInBackground(query?: MemberQuery): void {
+    this.refresh(query).subscribe({ error: () => undefined });
+  }
+
+  /** The same, save that a session that has ended signs the member out. */
+  refreshOrSignOut(query?: MemberQuery): void {
+    this.refresh(query).subscribe({
+      error: (error: unknown) => {
+        if (readFailure(error).status === 401) void this.memberContextManager.signOut();
+      },
+    });
+  }
+
+  /** Like `refresh`, for a screen that itself listens to the member: no other screen hears of it. */
   refreshQuietly(query: MemberQuery = {}): Observable<MemberRecord | null> {
     return this.fetch(query).pipe(
       this.takeInOrder((member) => {

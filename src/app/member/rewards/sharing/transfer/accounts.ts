@@ -62,7 +62,7 @@ export class PointAccount extends GiftAccount {
   }
 
   override refresh(): void {
-    this.memberRefresh.refresh().subscribe({ error: () => undefined });
+    this.memberRefresh.refreshInBackground();
   }
 }
 
