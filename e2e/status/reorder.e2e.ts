@@ -8,7 +8,7 @@ import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, serveDemo } from '../steps/menu.ts';
 import { placedEarlier } from '../steps/orders.ts';
-import { pageButton, textsOf } from '../steps/page.ts';
+import { localUrl, pageButton, textsOf } from '../steps/page.ts';
 
 const REORDER = '/app/reorder/brand/1';
 const DAY = 86_400_000;
@@ -64,3 +64,19 @@ journey('a list that does not come says so, and a recent dish is ordered again',
   await confirm(visit);
   await cartShows(visit, 2, '$ 96');
 });
+
+journey(
+  'a guest without orders is led to the first, and to sign-in where the brand wants it',
+  async (visit) => {
+    const { page, backend } = visit;
+    const { config } = backend.world.init.context;
+    await visit.open(REORDER);
+    await pageButton(visit, 'Order now').click();
+    await page.getByRole('dialog').locator('app-landing-view').waitFor();
+
+    config.data['loginReminderBeforeOrder'] = true;
+    await visit.open(REORDER);
+    await pageButton(visit, 'Order now').click();
+    await eventually(() => localUrl(visit), /modal:auth\/login\/group\/1/);
+  },
+);
