@@ -11,7 +11,8 @@ const FIRST_SCREEN = ['app-home-header h1 span', 'app-tab-bar .title', 'app-ad-c
  * answer waits for the application: this notes when that takes it over.
  */
 function watchRecord(): void {
-  const answers = (window.earlyAnswers = new Map());
+  const answers = new Map<string, unknown>();
+  Object.assign(window, { earlyAnswers: answers });
   answers.delete = (address) => {
     if (address.includes('/init.json')) performance.mark('record');
     return Map.prototype.delete.call(answers, address);

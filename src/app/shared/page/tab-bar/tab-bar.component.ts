@@ -59,10 +59,8 @@ export class TabBarComponent {
   }
 
   /** One at the most: a page of the membership may be named like another tab. */
-  isTabActive(tab: NavItem): boolean {
-    // Read once: the router writes its address anew each time.
-    const { url } = this.router;
-    return tab === this.tabs.find((one) => this.navigationMenuService.hasRouteMatch(one, url));
+  isTabActive(tab: NavItem, address: string): boolean {
+    return tab === this.tabs.find((one) => this.navigationMenuService.hasRouteMatch(one, address));
   }
 
   tabClicked(tab: NavItem): void {
