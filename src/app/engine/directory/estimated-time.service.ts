@@ -8,13 +8,13 @@ import { type Id, sameId } from '../../model/id';
 import { BaseService } from '../../ui/base.service';
 import { MINUTE } from '../../util/time/clock-text';
 
-export interface Estimate {
+interface Estimate {
   estimatedTimeInMins?: number;
 }
 
 const USUAL_MINUTES = 30;
 
-export const estimateAddress = (storeId: Id | null | undefined) =>
+const estimateAddress = (storeId: Id | null | undefined) =>
   `/api/v1/store/estimatedtime/${encodeURIComponent(storeId ?? '')}.json`;
 
 /** Knows how long the store of the open order needs to get one ready. It asks once for each store. */

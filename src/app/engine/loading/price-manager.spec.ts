@@ -42,18 +42,4 @@ describe('PriceManager', () => {
     expect(run('takeaway', null)).toEqual([25, undefined]);
     expect(run('dinein', null)).toEqual([30, undefined]);
   });
-
-  it('works out what a set costs at least and at most', () => {
-    const sides = {
-      id: 'sides',
-      min: 2,
-      items: [
-        { id: 'a', price: 10 },
-        { id: 'b', price: 15 },
-      ],
-    };
-    const store = makeStore({ items: [{ id: 'set', price: 40, steps: [sides] }] });
-    new PriceManager().updateMinMaxPrice(store.menu!);
-    expect(placeOf(store, 'set').item).toMatchObject({ minPrice: 60, maxPrice: 70 });
-  });
 });

@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { Item } from '../../model/menu/item';
-import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
 import { NO_MATCH, PriceRule } from '../../model/menu/price-rule';
 import { policyTier } from '../../model/rules/policy-tier';
@@ -94,23 +93,6 @@ export class PriceManager {
     }
   }
 
-  /** Works out the cheapest and dearest way to complete each group, and so each set. */
-  updateMinMaxPrice(menu: Menu): void {
-    for (const group of groupsOf(menu)) {
-      if (!(group.min > 0) || !group.items.length) continue;
-      const prices = group.items.map((item) => item.price);
-      group.minPrice = Math.min(...prices) * group.min;
-      group.maxPrice = Math.max(...prices) * group.min;
-    }
-    for (const item of itemsOf(menu)) {
-      if (!item.groupIds.length) continue;
-      const steps = item.groupIds.map((id) => menu.gmap?.[id]);
-      item.minPrice = steps.reduce((sum, step) => sum + (step?.minPrice ?? 0), item.price);
-      item.maxPrice = steps.reduce((sum, step) => sum + (step?.maxPrice ?? 0), item.price);
-    }
-  }
-
-  /** Back to the price without a tier: the loaded one until the menu's level first changes. */
   private resetPrice(item: Item, menu: Menu): void {
     let loaded = this.loadedPrices.get(item);
     if (!loaded) {
@@ -150,10 +132,6 @@ function tierOf(member: Customer): string | undefined {
   return tier ? String(tier) : undefined;
 }
 
-function groupsOf(menu: Menu): ItemGroup[] {
-  return Object.values(menu.gmap ?? {}).filter((group) => !!group);
-}
-
 function itemsOf(menu: Menu): Item[] {
-  return groupsOf(menu).flatMap((group) => group.items);
+  return Object.values(menu.gmap ?? {}).flatMap((group) => group?.items ?? []);
 }

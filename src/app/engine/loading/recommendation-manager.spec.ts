@@ -55,23 +55,15 @@ describe('RecommendationManager', () => {
     expect(manager.sortItems(items, member).map(({ id }) => id)).toEqual(expected);
   });
 
-  it('recommends dishes that can be had, and raises those that go with an item', () => {
-    const menu = menuOf(
-      [
-        { id: 'rice' },
-        { id: 'curry', segments: ['spicy'] },
-        { id: 'sauce', price: 1 },
-        { id: 'crab', inventory: 0 },
-        { id: 'secret', published: false },
-      ],
-      { itemRelation: { rice: { duck: 1 } } },
-    );
-    const duck = Data.toData(Item, { id: 'duck' });
-    expect(ids(manager.makeRecommendations(menu, null, food))).toEqual(['curry', 'rice']);
-    expect(ids(manager.makeItemRecommendations(menu, duck, null, food))).toEqual(['rice', 'curry']);
-    expect(ids(manager.makeItemRecommendations(menu, duck, null, food, 'main', 1))).toEqual([
-      'curry',
+  it('recommends dishes that can be had', () => {
+    const menu = menuOf([
+      { id: 'rice' },
+      { id: 'curry', segments: ['spicy'] },
+      { id: 'sauce', price: 1 },
+      { id: 'crab', inventory: 0 },
+      { id: 'secret', published: false },
     ]);
+    expect(ids(manager.makeRecommendations(menu, null, food))).toEqual(['curry', 'rice']);
     expect(manager.makeRecommendations(menu, null, null)).toEqual([]);
   });
 

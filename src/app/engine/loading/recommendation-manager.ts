@@ -16,7 +16,6 @@ import {
   compileLikes,
   type Customer,
   type Likes,
-  relationWeight,
   type Taste,
 } from './recommendations/scoring';
 
@@ -97,28 +96,6 @@ export class RecommendationManager {
       }
     }
     return [...found.values()].sort(compareRecommendation).slice(0, limit || undefined);
-  }
-
-  /** The same recommendations, raised by how well each goes with one item. */
-  makeItemRecommendations(
-    menu: Menu | null | undefined,
-    item: Item | null | undefined,
-    member: Customer,
-    food: Taste,
-    mode = 'main',
-    limit?: number | null,
-  ): Recommendation[] {
-    if (!menu?.itemRelation || !item || !food) return [];
-    const factor = food.weights?.itemRelation || 5;
-    const recommendations = this.makeRecommendations(menu, member, food, mode, limit);
-    for (const recommendation of recommendations) {
-      const value = relationWeight(menu, item, recommendation.item);
-      const score = value * factor;
-      recommendation.reasons.push({ type: 'itemRelation', value, score });
-      recommendation.relationScore = score;
-      recommendation.score += score;
-    }
-    return recommendations.sort(compareRecommendation);
   }
 
   private isWorthOffering(category: Category, group: ItemGroup, item: Item, time: number): boolean {

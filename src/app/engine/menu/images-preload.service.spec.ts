@@ -24,7 +24,7 @@ describe('ImagesPreloadService', () => {
 
   it('loads ten at a time, and goes on after a failure or a time-out', async () => {
     const urls = Array.from({ length: 12 }, (_, index) => `/${index}.png`);
-    const all = service.preloadImages(urls);
+    const all = Promise.all(urls.map((url) => service.preloadImage(url)));
     images[0].onerror?.();
     await vi.advanceTimersByTimeAsync(10);
     expect(images).toHaveLength(11);

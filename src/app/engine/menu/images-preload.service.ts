@@ -87,10 +87,6 @@ export class ImagesPreloadService implements OnDestroy {
     ImagesPreloadService.urlCache.add(url);
   }
 
-  preloadImages(urls: readonly string[]): Promise<void[]> {
-    return Promise.all(urls.map((url) => this.preloadImage(url)));
-  }
-
   terminateAll(): void {
     ImagesPreloadService.urlCache.clear();
     ImagesPreloadService.imageLoadQueue = [];

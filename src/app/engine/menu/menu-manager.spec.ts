@@ -139,11 +139,9 @@ describe('MenuManager', () => {
         rice,
       ],
     });
-    const { category } = placeOf(store, 'tea');
-    expect(ids(manager.getAvailableMainItems(store, category, false, NOON))).toEqual([
-      'hot',
-      'rice',
-    ]);
+    const { category, group } = placeOf(store, 'tea');
+    const shown = manager.getAvailableItems(store, category, group, false, NOON);
+    expect(ids(shown)).toEqual(['hot', 'rice']);
   });
 
   it('lists narrowed categories and leaves the loaded menu whole', () => {
@@ -170,10 +168,6 @@ describe('MenuManager', () => {
       'rice',
     ]);
 
-    const suggestions = ['set', 'off']
-      .map((id) => placeOf(store, id))
-      .map(({ category, group, item }) => ({ category, itemgroup: group, item }));
-    expect(manager.getAvailableRecommendations(store, suggestions)).toEqual([suggestions[0]]);
     expect(JSON.stringify(store)).toBe(loaded);
 
     expect(manager.getAvailableCategories(store, at('23:00'))).toEqual([]);

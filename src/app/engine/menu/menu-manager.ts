@@ -6,7 +6,6 @@ import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
-import type { Recommendation } from '../../model/menu/recommendation';
 import { Store } from '../../model/store/store';
 import { DELAYS } from '../../util/delays';
 import type { Device } from './availability/audience-rules';
@@ -84,12 +83,6 @@ export class MenuManager extends RecordAvailability {
     );
   }
 
-  /** `getAvailableItems` of the category's first group. */
-  getAvailableMainItems(store: Store, category: Category, ...when: LooseOccasion): Item[] {
-    const main = category.groups?.at(0);
-    return main ? this.getAvailableItems(store, category, main, ...when) : [];
-  }
-
   /** Narrows the groups, and the steps of their sets, to what is on offer. */
   processAvailableItemsInItemGroup(
     groups: readonly ItemGroup[],
@@ -146,25 +139,6 @@ export class MenuManager extends RecordAvailability {
 
   getAvailableUnlocks(store: Maybe<Store>, ...when: StoreOccasion): Category[] | undefined {
     return this.availableUnlisted(store, store?.menu?.unlocks, when);
-  }
-
-  /** The suggestions whose item is on offer at this moment, whatever time the order is for. */
-  getAvailableRecommendations<T extends Pick<Recommendation, 'category' | 'itemgroup' | 'item'>>(
-    store: Store,
-    recommendations: readonly T[],
-  ): T[] {
-    const now = this.convertNowDateToStoreTimeZone(store.timezone).getTime();
-    const categories = [...new Set(recommendations.map(({ category }) => category))].filter(
-      (category) => {
-        const requirePublished = category.type !== 'recommendation';
-        return this.isAvailableCategory(store, shallowCopy(category), false, requirePublished);
-      },
-    );
-    return recommendations.filter(
-      ({ category, itemgroup, item }) =>
-        categories.includes(category) &&
-        this.isAvailableItem(store, category, itemgroup, item, false, now),
-    );
   }
 
   /** Narrowed copies of categories that need not be published; nothing while the store is closed. */

@@ -9,7 +9,6 @@ import { Data } from '../../../model/data';
 import type { Id } from '../../../model/id';
 import { Court } from '../../../model/store/court';
 import { Store } from '../../../model/store/store';
-import { type Estimate, estimateAddress } from '../estimated-time.service';
 import { HeldAnswers } from './held-answers';
 
 /** Where an order is to go: a saved address, a postal code or a point. */
@@ -136,12 +135,6 @@ export class DeliveryService {
     const params = { addressId: deliveryAddress.id, storeId };
     const [first] = await this.getAvailability(params).catch(() => []);
     return first?.couriers?.[0]?.minutes;
-  }
-
-  /** A fresh estimate for the confirmed store. `EstimatedTimeService` holds that of the open order. */
-  getEstimatedTime(): Observable<Estimate> {
-    const { storeId, mode } = this.directoryContext.state ?? {};
-    return this.dataService.get(estimateAddress(storeId), { type: mode });
   }
 
   getCourtMenu(courtId = this.context.courtId): Observable<Court> {

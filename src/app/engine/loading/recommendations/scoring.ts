@@ -1,7 +1,6 @@
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import type { TasteLike, TasteProfile } from '../../../core/context/order/order-session';
 import type { Item } from '../../../model/menu/item';
-import type { Menu } from '../../../model/menu/menu';
 import { Recommendation } from '../../../model/menu/recommendation';
 
 export type Customer = Pick<MemberRecord, 'id'> | null | undefined;
@@ -64,16 +63,6 @@ export function compareRecommendation(a: Recommendation, b: Recommendation): num
   return a.featuredScore || b.featuredScore
     ? (b.featuredScore ?? 0) - (a.featuredScore ?? 0)
     : b.score - a.score;
-}
-
-/** How well `other` goes with `item`. Where the item has no row, the other's row tells. */
-export function relationWeight(menu: Menu, item: Item, other: Item): number {
-  const row = entryOf(menu.itemRelation, item);
-  return (row ? entryOf(row, other) : entryOf(entryOf(menu.itemRelation, other), item)) ?? 0;
-}
-
-function entryOf<T>(table: Partial<Record<string, T>> | undefined, item: Item): T | undefined {
-  return table?.[item.id] ?? table?.[item.backendId ?? ''];
 }
 
 function matchTaste(segments: readonly string[], likes: Likes) {
