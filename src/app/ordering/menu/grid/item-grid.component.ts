@@ -92,13 +92,10 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   recommendCount = -1;
   /** 0 when there is nothing to recommend. */
   recommendationHeight = 0;
-  catGroupTitleHeight = 0;
-  /** The heights and tops of the sections, without those of the checkout. */
+  /** The heights of the sections, without those of the checkout. */
   rowHeights: number[] = [];
-  topPositions: number[] = [];
   /** A scroll that the host asked for is under way. */
   calledScrollToIndex = false;
-  scrolledIndex?: number;
 
   protected sections: Section[] = [];
   /** The sections that `rowHeights` speaks of. */
@@ -140,13 +137,10 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   calHeights(): void {
     const { availableCategories, cgroups } = this.orderContext;
     const groups = this.groups.areUsed ? cgroups : undefined;
-    this.catGroupTitleHeight = groups ? GROUP_TITLE_HEIGHT : 0;
     this.recommendationHeight = this.roomForRecommendations();
     this.sections = layOutSections(availableCategories ?? [], this.measures, groups);
     this.sizedSections = this.sections.filter(({ height }) => height);
     this.rowHeights = this.sizedSections.map(({ height = 0 }) => height);
-    let bottom = 0;
-    this.topPositions = this.rowHeights.map((height) => (bottom += height) - height);
     if (groups && availableCategories) this.shareGroupOrder(availableCategories);
   }
 
@@ -162,9 +156,8 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
     if (this.viewPort) this.viewPort.scrollToIndex(sizedAbove, behavior);
     else if (this.displayType === 'MULTI_CAT_FLAT') {
       const predictable = this.sizedSections[index]?.index === index && !this.groups.areUsed;
-      const top = predictable
-        ? this.recommendationHeight + this.topPositions[index]
-        : this.measuredTop(index);
+      const above = this.rowHeights.slice(0, index).reduce((sum, height) => sum + height, 0);
+      const top = predictable ? this.recommendationHeight + above : this.measuredTop(index);
       window.scrollTo({ top: top + offset, left: 0, behavior });
     }
   }
@@ -176,7 +169,6 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
 
   /** The category at that position has come to the top. */
   scrolled(index: number): void {
-    this.scrolledIndex = index;
     if (!this.calledScrollToIndex) this.scroll.emit(index);
   }
 
@@ -192,10 +184,6 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
 
   recommendItemClicked({ category, itemgroup, item }: ItemSelection): void {
     this.itemClicked(category, itemgroup, item, 'add', true);
-  }
-
-  warningViewCalled(cat: Category, item: Item): void {
-    this.viewWarning.emit({ cat, item });
   }
 
   /**
@@ -227,8 +215,9 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   }
 
   private get measures(): Measures {
-    const { itemsPerRow, rowHeight, headerHeight, catGroupTitleHeight, platformService } = this;
-    const wide = !platformService.isMobile();
+    const { itemsPerRow, rowHeight, headerHeight } = this;
+    const catGroupTitleHeight = this.groups.areUsed ? GROUP_TITLE_HEIGHT : 0;
+    const wide = !this.platformService.isMobile();
     return { itemsPerRow, rowHeight, headerHeight, catGroupTitleHeight, wide };
   }
 
