@@ -80,6 +80,19 @@ journey('an order at a table leads back to that table', async (visit) => {
   assert.deepEqual([path, query['spot'], query['key']], ['/order/store/5/mode/byod', '12', 'K1']);
 });
 
+journey(
+  'on a wide screen an order at a table leads to the menu, as the table’s own page is for phones',
+  async (visit) => {
+    const record = takeaway({ type: 'byod', spot: '12', session: 'K1' });
+    await openOrder(visit, placedEarlier(visit, { record, statuses: ['ready'] }));
+    await visit.page.getByRole('button', { name: 'Order again' }).click();
+    await visit.page.locator('app-item-card').first().waitFor();
+    const { path, query } = address(visit);
+    assert.deepEqual([path, query['spot'], query['key']], ['/order/store/5/mode/byod', '12', 'K1']);
+  },
+  { viewport: DESKTOP },
+);
+
 journey('coming back from paying empties that cart, and no later one', async (visit) => {
   const { page } = visit;
   const order = placedEarlier(visit, { record: takeaway(), statuses: ['paid'] });

@@ -51,7 +51,7 @@ export function keyTable(language: Language, texts = readTexts().texts): KeyTabl
 /** The menu page, and what its code stands on. */
 const MENU_FOLDERS = [
   ...['core', 'engine', 'platform', 'root', 'shared', 'ui', 'util'],
-  ...['ordering/base', 'ordering/benefits/rewards', 'ordering/menu'],
+  ...['ordering/base', 'ordering/benefits/{programmes,rewards}', 'ordering/menu'],
   ...['ordering/checkout/cart', 'ordering/checkout/lines'],
   'home/dialogs',
 ];

@@ -4,6 +4,7 @@ import { catchError, firstValueFrom, of } from 'rxjs';
 import { parseUrl } from '../../../core/backend/profile/own-hosts';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
+import { PlatformService } from '../../../core/shell/platform.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { type Id, sameId } from '../../../model/id';
 import type { PlacedOrder } from '../../../model/order/placed-order';
@@ -14,6 +15,7 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 export class OrderAgain {
   private readonly route = inject(ActivatedRoute);
   private readonly context = inject(MainContext);
+  private readonly platformService = inject(PlatformService);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly directoryService = inject(DirectoryService);
   private readonly routingService = inject(RoutingService);
@@ -25,7 +27,10 @@ export class OrderAgain {
     if (mode === 'delivery') await this.restoreReorderDeliveryAddress(order);
 
     if (mode === 'byod') {
-      this.routingService.navigate(`/home/store/${storeId}`, {
+      // A table's own page is for phones alone.
+      const isWide = this.platformService.isDesktop();
+      const page = isWide ? `/order/store/${storeId}/mode/byod` : `/home/store/${storeId}`;
+      this.routingService.navigate(page, {
         queryParams: { key: order.session, spot, mode },
         queryParamsHandling: 'replace',
         replaceUrl: true,
