@@ -54,7 +54,6 @@ export const DELAYS = {
   resultStroke: 10,
   auxDialogAnswer: 20,
   toast: 2_000,
-  snack: 5_000,
   // Caches
   memoLifetime: 500,
   imageMemoLifetime: 5_000,

@@ -17,10 +17,6 @@ import { ConfigService } from './profile/config.service';
 
 export type HttpMethod = 'get' | 'post' | 'put' | 'delete';
 
-export interface BasicAuthProvider {
-  getAuth(): string;
-}
-
 const JSON_TYPE = 'application/json';
 const FORM_TYPE = 'application/x-www-form-urlencoded';
 
@@ -40,7 +36,6 @@ export class ApiRequest {
   /** Uploaded as the field "data" of a multipart form. */
   file?: Blob;
   shouldAuth = false;
-  authorization?: BasicAuthProvider;
   /** 0 means no limit. */
   timeoutTime: number = DELAYS.requestTimeout;
   isMenu = false;
@@ -58,12 +53,6 @@ export class ApiRequest {
   /** Whether the member's session goes along. */
   auth(shouldAuth: boolean): this {
     this.shouldAuth = shouldAuth;
-    return this;
-  }
-
-  /** Basic authorisation in place of the session. */
-  basicAuth(provider: BasicAuthProvider): this {
-    this.authorization = provider;
     return this;
   }
 
@@ -85,7 +74,7 @@ export class ApiRequest {
 
   clear(): void {
     this.method = 'get';
-    this.url = this.body = this.file = this.authorization = undefined;
+    this.url = this.body = this.file = undefined;
     this.params = {};
     this.headers = {};
     this.shouldAuth = this.isMenu = false;
@@ -143,9 +132,7 @@ export class ApiRequest {
     for (const [name, value] of Object.entries(this.headers ?? {})) {
       if (value !== null && value !== undefined) headers = headers.set(name, String(value));
     }
-    if (this.authorization) {
-      headers = headers.set('AUTHORIZATION', `Basic ${this.authorization.getAuth()}`);
-    } else if (this.shouldAuth) {
+    if (this.shouldAuth) {
       const sessionId = headers.get('sid') || this.configService.getSessionId();
       if (sessionId) headers = headers.set('sid', String(sessionId));
     }

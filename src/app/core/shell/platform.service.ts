@@ -1,5 +1,5 @@
 import { BreakpointObserver } from '@angular/cdk/layout';
-import { inject, Injectable, Injector, isDevMode } from '@angular/core';
+import { inject, Injectable, isDevMode } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Tessaly } from '../../util/tessaly';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
@@ -31,8 +31,6 @@ const WATCHED_WIDTHS = [`(min-width: ${TABLET_FROM}px)`, `(min-width: ${DESKTOP_
 /** Where and on what the application runs. At run time this is a `NativePlatformService`. */
 @Injectable({ providedIn: 'root' })
 export class PlatformService {
-  protected readonly injector = inject(Injector);
-
   readonly enums: readonly ScreenClass[] = ['mobile', 'tablet', 'desktop'];
   /** The screen class, or "kiosk". */
   platform = 'mobile';

@@ -93,10 +93,6 @@ export class BrowserService {
     return this.userAgent.includes('gvlapp');
   }
 
-  isSupportNativeGooglePay(): object | undefined {
-    return BrowserService.isSupportNativeGooglePay();
-  }
-
   isAndroid(): boolean {
     return /Android|Adr/.test(this.userAgent);
   }

@@ -192,14 +192,6 @@ export class DialogService {
     this.snackBar.open(text, undefined, { duration, verticalPosition, panelClass: 'snackbar' });
   }
 
-  /** A toast with one action. */
-  showSnack(text: string, actionText?: string, onAction?: () => void): void {
-    this.snackBar
-      ?.open(text, actionText, { duration: DELAYS.snack })
-      .onAction()
-      .subscribe(() => onAction?.());
-  }
-
   /** Switches the loading overlay. It is not counted: one "off" ends any number of "on". */
   superloading(on: boolean, panelClass?: string): void {
     if (!on) {
