@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SafePipe } from '../../../shared/member/pipes/safe.pipe';
 import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component';
+import { SafePipe } from '../../../shared/member/pipes/safe.pipe';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 
