@@ -39,6 +39,11 @@ journey(
   { viewport: { width: 400, height: 844 } },
 );
 
+journey('a visit that begins at the app’s inbox gets its messages', async (visit) => {
+  await visit.open('/app/inbox/brand/1');
+  await row(visit, 'A milk tea for you').waitFor();
+});
+
 journey('a message about an order leads to the orders', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit);
