@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { court } from '../../backend/seeds/places/court.ts';
 import { seedOrders } from '../../backend/seeds/orders/orders.ts';
+import { court } from '../../backend/seeds/places/court.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';

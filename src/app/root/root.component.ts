@@ -11,9 +11,9 @@ import { preloadFeatures } from './feature-loaders';
 import { opensMenu } from './host-page/first-texts';
 import { Outlets } from './outlets/outlets';
 import { dropStrayTaps } from './outlets/stray-taps';
-import { ShellSetup } from './start/shell-setup';
 import { AllTexts } from './start/all-texts';
 import { LoadFailures } from './start/load-failures';
+import { ShellSetup } from './start/shell-setup';
 import { StartUp } from './start/start-up';
 
 /**

@@ -5,10 +5,10 @@ import {
   NativeAppListenerService,
 } from '../../platform/container/native/native-app-listener.service';
 import type { FinishData } from '../../platform/container/native/sdk-records';
-import { AppLinks } from './links/app-links';
-import { DownloadAppLink } from './links/download-app-link';
 import { BackButton } from './back-button';
 import { FinishRecord } from './finish-record';
+import { AppLinks } from './links/app-links';
+import { DownloadAppLink } from './links/download-app-link';
 import { PushPermission } from './push-permission';
 import { VersionGate } from './version-gate';
 

@@ -8,9 +8,9 @@ import type { Id } from '../../model/id';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
 import { DialogService } from '../../ui/dialogs/dialog.service';
+import { AppVersionCheck, findRelease, type Release } from './app-version-check';
 import { AppLinks } from './links/app-links';
 import { DownloadAppLink } from './links/download-app-link';
-import { AppVersionCheck, findRelease, type Release } from './app-version-check';
 
 /** Offers an update of the phone app, or insists on it. Links from outside wait for the outcome. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { FooterDirectoryComponent } from '../footer/footer-directory.component';
 import { FooterComponent } from '../footer/footer.component';
-import { SwiperComponent } from '../pictures/carousel/swiper.component';
 import { FavoriteItemsButtonComponent } from '../page/buttons/favorite-items-button.component';
 import { LanguageSelectComponent } from '../page/buttons/language-select.component';
 import { RefreshButtonComponent } from '../page/buttons/refresh-button.component';
@@ -10,6 +9,7 @@ import { UserButtonComponent } from '../page/buttons/user-button.component';
 import { ContainerLayoutComponent } from '../page/layout/container-layout.component';
 import { NavBarComponent } from '../page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../page/sub-bar/sub-bar.component';
+import { SwiperComponent } from '../pictures/carousel/swiper.component';
 
 const PARTS = [
   ContainerLayoutComponent,

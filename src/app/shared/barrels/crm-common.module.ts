@@ -1,10 +1,10 @@
 import { NgModule } from '@angular/core';
 import { MatDialogModule } from '@angular/material/dialog';
-import { CoreUiModule } from './core-ui.module';
-import { SharedModule } from './shared.module';
-import { ComponentsModule } from './components.module';
 import { QrCodeComponent } from '../qr/qr-code.component';
+import { ComponentsModule } from './components.module';
+import { CoreUiModule } from './core-ui.module';
 import { CrmSharedModule } from './crm-shared.module';
+import { SharedModule } from './shared.module';
 
 const PARTS = [
   ComponentsModule,

@@ -2,9 +2,9 @@ import { CommonModule } from '@angular/common';
 import { NgModule } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ComponentsModule } from './components.module';
 import { CoreUiModule } from './core-ui.module';
 import { SharedModule } from './shared.module';
-import { ComponentsModule } from './components.module';
 
 const PARTS = [
   CommonModule,

@@ -1,6 +1,6 @@
-import { Item } from '../../../model/menu/item';
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { sameId, type Id } from '../../../model/id';
+import { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import { cloneDeep } from '../../../util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';

@@ -14,10 +14,10 @@ import {
 import { BirthdayFieldComponent } from '../kit/configured/birthday-field.component';
 import { ConfiguredFieldsComponent } from '../kit/configured/configured-fields.component';
 import { makeFieldForm, recordOf } from '../kit/configured/field-form';
+import { ShowsFirstError } from '../kit/fields/shows-first-error.directive';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
 import { ProfileSaver } from '../kit/profile/profile-saver';
 import { fieldsToFill, knownValues, profileFields } from '../kit/profile/profile-values';
-import { ShowsFirstError } from '../kit/fields/shows-first-error.directive';
 import { ContactProof } from '../kit/proof/contact-proof';
 import { ContactProofComponent } from '../kit/proof/contact-proof.component';
 

@@ -9,8 +9,8 @@ import { ItemSelectionPage } from '../../../engine/selection/item-selection-page
 import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { FingerprintService } from '../../../platform/device/fingerprint.service';
-import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { PageQuery } from '../../../platform/navigation/page-query';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { Fulfilment } from '../details/fulfilment';

@@ -1,5 +1,5 @@
-import { TestBed } from '@angular/core/testing';
 import { NgModule, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { LAZY_MODULE_LOADERS } from '../../container/lazy-load.service';
 import { LazyService } from '../../container/lazy.service';

@@ -6,8 +6,8 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { salutationsIn } from '../salutations';
 import { QueueStoreCardComponent } from '../queue-store-card.component';
+import { salutationsIn } from '../salutations';
 import { QueueCardComponent } from './queue-card.component';
 import type { StoreQueuePageBase } from './store-queue-page-base';
 import { TicketFormComponent } from './ticket-form.component';

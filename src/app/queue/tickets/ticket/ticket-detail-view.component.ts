@@ -7,8 +7,8 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
-import { fullName } from '../salutations';
 import { QueueStoreCardComponent } from '../queue-store-card.component';
+import { fullName } from '../salutations';
 import type { TicketDetailPageBase } from './ticket-detail-page-base';
 import { TicketNotFoundComponent } from './ticket-not-found.component';
 import { TicketPlaceholderComponent } from './ticket-placeholder.component';
