@@ -44,6 +44,11 @@ journey('a visit that begins at the app’s inbox gets its messages', async (vis
   await row(visit, 'A milk tea for you').waitFor();
 });
 
+journey('a visit that begins at a message reads it', async (visit) => {
+  await visit.open('/app/inbox/brand/1/notice/5');
+  await visit.page.getByRole('link', { name: 'See the tea list' }).waitFor();
+});
+
 journey('a message about an order leads to the orders', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit);

@@ -1,5 +1,5 @@
 import { type Observable, Subject } from 'rxjs';
-import { latestOnly, sameSession } from './answers';
+import { askForPresentSession, latestOnly, sameSession } from './answers';
 
 function record(stream: Observable<string>): unknown[] {
   const seen: unknown[] = [];
@@ -21,6 +21,18 @@ describe('sameSession', () => {
     answers.error(401);
     expect(seen).toEqual(expected);
   });
+});
+
+it('asks once more when the session has changed on the way', () => {
+  let session: string | null = null;
+  const answers = [new Subject<string>(), new Subject<string>()];
+  const request = vi.fn().mockReturnValueOnce(answers[0]).mockReturnValueOnce(answers[1]);
+  const seen = record(askForPresentSession({ getSessionId: () => session }, request));
+  session = 'A';
+  answers[0].next('for nobody');
+  answers[0].complete();
+  answers[1].next('for the guest');
+  expect(seen).toEqual(['for the guest']);
 });
 
 describe('latestOnly', () => {

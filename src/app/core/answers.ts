@@ -4,7 +4,9 @@ import {
   EMPTY,
   filter,
   type Observable,
+  repeat,
   Subject,
+  take,
   takeUntil,
   throwError,
 } from 'rxjs';
@@ -26,6 +28,17 @@ export function sameSession(sessions: { getSessionId(): string | null }): Answer
       filter(isSame),
       catchError((error: unknown) => (isSame() ? throwError(() => error) : EMPTY)),
     );
+}
+
+/**
+ * Asks for what a page has to show, whoever looks at it. A visit that begins there gets its session
+ * meanwhile: then the first answer is dropped, and the request made once more.
+ */
+export function askForPresentSession<T>(
+  sessions: { getSessionId(): string | null },
+  request: () => Observable<T>,
+): Observable<T> {
+  return defer(() => request().pipe(sameSession(sessions))).pipe(repeat(), take(1));
 }
 
 /**

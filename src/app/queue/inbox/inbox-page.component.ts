@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { concat, defer, take } from 'rxjs';
-import { latestOnly, sameSession } from '../../core/answers';
+import { askForPresentSession, latestOnly, sameSession } from '../../core/answers';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../shared/member/hub/membership-hub.component';
 import { BreakSentencePipe } from '../../shared/member/pipes/break-sentence.pipe';
@@ -67,14 +66,11 @@ export class InboxPageComponent extends CrmBasePage implements OnInit {
   fetchAllInOneMsg(): void {
     this.isLoading = true;
     this.failed = false;
-    const list = defer(() =>
-      this.dataService
-        .get<InboxMessage[] | null>('/api/v1/crm/message.json', { brandId: this.context.brand?.id })
-        .pipe(sameSession(this.configService)),
-    );
-    // A visit that begins here gets its session meanwhile, and then asks again.
-    concat(list, list)
-      .pipe(take(1), this.latestList)
+    const brandId = this.context.brand?.id;
+    askForPresentSession(this.configService, () =>
+      this.dataService.get<InboxMessage[] | null>('/api/v1/crm/message.json', { brandId }),
+    )
+      .pipe(this.latestList)
       .subscribe({
         next: (messages) => {
           this.isLoading = false;

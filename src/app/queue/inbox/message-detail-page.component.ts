@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { sameSession } from '../../core/answers';
+import { askForPresentSession } from '../../core/answers';
 import { OrderNowService } from '../../platform/navigation/targets/order-now.service';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
@@ -54,9 +54,8 @@ export class MessageDetailPageComponent extends CrmBasePage {
     const url = this.inboxService.getMessageDetailURL(this.type, this.msgId);
     if (!url) return;
     this.isLoading = true;
-    this.dataService
-      .get<InboxMessage | null>(url)
-      .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
+    askForPresentSession(this.configService, () => this.dataService.get<InboxMessage | null>(url))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (message) => {
           this.isLoading = false;

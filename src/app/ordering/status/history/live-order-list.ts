@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, EMPTY, finalize, map, merge, type Observable, repeat, take, tap } from 'rxjs';
-import { latestOnly, sameSession } from '../../../core/answers';
+import { defer, EMPTY, finalize, map, merge, type Observable, tap } from 'rxjs';
+import { askForPresentSession, latestOnly } from '../../../core/answers';
 import { DataService } from '../../../core/backend/data.service';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
@@ -27,14 +27,11 @@ export class LiveOrderList {
   private readonly latestLoad = latestOnly();
   private readonly latestListeners = latestOnly();
 
-  /** When the session changes on the way, the answer is somebody else's, and it asks again. */
   ask(request: () => ListRequest): Observable<PlacedOrder[]> {
-    return defer(() => {
+    return askForPresentSession(this.configService, () => {
       const { path, query } = request();
-      return this.dataService.get<PlacedOrder[]>(path, query).pipe(sameSession(this.configService));
+      return this.dataService.get<PlacedOrder[]>(path, query);
     }).pipe(
-      repeat(),
-      take(1),
       map((answer) => {
         if (!Array.isArray(answer)) throw new Error('The answer holds no list of orders.');
         return answer;
