@@ -5,7 +5,7 @@ import type { Json, Menu } from '../../backend/records.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { address, cartButton, TAKEAWAY } from './menu.ts';
-import { dialogButton } from './page.ts';
+import { dialogButton, takesPressesAgain } from './page.ts';
 
 /** Plain dishes by their English names, with their quantities. */
 export type Dishes = Record<string, number>;
@@ -106,6 +106,7 @@ export async function pressToPay(visit: Visit, button: Locator): Promise<void> {
   const hasAccepted = await visit.page.evaluate(() =>
     sessionStorage.getItem('1-agreement')?.includes('-pay'),
   );
+  await takesPressesAgain(visit);
   await button.click();
   if (!hasAccepted) await dialogButton(visit, 'Accept').click();
 }
