@@ -63,10 +63,11 @@ journey(
     // The guest pays with points, and finds the coupon in its section.
     await filters.getByText('All').click();
     const reward = section(visit, 'For your points').locator('app-offer-item:has(:enabled.quiet)');
-    const name = await reward.locator('h3').first().innerText();
+    // Below the screen a card is not drawn, and has no inner text.
+    const name = await reward.locator('h3').first().textContent();
     await reward.getByRole('button', { name: 'Redeem' }).first().click();
     await dialogButton(visit, 'Redeem').click();
-    await eventually(() => cardsIn(visit, 'Your coupons'), [name, 'Newer', 'Older']);
+    await eventually(() => cardsIn(visit, 'Your coupons'), [name!.trim(), 'Newer', 'Older']);
   },
   RONDIVO,
 );
