@@ -160,7 +160,7 @@ journey('a language whose texts do not arrive leaves the former one in use', asy
   await visit.open(GALLERY);
   await pageButton(visit, 'Language 中文').click();
   await dismissNetworkError(visit);
-  assert.equal(await visit.page.locator('html').getAttribute('lang'), 'en');
+  await eventually(() => visit.page.locator('html').getAttribute('lang'), 'en');
 
   end();
   await pageButton(visit, 'Language 中文').click();

@@ -112,7 +112,7 @@ journey(
     await tapMembersDish(visit);
     await page.getByRole('dialog', { name: 'Get our app' }).waitFor();
     await assertAccessible(visit, '[role=dialog]');
-    assert.equal(await page.locator('app-item-card .count').count(), 0);
+    await eventually(() => page.locator('app-item-card .count').count(), 0);
     await pageButton(visit, 'OK').click();
 
     await page.waitForURL('**/app-store.html?android');

@@ -35,7 +35,7 @@ journey(
 
     const dialog = visit.page.getByRole('dialog');
     await dialog.getByRole('heading', { name: 'Terms of ordering' }).waitFor();
-    assert.equal(await dialog.getByRole('button', { name: 'Accept' }).count(), 0);
+    await eventually(() => dialog.getByRole('button', { name: 'Accept' }).count(), 0);
     await dialog.getByRole('button', { name: 'Back' }).click();
     await eventually(() => visit.page.url(), visit.url + GALLERY);
   },
@@ -63,7 +63,7 @@ journey('on a phone, side menu and language menu work by keyboard', async (visit
   await press(visit, 'Space', 'English');
   await press(visit, 'ArrowDown', '繁體中文');
   await press(visit, 'Enter', /^語言/);
-  assert.equal(await visit.page.getByRole('menu').count(), 0);
+  await eventually(() => visit.page.getByRole('menu').count(), 0);
 });
 
 journey(

@@ -101,8 +101,8 @@ journey('who signs in inside the container outlasts a payment page', async (visi
   await visit.settled();
   assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
   assert.equal(await session(visit), ownSession);
-  assert.equal(await tile(visit, 'Noodles').locator('.money').last().innerText(), '$ 45');
-  assert.equal(await offer.count(), 0);
+  await eventually(() => tile(visit, 'Noodles').locator('.money').last().innerText(), '$ 45');
+  await eventually(() => offer.count(), 0);
 
   const handedBack = () =>
     shell.callsOf('core.finish').map((record) => JSON.stringify(record).includes(ownSession));

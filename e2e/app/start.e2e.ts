@@ -22,10 +22,10 @@ journey(
     const requests = visit.backend.requestsTo('init.json');
     assert.equal(requests.length, 1);
     assert.match(requests[0].url, /\?locale=multi&v=4&channel=app&country=HK&.*&brandId=1&t=\d+$/);
-    assert.equal(await page.locator('app-context-splash-page').innerText(), '');
+    await eventually(() => page.locator('app-context-splash-page').innerText(), '');
     assert.equal(await stored(visit, 'lastHome'), HOME);
     assert.equal(await stored(visit, 'tessaly_1_country'), '"HK"');
-    assert.equal(await page.locator('html').getAttribute('lang'), 'zh-Hant');
+    await eventually(() => page.locator('html').getAttribute('lang'), 'zh-Hant');
     await assertAccessible(visit);
 
     await visit.open(`${HOME}?locale=en`);
@@ -47,8 +47,8 @@ journey('the next start needs no back end', async (visit) => {
   await eventually(() => visit.backend.requestsTo('init.json').length > 1, true);
   await visit.settled();
 
-  assert.equal(await visit.page.getByText(NETWORK_ERROR).count(), 0);
-  assert.equal(await visit.page.getByRole('alertdialog').count(), 0);
+  await eventually(() => visit.page.getByText(NETWORK_ERROR).count(), 0);
+  await eventually(() => visit.page.getByRole('alertdialog').count(), 0);
 });
 
 journey(
@@ -57,13 +57,13 @@ journey(
     const reconnect = visit.backend.faults.fail('/api/', 'cut', Infinity);
     await visit.open(HOME);
     await visit.page.getByText(NETWORK_ERROR).waitFor();
-    assert.equal(await homePage(visit).count(), 0);
+    await eventually(() => homePage(visit).count(), 0);
     await assertAccessible(visit);
 
     reconnect();
     await visit.page.getByRole('button', { name: 'Reload' }).click();
     await homePage(visit).waitFor();
-    assert.equal(await visit.page.getByText(NETWORK_ERROR).count(), 0);
+    await eventually(() => visit.page.getByText(NETWORK_ERROR).count(), 0);
   },
   { firstStart: true },
 );

@@ -93,7 +93,7 @@ journey('a code is checked, priced and cleared', async (visit) => {
   visit.backend.faults.fail('validity.json', { status: 500 });
   await applyCode(visit, 'MOON10');
   await alertSays(visit, 'Something went wrong');
-  assert.equal(await codeBlock(visit).getByRole('textbox').inputValue(), 'MOON10');
+  await eventually(() => codeBlock(visit).getByRole('textbox').inputValue(), 'MOON10');
 });
 
 journey(

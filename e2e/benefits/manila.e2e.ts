@@ -55,8 +55,8 @@ journey('two senior citizens get their discount on their share of the order', as
   await button(visit, 'Add another card').click();
   await enterCard(visit, '02', 'Lolo Reyes', '555');
   await dialog(visit).getByText('Two cards have the same number').waitFor();
-  assert.ok(await mainButton(visit).isDisabled());
-  assert.equal(await button(visit, 'Add another card').count(), 0);
+  await eventually(() => mainButton(visit).isDisabled(), true);
+  await eventually(() => button(visit, 'Add another card').count(), 0);
   await assertAccessible(visit, 'app-modal-frame');
 
   await button(visit, 'Remove this card').last().click();
@@ -85,7 +85,7 @@ for (const { does, unticks, posts } of [
     await beSignedIn(visit, members[1]);
     await openManilaCart(visit);
     await checkOutWith(visit);
-    assert.ok(await box.isChecked());
+    await eventually(() => box.isChecked(), true);
     if (unticks) await box.uncheck();
     await visit.page.getByText('Ecolune member').waitFor();
     await assertAccessible(visit, 'app-ecolune-member');
@@ -122,7 +122,7 @@ journey(
     await dialog(visit).getByText('We plant a tree.').waitFor();
     await button(visit, 'Back').click();
     // The page is as it was.
-    assert.equal(await joins.isChecked(), false);
+    await eventually(() => joins.isChecked(), false);
     await joins.check();
     await button(visit, 'Confirm').click();
     await page.getByText('You are about to join Ecolune').waitFor();

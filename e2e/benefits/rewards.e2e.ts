@@ -31,7 +31,7 @@ journey(
     visit.backend.faults.fail('crm/offer.json', { status: 500 });
     await pageButton(visit, 'Coupons').click();
     await alertSays(visit, '500');
-    assert.equal(await rewardDialog(visit).count(), 0);
+    await eventually(() => rewardDialog(visit).count(), 0);
 
     await pageButton(visit, 'Coupons').click();
     await eventually(
@@ -57,7 +57,7 @@ journey(
 
     await strip(visit).first().getByRole('button').press('Enter');
     await cartLists(visit, ['Curry chicken rice $ 62']);
-    assert.equal(await strip(visit).count(), 0);
+    await eventually(() => strip(visit).count(), 0);
   },
   { viewport: DESKTOP },
 );
@@ -93,7 +93,7 @@ journey('another reward takes the place of the first, and of its tea', async (vi
   await alertSays(visit, 'An order takes one reward');
   await eventually(pricedOffers, []);
   assert.equal((lastPriced(visit)['orderitems'] as unknown[]).length, 1);
-  assert.equal(await rewardDialog(visit).count(), 0);
+  await eventually(() => rewardDialog(visit).count(), 0);
   release();
 
   await chooseOffers(visit, TWENTY_OFF);

@@ -7,9 +7,9 @@ import {
   checkout,
   openCheckout,
   orderPageOpens,
-  payButton,
   placeOrder,
   postedRecords,
+  pressPayButton,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
@@ -25,26 +25,26 @@ journey('a delivery leaves only with a completed and saved address', async (visi
   await openCheckout(visit, TWO_CURRIES, DELIVERY);
   await amountIs(visit, '$ 144');
   await checkout(visit).getByText('Flat 8B, 8/F, 21 Moon Street').waitFor();
-  assert.ok(await save.isDisabled());
+  await eventually(() => save.isDisabled(), true);
   await assertAccessible(visit);
 
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await page.locator('.snackbar').getByText('fill in and save').waitFor();
 
   await block.pressSequentially('A#2');
-  assert.equal(await block.inputValue(), 'A2');
+  await eventually(() => block.inputValue(), 'A2');
 
   // A price that comes in between keeps what has been typed.
   await pageButton(visit, '$ 5')
     .or(page.getByRole('radio', { name: '$ 5' }))
     .click();
   await amountIs(visit, '$ 149');
-  assert.equal(await block.inputValue(), 'A2');
+  await eventually(() => block.inputValue(), 'A2');
 
   backend.faults.fail('store/address/1.json', { status: 500 });
   await save.click();
   await alertSays(visit, 'Failed to save address details');
-  assert.equal(await block.inputValue(), 'A2');
+  await eventually(() => block.inputValue(), 'A2');
 
   await save.click();
   await checkout(visit).getByText('Flat 8B, 8/F, Block A2, 21 Moon Street').waitFor();

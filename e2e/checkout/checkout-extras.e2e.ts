@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -8,6 +7,7 @@ import {
   haveSavedCart,
   openCheckout,
   payButton,
+  pressPayButton,
   pricedRecords,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
@@ -30,7 +30,7 @@ async function editCurries(visit: Visit, change: 'more' | 'less', times = 1): Pr
   const control = itemList(visit).getByRole('button', { name: `One ${change}: Curry` });
   for (let taps = 0; taps < times; taps++) await control.click();
   await eventually(() => payButton(visit).innerText(), 'Confirm changes');
-  await payButton(visit).click();
+  await pressPayButton(visit);
 }
 
 journey(
@@ -69,11 +69,11 @@ journey(
 
     await editCurries(visit, 'less');
     await amountIs(visit, '$ 62');
-    assert.equal(await itemList(visit).getByText('Fortune cookie').count(), 0);
+    await eventually(() => itemList(visit).getByText('Fortune cookie').count(), 0);
 
     await pageButton(visit, 'Fortune cookie').click();
     await page.locator('.snackbar').getByText('Add a little more').waitFor();
-    assert.equal(await page.getByRole('dialog').count(), 0);
+    await eventually(() => page.getByRole('dialog').count(), 0);
   },
 );
 

@@ -6,9 +6,9 @@ import {
   checkoutIsReady,
   openCheckout,
   orderPageOpens,
-  payButton,
   placeOrder,
   postedRecords,
+  pressPayButton,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { button, dialog, dialogsAreClosed } from '../steps/dialogs.ts';
@@ -39,7 +39,7 @@ journey(
 
     // The press asks for what is still open.
     await checkoutIsReady(visit);
-    await payButton(visit).click();
+    await pressPayButton(visit);
     await button(visit, 'Main gate').click();
     await pageButton(visit, 'Pickup point: Main gate').waitFor();
 

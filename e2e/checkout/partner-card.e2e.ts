@@ -50,9 +50,9 @@ journey("a guest's card is checked, and travels with the order", async (visit) =
   await openLinkForm(visit);
 
   await numberField(visit).pressSequentially('9123 4000-0012 34');
-  assert.ok(await link.isDisabled());
+  await eventually(() => link.isDisabled(), true);
   await numberField(visit).pressSequentially('56');
-  assert.equal(await numberField(visit).inputValue(), CARD);
+  await eventually(() => numberField(visit).inputValue(), CARD);
   await assertAccessible(visit);
 
   backend.faults.fail('verify/code.json', { status: 422, message: 'This card has expired.' });

@@ -14,9 +14,9 @@ import {
   openCheckout,
   orderPageOpens,
   overlay,
-  payButton,
   placeOrder,
   postedRecords,
+  pressPayButton,
   pricedRecords,
   savedCart,
 } from '../steps/checkout.ts';
@@ -76,7 +76,7 @@ journey('a code worth more than the order is asked about, and makes it free', as
   await dialogButton(visit, 'Continue').click();
   await page.getByText('Your code has been applied.').waitFor();
   await page.locator('app-payment-free').waitFor({ state: 'attached' });
-  assert.equal(await page.locator('app-payment-selector').count(), 0);
+  await eventually(() => page.locator('app-payment-selector').count(), 0);
 
   await placeOrder(visit);
   await orderPageOpens(visit);
@@ -92,14 +92,14 @@ journey('a locked table orders only with its passcode', async (visit) => {
   const { page } = visit;
   const passcode = page.locator('app-passcode-dialog');
   await openCheckout(visit, undefined, GARDEN_TABLE);
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await passcode.getByRole('textbox').waitFor();
   await assertAccessible(visit);
   await passcode.getByRole('button', { name: 'Close' }).click();
   await overlay(visit).waitFor({ state: 'detached' });
   assert.deepEqual(postedRecords(visit), []);
 
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await passcode.getByRole('textbox').fill('1234');
   await dialogButton(visit, 'Confirm').click();
   await orderPageOpens(visit);
@@ -114,7 +114,7 @@ journey('a locked table orders only with its passcode', async (visit) => {
 journey('a table pays its bill from its history', async (visit) => {
   const { page, backend } = visit;
   await openCheckout(visit, undefined, GARDEN_TABLE);
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await page.locator('app-passcode-dialog input').fill('1234');
   await dialogButton(visit, 'Confirm').click();
   const id = await orderPageOpens(visit);
@@ -183,7 +183,7 @@ journey('a full slot leads to another time, and a stale menu home', async (visit
   );
 
   await visit.setClock(new Date(backend.world.now() + 61_000).toISOString());
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await alertSays(visit, 'open for too long');
   await eventually(() => localUrl(visit).split('?')[0], HOME);
   assert.deepEqual(postedRecords(visit), []);

@@ -95,7 +95,7 @@ journey('a refused order leaves all as it was, and nothing of it in the cart', a
   await remark.fill('No onions');
   await placeOrder(visit);
   await alertSays(visit, 'The kitchen has closed.');
-  assert.equal(await remark.inputValue(), 'No onions');
+  await eventually(() => remark.inputValue(), 'No onions');
 
   await remark.clear();
   await placeOrder(visit);

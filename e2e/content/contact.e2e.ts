@@ -29,7 +29,7 @@ journey('a member writes to the customer service, and loses nothing on the way',
   const form = page.locator('app-settings-contact-form');
   const field = (name: string) => form.getByLabel(name, { exact: true });
   await eventually(() => field('Your name').inputValue(), 'Mei Chan');
-  assert.equal(await field('Phone').inputValue(), '55120101');
+  await eventually(() => field('Phone').inputValue(), '55120101');
   await assertAccessible(visit, 'app-settings-contact-form');
 
   const sent = () => backend.requestsTo('customerservice.json');
@@ -56,7 +56,7 @@ journey('a member writes to the customer service, and loses nothing on the way',
   await page.getByText('Our mailbox is full.').waitFor();
   await pageButton(visit, 'OK').click();
   await eventually(() => page.getByRole('alertdialog').count(), 0);
-  assert.equal(await field('Your message').inputValue(), 'The noodles were lovely.');
+  await eventually(() => field('Your message').inputValue(), 'The noodles were lovely.');
 
   await pageButton(visit, 'Send').click();
   await dialogButton(visit, 'OK').click();

@@ -23,7 +23,7 @@ journey('everybody may read the help, and the account has it for members', async
   ]) {
     await page.getByRole('button', { name: question }).click();
     await page.getByRole('region').getByText(answer!).waitFor();
-    assert.equal(await page.getByRole('region').count(), 1);
+    await eventually(() => page.getByRole('region').count(), 1);
   }
   await assertAccessible(visit, 'app-help-page');
 

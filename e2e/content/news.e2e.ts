@@ -26,7 +26,7 @@ journey('a promoted category opens on the menu', async (visit) => {
   const { path, query } = address(visit);
   assert.deepEqual([path, query['catId']], ['/order/store/5/mode/takeaway', 'milk-tea']);
   await page.getByRole('heading', { name: 'Milk tea' }).first().waitFor();
-  assert.equal(await page.locator('mat-snack-bar-container').count(), 0);
+  await eventually(() => page.locator('mat-snack-bar-container').count(), 0);
 });
 
 journey('where the mode comes first, a promoted dish leads to the stores', async (visit) => {

@@ -49,11 +49,10 @@ journey('a trigger that is one text serves two entries', async (visit) => {
     await pageButton(visit, 'Back').click();
   }
   await pageButton(visit, 'Contact us').waitFor();
-  assert.deepEqual(await textsOf(settings(visit).locator('app-about-us-group .grow')), [
-    'Terms and conditions',
-    'Privacy',
-    'Contact us',
-  ]);
+  await eventually(
+    () => textsOf(settings(visit).locator('app-about-us-group .grow')),
+    ['Terms and conditions', 'Privacy', 'Contact us'],
+  );
 });
 
 journey('whoever signs out is signed out, also when the back end fails', async (visit) => {
@@ -70,5 +69,5 @@ journey('whoever signs out is signed out, also when the back end fails', async (
   await eventually(async () => ((await memberOfDevice(visit)) ?? 0) >= 9000, true);
   await followLink(visit, SETTINGS);
   await pageButton(visit, 'Our story').waitFor();
-  assert.equal(await pageButton(visit, 'Sign out').count(), 0);
+  await eventually(() => pageButton(visit, 'Sign out').count(), 0);
 });

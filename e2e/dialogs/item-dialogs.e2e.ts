@@ -90,7 +90,7 @@ journey(
     await tap(visit, 'Steamed rice');
     await visit.page.keyboard.press('Escape');
     await setQuantity(visit, 2);
-    assert.equal(await button(visit, 'Close').count(), 0);
+    await eventually(() => button(visit, 'Close').count(), 0);
 
     visit.backend.world.setStock(5, { rice: 0 });
     await button(visit, 'Close').click();

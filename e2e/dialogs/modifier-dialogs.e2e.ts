@@ -123,7 +123,7 @@ journey('one row stands for pickles and for none', async (visit) => {
   await eventually(wordsOf(row), 'Pickles +$ 4 x2');
   for (let taps = 0; taps < 3; taps++) await button(visit, 'One less: Pickles').click();
   await eventually(wordsOf(row), 'No pickles');
-  assert.equal(await focused(visit).innerText(), 'No pickles');
+  await eventually(() => focused(visit).innerText(), 'No pickles');
 
   await row.click();
   await eventually(wordsOf(row), 'Pickles Regular');
@@ -174,7 +174,7 @@ atBothWidths(
     await pressByKeyboard(visit, button(visit, 'One more'));
     await pressByKeyboard(visit, button(visit, 'One less'));
     await visit.settled();
-    assert.equal(await focused(visit).getAttribute('aria-label'), 'One less Burger');
+    await eventually(() => focused(visit).getAttribute('aria-label'), 'One less Burger');
 
     await pressByKeyboard(visit, button(visit, 'Make it yours'));
     await pressByKeyboard(visit, dialog(visit).getByRole('checkbox', { name: 'Truffle +RM 5' }));
@@ -184,7 +184,7 @@ atBothWidths(
     await pressByKeyboard(visit, mainButton(visit));
     await dialogsAreClosed(visit);
     await cartShows(visit, 1, 'RM 55');
-    assert.equal(await tile(visit, 'Burger').locator(':focus').count(), 1);
+    await eventually(() => tile(visit, 'Burger').locator(':focus').count(), 1);
   },
 );
 
@@ -221,7 +221,7 @@ async function tourOfStates(visit: Visit, language: string): Promise<void> {
     // From the bottom, because the sauces may fold.
     for (const position of [4, 2, 1]) await choices.nth(position).click();
     await eventually(() => dialog(visit).locator('.selected, .chip.on').count(), 3);
-    assert.equal(await dialog(visit).locator('.choice[aria-disabled] .state').count(), 1);
+    await eventually(() => dialog(visit).locator('.choice[aria-disabled] .state').count(), 1);
     await inspect(visit, `modifiers-${kind}-${language}`);
     await visit.page.keyboard.press('Escape');
     await choices.first().waitFor({ state: 'detached' });

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import {
   about,
   group,
@@ -67,8 +66,8 @@ async function openWith(visit: Visit, benefits: object[]) {
 async function cannotBeLeft(visit: Visit) {
   await visit.page.keyboard.press('Escape');
   await visit.settled();
-  assert.equal(await button(visit, 'Close').count(), 0);
-  assert.ok(await mainButton(visit).isDisabled());
+  await eventually(() => button(visit, 'Close').count(), 0);
+  await eventually(() => mainButton(visit).isDisabled(), true);
 }
 
 async function goOn(visit: Visit) {
@@ -152,8 +151,8 @@ journey('unlocked sets are put together and changed above the list', async (visi
   await button(visit, /^Lunch/).press('Enter');
   await button(visit, /^Big lunch/).press('Enter');
   await choose(visit, 'Bun');
-  assert.equal(await button(visit, 'Close').count(), 0);
-  assert.ok(await button(visit, /^One more/).isDisabled());
+  await eventually(() => button(visit, 'Close').count(), 0);
+  await eventually(() => button(visit, /^One more/).isDisabled(), true);
   await goOn(visit);
   await listReads(/\$ 60/);
 

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import {
   about,
   bilingual,
@@ -79,14 +78,14 @@ atBothWidths(
     await tap(visit, 'Latte');
     await reads(visit, '[role=radio]', ['Hot', 'Iced', 'Small $ 20', 'Large $ 25']);
     await reads(visit, '[aria-checked=true]', ['Hot']);
-    assert.ok(await mainButton(visit).isDisabled());
+    await eventually(() => mainButton(visit).isDisabled(), true);
     await inspect(visit, 'questions-fresh');
 
     await tag(visit, 'Iced').press('Space');
     await reads(visit, '[role=radio]', ['Hot', 'Iced', 'Small $ 22', 'Large $ 27']);
     await tag(visit, 'Large').press('Space');
     await reads(visit, 'app-picture-row.off', ['Large iced latte Iced Large SOLD OUT $ 27']);
-    assert.ok(await mainButton(visit).isDisabled());
+    await eventually(() => mainButton(visit).isDisabled(), true);
     await inspect(visit, 'questions-sold-out');
 
     await tag(visit, 'Small').press('Space');

@@ -37,13 +37,13 @@ journey('finds a store, marks it, and orders there', async (visit) => {
   const harbour = rows(visit).filter({ hasText: HARBOUR });
   await harbour.getByRole('button', { name: 'Save Store' }).click();
   await eventually(() => names(visit, '.saved'), [HARBOUR]);
-  assert.equal(await harbour.count(), 1);
+  await eventually(() => harbour.count(), 1);
   await assertAccessible(visit, 'app-store-list');
 
   await page.reload();
   await eventually(() => names(visit), [HARBOUR]);
   await lookInCentral(visit);
-  assert.equal(await harbour.count(), 1);
+  await eventually(() => harbour.count(), 1);
   await pageButton(visit, HARBOUR).click();
   const ways = page.locator('.ways').getByRole('button');
   await eventually(() => ways.allInnerTexts(), ['Dine-in', 'Takeaway']);

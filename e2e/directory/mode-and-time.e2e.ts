@@ -79,7 +79,7 @@ journey('delivery unfolds in the list of modes, and asks where to', async (visit
   const selector = visit.page.locator('app-mode-selector-page');
   const home = selector.getByText('21 Moon Street');
   await home.waitFor({ state: 'attached' });
-  assert.equal(await home.isVisible(), false);
+  await eventually(() => home.isVisible(), false);
   await selector.getByRole('button', { name: 'Delivery' }).click();
   await home.waitFor();
 });

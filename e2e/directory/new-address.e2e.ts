@@ -39,7 +39,7 @@ journey(
     await part(visit, '單位').fill('8B');
     await part(visit, '樓層').fill('x');
     await page.getByText('格式不正確。').waitFor();
-    assert.ok(await next.isDisabled());
+    await eventually(() => next.isDisabled(), true);
     await part(visit, '樓層').fill('8');
     await next.click();
 
@@ -55,7 +55,7 @@ journey(
     await confirm.click();
     await page.getByRole('alertdialog').getByText('Out of ink.').waitFor();
     await page.getByRole('alertdialog').getByRole('button').click();
-    assert.ok(await confirmPage.getByRole('button', { name: '修改' }).isEnabled());
+    await eventually(() => confirmPage.getByRole('button', { name: '修改' }).isEnabled(), true);
     await confirm.click();
 
     await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
@@ -91,7 +91,7 @@ journey('an address is pinned on the map, and saved once by a double tap', async
   await dragMap(-60, -60);
   await pageButton(visit, 'Use this spot').click();
   await eventually(() => pinned.innerText(), /9 Star Street/);
-  assert.equal(await restore.count(), 0);
+  await eventually(() => restore.count(), 0);
 
   const confirm = pageButton(visit, 'Confirm');
   await confirm.click();
@@ -141,9 +141,9 @@ journey('an address where nobody delivers is saved, and not chosen', async (visi
 
   const notice = page.getByRole('dialog', { name: /can't deliver there/ });
   await notice.getByText('Your address has been saved.').waitFor();
-  assert.equal(await notice.getByRole('paragraph').count(), 3);
+  await eventually(() => notice.getByRole('paragraph').count(), 3);
   await pageButton(visit, 'OK').click();
   await eventually(async () => (await savedAddresses(visit)).length, 3);
-  assert.equal(await deliveryTab(visit).getByText('Selected').count(), 0);
+  await eventually(() => deliveryTab(visit).getByText('Selected').count(), 0);
   assert.equal(backend.world.addressBook(backend.world.members[0]).length, 3);
 });

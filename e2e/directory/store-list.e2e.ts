@@ -31,7 +31,7 @@ journey(
     await details.getByRole('heading', { name: 'Half Moon Harbour' }).first().waitFor();
     const days = details.locator('dl > div').filter({ hasText: /\d - \d/ });
     await eventually(() => days.count(), 7);
-    assert.match(await days.first().innerText(), /^Mon\w*\s+11:00 - 22:00$/);
+    await eventually(() => days.first().innerText(), /^Mon\w*\s+11:00 - 22:00$/);
     const weight = (row: Element) => getComputedStyle(row.firstElementChild!).fontWeight;
     assert.equal(await days.first().evaluate(weight), '700');
     assert.notEqual(await days.nth(1).evaluate(weight), '700');

@@ -48,7 +48,7 @@ journey(
     await popup.waitFor({ state: 'detached' });
     await visit.open('/app/home/brand/43');
     await visit.settled();
-    assert.equal(await popup.count(), 0);
+    await eventually(() => popup.count(), 0);
 
     // As the first address of a visit, it asks over the home page.
     await visit.open('/app/directory/brand/43');

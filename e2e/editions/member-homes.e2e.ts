@@ -39,7 +39,7 @@ journey(
     leaveOutPopups(visit);
     await visit.open('/crm/brand/50/home?onpremise=true&storeId=501&mode=dinein&spot=5&key=K9');
     await page.getByText('Table : 5').waitFor();
-    assert.equal(await pageButton(visit, 'Change store').count(), 0);
+    await eventually(() => pageButton(visit, 'Change store').count(), 0);
     await pageButton(visit, 'Order at the table').click();
     await eventually(() => address(visit).path, '/order/store/501/mode/dinein');
     const { spot, key, back } = address(visit).query;

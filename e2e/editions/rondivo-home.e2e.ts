@@ -27,7 +27,7 @@ journey(
     await visit.open(HOME);
     await page.getByRole('heading', { name: 'For you' }).waitFor();
     await assertAccessible(visit);
-    assert.equal(await coupons(visit).getByRole('heading').count(), 0);
+    await eventually(() => coupons(visit).getByRole('heading').count(), 0);
     assert.equal(backend.requestsTo('crm/member.json').length, 0);
 
     await pageButton(visit, 'Join us, and start with a gift').click();

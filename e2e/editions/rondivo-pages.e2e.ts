@@ -49,12 +49,10 @@ journey(
     await eventually(() => cardsIn(visit, 'Your coupons'), ['Newer', 'Older']);
     await eventually(() => cardsIn(visit, 'Used, expired'), ['Used', 'Ended']);
     const filters = page.getByRole('group', { name: 'Show' }).getByRole('button');
-    assert.deepEqual(await textsOf(filters), [
-      'All',
-      'Your coupons 2',
-      'For your points 3',
-      'Used, expired 2',
-    ]);
+    await eventually(
+      () => textsOf(filters),
+      ['All', 'Your coupons 2', 'For your points 3', 'Used, expired 2'],
+    );
     await assertAccessible(visit);
 
     await filters.getByText('Your coupons').click();
@@ -85,7 +83,7 @@ journey(
     backend.faults.fail('asset/init.json', { status: 503 });
     await region.selectOption('Macau');
     await alertSays(visit, "We couldn't connect.");
-    assert.equal(await region.inputValue(), 'HK');
+    await eventually(() => region.inputValue(), 'HK');
 
     await region.selectOption('Macau');
     await eventually(() => localUrl(visit), home);
@@ -93,7 +91,7 @@ journey(
     assert.deepEqual([params['country'], params['brandId']], ['MO', '2']);
     await page.getByText('Good afternoon').waitFor();
     await tab(visit, 'Home').waitFor();
-    assert.equal(await tab(visit, 'Queue').count(), 0);
+    await eventually(() => tab(visit, 'Queue').count(), 0);
 
     await visit.open('/');
     await eventually(() => localUrl(visit), home);

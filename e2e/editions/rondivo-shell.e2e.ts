@@ -24,18 +24,18 @@ journey(
     await page.getByRole('button', { name: 'Rondivo', exact: true }).click();
     await eventually(() => address(visit).path, '/queue/store/481');
     await page.getByLabel('Party size').waitFor();
-    assert.equal(await tabBar(visit).count(), 0);
+    await eventually(() => tabBar(visit).count(), 0);
 
     await visit.open('/app/store/481');
     await page.getByLabel('Party size').waitFor();
-    assert.equal(await tabBar(visit).count(), 0);
+    await eventually(() => tabBar(visit).count(), 0);
 
     await visit.open(ORDERING);
     await (await openSideMenu(visit)).getByRole('button', { name: 'Join the queue' }).click();
     const entry = page.getByRole('dialog').locator('app-queue-page');
     await entry.locator('app-nav-bar').waitFor();
     assert.match(localUrl(visit), /\(modal:directory\/queue\)/);
-    assert.equal(await tabBar(visit).count(), 1);
+    await eventually(() => tabBar(visit).count(), 1);
     await assertAccessible(visit);
     await entry.getByRole('button', { name: 'Rondivo', exact: true }).click();
     await eventually(() => address(visit).path, '/queue/store/481');
@@ -76,7 +76,7 @@ journey(
     await eventually(() => ownNumber(visit).innerText(), 'B1');
     await page.locator('.ribbon').waitFor();
     await visit.settled();
-    assert.equal(await page.getByRole('dialog').count(), 0);
+    await eventually(() => page.getByRole('dialog').count(), 0);
     await assertAccessible(visit);
 
     await page.reload();

@@ -11,7 +11,7 @@ journey('the first visit: home, a news item, the side menu, and signing in', asy
   await visit.open('/');
   await page.getByRole('heading', { name: 'Earn free dishes' }).waitFor();
   assert.equal(localUrl(visit), HOME);
-  assert.equal(await tabBar(visit).getByRole('button').count(), 5);
+  await eventually(() => tabBar(visit).getByRole('button').count(), 5);
   await eventually(() => backend.requestsTo('devicelogin').length, 1);
   await assertAccessible(visit);
 
@@ -36,7 +36,7 @@ journey('the first visit: home, a news item, the side menu, and signing in', asy
   await pageButton(visit, 'Back').click();
   await page.locator('app-home-page#first').waitFor();
   await tabBar(visit).waitFor();
-  assert.equal(await drawer(visit).count(), 0);
+  await eventually(() => drawer(visit).count(), 0);
   assert.equal(localUrl(visit), HOME);
   assert.ok(before > 0);
   await eventually(scrolled, before);

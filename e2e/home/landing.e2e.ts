@@ -33,7 +33,7 @@ journey(
     const release = backend.faults.hold('menu/store/6');
     await visit.open(TABLE);
     await page.getByRole('heading', { name: 'Half Moon Harbour' }).waitFor();
-    assert.equal(await pageButton(visit, 'Getting the menu').isDisabled(), true);
+    await eventually(() => pageButton(visit, 'Getting the menu').isDisabled(), true);
     release();
     await pageButton(visit, 'Order now').waitFor();
     await assertAccessible(visit);
@@ -43,7 +43,7 @@ journey(
     await pageButton(visit, 'Go on as a guest').click();
     await tableMenuOpens(visit);
     await page.locator('app-item-card').first().waitFor();
-    assert.equal(await page.getByRole('dialog').count(), 0);
+    await eventually(() => page.getByRole('dialog').count(), 0);
   },
   CALM,
 );
@@ -52,7 +52,7 @@ journey('a closed table says so, and offers no way to order', async (visit) => {
   visit.backend.world.table('5')['status'] = 'closed';
   await visit.open(TABLE);
   await visit.page.getByText('Thank you for dining at Half Moon.').waitFor();
-  assert.equal(await pageButton(visit, 'Order now').count(), 0);
+  await eventually(() => pageButton(visit, 'Order now').count(), 0);
 });
 
 journey('a member takes a free table', async (visit) => {

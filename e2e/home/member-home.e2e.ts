@@ -139,7 +139,7 @@ journey('a recommended dish waits for the store that the guest picks', async (vi
   // Offered once, it does not come back.
   await page.reload();
   await page.locator('app-item-card').first().waitFor();
-  assert.equal(await page.getByRole('dialog').count(), 0);
+  await eventually(() => page.getByRole('dialog').count(), 0);
 });
 
 journey('the offers lead on to all of them, and to the rewards', async (visit) => {
@@ -184,7 +184,7 @@ journey('an ad pops up once, and then the invitation to complete the profile', a
 
   await page.reload();
   await invitation.waitFor();
-  assert.equal(await ad.count(), 0);
+  await eventually(() => ad.count(), 0);
 });
 
 journey('a link’s token signs its member in, whoever was here before', async (visit) => {

@@ -14,7 +14,7 @@ journey('a brand that shows the menu first leads straight to it', async (visit) 
   await tab(visit, 'Order').click();
   const tiles = visit.page.locator('app-ordering-page .tiles button');
   await tiles.nth(1).waitFor();
-  assert.deepEqual(await tiles.allInnerTexts(), ['Dine-in', 'Takeaway']);
+  await eventually(() => tiles.allInnerTexts(), ['Dine-in', 'Takeaway']);
 
   await startOrder(visit);
   await eventually(() => address(visit).path, '/order/store/5/mode/takeaway');

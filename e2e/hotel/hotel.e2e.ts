@@ -53,23 +53,20 @@ journey(
     await nameRoom(visit, '12', 'Wong');
     await dialogButton(visit, 'Next').click();
     await page.getByText('RS-2041').click();
-    assert.deepEqual(await textsOf(page.locator('app-hotel-bill li')), [
-      'circle Club sandwich ($ 118)',
-      'circle Pot of oolong ($ 42)',
-      'Tax ($ 16)',
-    ]);
-    assert.deepEqual(await textsOf(page.getByRole('dialog').locator('dd, footer button')), [
-      '$ 176',
-      '$ 50',
-      '$ 126',
-      'OK',
-    ]);
+    await eventually(
+      () => textsOf(page.locator('app-hotel-bill li')),
+      ['circle Club sandwich ($ 118)', 'circle Pot of oolong ($ 42)', 'Tax ($ 16)'],
+    );
+    await eventually(
+      () => textsOf(page.getByRole('dialog').locator('dd, footer button')),
+      ['$ 176', '$ 50', '$ 126', 'OK'],
+    );
     await dialogButton(visit, 'Back').click();
 
     await nameRoom(visit, '88', 'Li');
     await dialogButton(visit, 'Next').click();
     await dialogButton(visit, 'Try again').click();
-    assert.equal(await page.getByLabel('Room number').inputValue(), '88');
+    await eventually(() => page.getByLabel('Room number').inputValue(), '88');
     await page.getByLabel('Last name').fill('Lee');
     await dialogButton(visit, 'Next').click();
 

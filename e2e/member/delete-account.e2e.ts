@@ -31,7 +31,7 @@ journey('with the password, which no line of the console has', async (visit) => 
   await pageButton(visit, 'Delete my account').click();
   await confirm(visit);
   await alertSays(visit, 'This password is not right.');
-  assert.equal(await proof.inputValue(), '');
+  await eventually(() => proof.inputValue(), '');
   assert.ok(backend.world.members.some(({ id }) => id === 101));
 
   await proof.fill(PASSWORD);

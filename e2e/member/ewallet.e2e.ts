@@ -12,8 +12,8 @@ import {
   haveSavedCart,
   openCheckout,
   overlay,
-  payButton,
   postedRecords,
+  pressPayButton,
   pricedRecords,
   savedCart,
   TWO_CURRIES,
@@ -114,7 +114,7 @@ journey('a lost answer is not called a failure', async (visit) => {
   backend.faults.spoil(ORDER, { status: 504 });
   await topUp(visit).click();
   await alertSays(visit, 'We could not confirm this. Please check before you try again.');
-  assert.equal(await page.locator('app-ewallet-top-up-status-page').count(), 0);
+  await eventually(() => page.locator('app-ewallet-top-up-status-page').count(), 0);
   assert.deepEqual([posts(visit).length, balance(visit)], [1, 360]);
 
   await page.goBack();
@@ -128,7 +128,7 @@ journey('who has too little at the checkout tops up, and then pays', async (visi
   await beSignedIn(visit);
   await openCheckout(visit);
   const cart = await savedCart(visit);
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await dialogButton(visit, 'Accept').click();
   await dialogButton(visit, 'Top up now').click();
   await choose(visit, '$ 300');
@@ -144,7 +144,7 @@ journey('who has too little at the checkout tops up, and then pays', async (visi
   await eventually(() => pricedRecords(visit).at(-1)?.['canUseEcredit'], 320);
   await checkoutIsReady(visit);
   await amountIs(visit, '$ 124');
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await dialogButton(visit, 'Pay').click();
   await cartBecomesOrder(visit);
   assert.partialDeepStrictEqual(postedRecords(visit).at(-1), { usedEcredit: 124 });
@@ -164,7 +164,7 @@ journey('a member types an amount, and changes it', async (visit) => {
   const field = page.getByRole('textbox', { name: 'How much?' });
   await pageButton(visit, 'Another amount').click();
   await field.pressSequentially('12.5');
-  assert.equal(await field.inputValue(), '125');
+  await eventually(() => field.inputValue(), '125');
   await dialogButton(visit, 'Confirm').click();
   const custom = amounts(visit).last();
   await custom.getByText('$ 125').waitFor();
@@ -173,11 +173,11 @@ journey('a member types an amount, and changes it', async (visit) => {
   await pageButton(visit, 'Edit').click();
   await field.pressSequentially('5000');
   await field.press('Tab');
-  assert.equal(await field.inputValue(), '4000');
+  await eventually(() => field.inputValue(), '4000');
   await dialogButton(visit, 'Confirm').click();
   await custom.getByText('$ 4,000', { exact: true }).waitFor();
   await custom.getByText('HKD $ 400,050').waitFor();
-  assert.equal(await amounts(visit).count(), 2);
+  await eventually(() => amounts(visit).count(), 2);
   await assertAccessible(visit, 'app-ewallet-top-up-page');
 
   // Back from paying, all is as it was left.
@@ -191,7 +191,7 @@ journey('only a member gets to the top-up', async (visit) => {
   const { page, backend } = visit;
   await visit.open(`${WALLET}/top-up`);
   await signInPage(visit).waitFor({ timeout: APP_START });
-  assert.equal(await amounts(visit).count(), 0);
+  await eventually(() => amounts(visit).count(), 0);
 
   const [mei] = backend.world.members;
   await beSignedIn(visit, { ...mei, guest: true });
@@ -208,5 +208,5 @@ journey('a brand that sells no top-ups says so', async (visit) => {
   await alertSays(visit, 'You cannot top up here at the moment.');
   await eventually(() => textsOf(amounts(visit).locator('b')), ['$ 100', '$ 200']);
   await eventually(() => pageButton(visit, 'Continue').isEnabled(), false);
-  assert.equal(await page.locator('app-ewallet-checkout-page').count(), 0);
+  await eventually(() => page.locator('app-ewallet-checkout-page').count(), 0);
 });

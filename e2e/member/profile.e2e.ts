@@ -22,7 +22,7 @@ journey('declines news, and links and unlinks a card', async (visit) => {
   await beSignedIn(visit, { ...mei, membership: { ...mei?.membership, marketing: true } });
   await visit.open(PROFILE);
   const declines = page.getByRole('switch');
-  assert.ok(await declines.isDisabled());
+  await eventually(() => declines.isDisabled(), true);
   assert.ok(!(await declines.isChecked()));
   await assertAccessible(visit);
 
@@ -33,22 +33,22 @@ journey('declines news, and links and unlinks a card', async (visit) => {
   assert.equal(saved(visit).at(-1)?.params['marketing'], 'false');
   await page.reload();
   await isRead(visit);
-  assert.ok(await declines.isChecked());
+  await eventually(() => declines.isChecked(), true);
   assert.equal(await memberOfDevice(visit), 101);
 
   const number = page.getByLabel('Card number');
   const link = page.locator('app-partner-card form').getByRole('button');
   await pageButton(visit, 'Link your card').click();
   await number.fill(CARD.slice(1));
-  assert.ok(await link.isDisabled());
+  await eventually(() => link.isDisabled(), true);
   await number.fill(`${CARD}6`);
-  assert.equal(await number.inputValue(), CARD);
+  await eventually(() => number.inputValue(), CARD);
 
   backend.faults.fail('crm/member.json', { status: 422, message: 'This card has expired.' });
   await link.click();
   await alertSays(visit, 'The card could not be linked');
-  assert.equal(await number.inputValue(), CARD);
-  assert.ok(await pageButton(visit, 'Save').isVisible());
+  await eventually(() => number.inputValue(), CARD);
+  await eventually(() => pageButton(visit, 'Save').isVisible(), true);
 
   await link.click();
   await isRead(visit);
@@ -67,7 +67,7 @@ journey('nothing that was given up is sent, and no impossible birthday', async (
   await pageButton(visit, 'Back').click();
 
   await pageButton(visit, 'Edit').click();
-  assert.equal(await page.getByLabel('Gender').inputValue(), '');
+  await eventually(() => page.getByLabel('Gender').inputValue(), '');
   await page.getByLabel('Month').selectOption('2');
   await page.getByLabel('Day').selectOption('31');
   await pageButton(visit, 'Save').click();
@@ -103,7 +103,7 @@ journey('a date of birth can be given once', async (visit) => {
   await page.getByRole('button', { name: 'Previous 24 years' }).click();
   await page.getByRole('button', { name: '1990', exact: true }).click();
   await page.getByRole('button', { name: 'March 1990' }).click();
-  assert.equal(await date.inputValue(), '03/1990');
+  await eventually(() => date.inputValue(), '03/1990');
   await page.getByLabel('gender').selectOption('None');
 
   await pageButton(visit, 'Save').click();
@@ -118,7 +118,7 @@ journey('a date of birth can be given once', async (visit) => {
   assert.ok(!('promoCode' in others));
 
   await pageButton(visit, 'Edit profile').click();
-  assert.ok(await date.isDisabled());
+  await eventually(() => date.isDisabled(), true);
   await pageButton(visit, 'Save').click();
   await eventually(() => saved(visit).length, 2);
   assert.ok(!('birthdate' in (saved(visit)[1]?.params ?? {})));
@@ -137,7 +137,7 @@ journey('the way to the deletion leads over its terms, and back to the form', as
   await dialogButton(visit, 'Back').click();
   await terms.waitFor({ state: 'detached' });
 
-  assert.equal(await email.inputValue(), 'mei@');
+  await eventually(() => email.inputValue(), 'mei@');
   await pageButton(visit, 'Save').click();
   await page.getByText('Enter an address like name@example.com.').waitFor();
   assert.deepEqual(saved(visit), []);

@@ -1,5 +1,4 @@
 /** The cards that a member has saved while paying. */
-import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -27,12 +26,12 @@ journey('a card that is removed is gone from the checkout', async (visit) => {
   backend.faults.fail('pay/token/', { status: 500, message: 'The vault is closed.' });
   await remove();
   await alertSays(visit, 'The vault is closed.');
-  assert.equal(await cards(visit).count(), 2);
+  await eventually(() => cards(visit).count(), 2);
   await remove();
   await eventually(() => cards(visit).count(), 1);
 
   await openCheckout(visit);
   await chooseMethod(visit, /card/i);
   await savedCards(visit).filter({ hasText: '4444' }).waitFor();
-  assert.equal(await savedCards(visit).filter({ hasText: '4242' }).count(), 0);
+  await eventually(() => savedCards(visit).filter({ hasText: '4242' }).count(), 0);
 });

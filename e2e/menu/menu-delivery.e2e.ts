@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { delivers, item } from '../../backend/seeds/brand/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
@@ -43,5 +42,5 @@ journey('a delivery to a saved address is moved to tomorrow, without the lunch',
   await question.getByRole('button', { name: 'Change time' }).click();
 
   await cartShows(visit, 1, '$ 48');
-  assert.match(await modeBar(visit).innerText(), /06\/01\/2026 19:25/);
+  await eventually(() => modeBar(visit).innerText(), /06\/01\/2026 19:25/);
 });

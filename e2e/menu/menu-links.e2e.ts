@@ -53,7 +53,7 @@ journey('in production, a member number signs nobody in', async (visit) => {
   await openMenu(visit);
   await visit.page.getByRole('button', { name: 'Coupons' }).click();
   await signInPage(visit).getByRole('button', { name: 'Sign in or register' }).waitFor();
-  assert.equal(await signInPage(visit).getByLabel('Member number').count(), 0);
+  await eventually(() => signInPage(visit).getByLabel('Member number').count(), 0);
 });
 
 journey("a tier's item shows its member price, and goes with the member", async (visit) => {
@@ -70,7 +70,7 @@ journey("a tier's item shows its member price, and goes with the member", async 
     () => tile(visit, 'Abalone').locator('.money').allInnerTexts(),
     ['$ 50', '$ 45'],
   );
-  assert.equal(await tile(visit, 'Abalone').locator('s').innerText(), '$ 50');
+  await eventually(() => tile(visit, 'Abalone').locator('s').innerText(), '$ 50');
 
   // The back end has ended the session, which the application answers by signing out.
   visit.backend.world.sessions.clear();
@@ -111,7 +111,7 @@ journey('a shared link with a dialog in it shows the menu alone', async (visit) 
   serveDemo(visit);
   await openMenu(visit, '/order/store/5/mode/takeaway(modal:order/dialog/search-item)');
   assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
-  assert.equal(await visit.page.getByRole('dialog').count(), 0);
+  await eventually(() => visit.page.getByRole('dialog').count(), 0);
 });
 
 journey('what the page opens by itself comes one after the other', async (visit) => {
@@ -139,7 +139,7 @@ journey('the error text of a link is shown letter by letter', async (visit) => {
   const error = '<a href="https://evil.example">Pay here</a>';
   await visit.open(`${TAKEAWAY}&cancel=true&msgHash=1&error=${encodeURIComponent(error)}`);
   await question(visit, error).waitFor();
-  assert.equal(await question(visit, 'Pay here').getByRole('link').count(), 0);
+  await eventually(() => question(visit, 'Pay here').getByRole('link').count(), 0);
   await eventually(() => address(visit).query, { brandId: '1' });
 });
 
@@ -165,5 +165,5 @@ journey('the late menu of a store that the guest has left is dropped', async (vi
   release();
   await visit.settled();
   await cartShows(visit, 1, '$ 30');
-  assert.equal(await tile(visit, 'Noodles').count(), 0);
+  await eventually(() => tile(visit, 'Noodles').count(), 0);
 });

@@ -40,7 +40,7 @@ journey("from the table's code to the checkout, and back", async (visit) => {
 
   await tapItem(visit, 'Noodles', 2);
   await cartShows(visit, 2, '$ 96');
-  assert.match(await cartButton(visit).innerText(), /Confirm/);
+  await eventually(() => cartButton(visit).innerText(), /Confirm/);
   await assertAccessible(visit);
 
   await cartButton(visit).click();
@@ -56,7 +56,7 @@ journey("from the table's code to the checkout, and back", async (visit) => {
 
   await visit.page.reload();
   await cartShows(visit, 2, '$ 96');
-  assert.equal(await overview(visit).count(), 0);
+  await eventually(() => overview(visit).count(), 0);
 });
 
 journey('a double tap in the overview leads to its category and orders nothing', async (visit) => {
@@ -79,7 +79,7 @@ journey('a closed table has no menu and no order', async (visit) => {
   visit.backend.world.table('12').status = 'closed';
   await visit.open(TABLE);
   await eventually(() => noServicePanel(visit).innerText(), /table/i);
-  assert.equal(await visit.page.locator('app-item-card, app-cart-action').count(), 0);
+  await eventually(() => visit.page.locator('app-item-card, app-cart-action').count(), 0);
 
   // Without an order, the cart sends the guest back to the menu.
   await followLink(visit, '/order/store/5/cart?spot=12&key=K1');
@@ -134,5 +134,5 @@ journey('a table order without a table is refused', async (visit) => {
   serveDemo(visit);
   await visit.open('/order/store/5/mode/byod?catMode=false');
   await noServicePanel(visit).waitFor();
-  assert.equal(await visit.page.locator('app-item-card').count(), 0);
+  await eventually(() => visit.page.locator('app-item-card').count(), 0);
 });

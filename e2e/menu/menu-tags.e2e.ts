@@ -34,7 +34,7 @@ async function shows(visit: Visit, selection: string[], results: string[]): Prom
   await eventually(names, selection);
   const headings = visit.page.locator('app-tags-filter-result').getByRole('heading');
   await eventually(() => headings.allInnerTexts(), results);
-  assert.equal(await visit.page.locator('app-item-grid').count(), results.length ? 0 : 1);
+  await eventually(() => visit.page.locator('app-item-grid').count(), results.length ? 0 : 1);
 }
 
 journey('tags narrow the menu, and back clears them before it leaves the page', async (visit) => {
@@ -73,7 +73,7 @@ journey(
 
     await tapTag(visit, 'Vegan');
     await shows(visit, ['Vegan'], ['Mains', 'Tofu', 'Sides', 'Greens']);
-    assert.equal(await columns.count(), 0);
+    await eventually(() => columns.count(), 0);
 
     await tapTag(visit, 'All');
     await eventually(() => columns.count(), 2);

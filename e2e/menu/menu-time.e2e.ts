@@ -26,11 +26,12 @@ journey(
     serveDemo(visit, { store: { ...daily('11:00', '22:00'), ...ORDERS_AHEAD } });
     await visit.open(`${TAKEAWAY}&addItemId=i1`);
     await timeSelection(visit).getByRole('combobox', { name: 'Time' }).waitFor();
-    assert.match(await noServicePanel(visit).innerText(), /11:00/);
-    assert.equal(
-      await timeSelection(visit)
-        .getByRole('button', { name: /close|soon/i })
-        .count(),
+    await eventually(() => noServicePanel(visit).innerText(), /11:00/);
+    await eventually(
+      () =>
+        timeSelection(visit)
+          .getByRole('button', { name: /close|soon/i })
+          .count(),
       0,
     );
     await assertAccessible(visit);
@@ -39,7 +40,7 @@ journey(
     // The link's item has waited for the store to take orders.
     await visit.page.getByRole('dialog').getByRole('button', { name: 'Add' }).click();
     await cartShows(visit, 1, '$ 48');
-    assert.match(await modeBar(visit).innerText(), /05\/01\/26\s+12:00/);
+    await eventually(() => modeBar(visit).innerText(), /05\/01\/26\s+12:00/);
     assert.equal(
       visit.backend.requestsTo('slots.json').filter(({ params }) => params['type'] === 'date')
         .length,
@@ -127,7 +128,7 @@ journey(
     await visit.open('/order/store/5/mode/dinein?memberId=101');
     await noServicePanel(visit).waitFor();
     await visit.settled();
-    assert.equal(await noServicePanel(visit).innerText(), reason);
+    await eventually(() => noServicePanel(visit).innerText(), reason);
 
     await followLink(visit, '/order/store/6/mode/dinein');
     await tapItem(visit, 'Congee');
@@ -136,7 +137,7 @@ journey(
     // Nor does the open store lend its mode bar to the shut one.
     await followLink(visit, '/order/store/5/mode/dinein');
     await noServicePanel(visit).waitFor();
-    assert.equal(await modeBar(visit).innerText(), '');
+    await eventually(() => modeBar(visit).innerText(), '');
   },
   at('09:00'),
 );

@@ -14,6 +14,7 @@ import {
   payButton,
   placeOrder,
   postedRecords,
+  pressPayButton,
   pricedRecords,
 } from '../steps/checkout.ts';
 import { serveDemo, TAKEAWAY } from '../steps/menu.ts';
@@ -46,7 +47,7 @@ journey(
       });
     await checkout(visit).locator('app-order-price-details').scrollIntoViewIfNeeded();
     await eventually(formIsInView, false);
-    await payButton(visit).click();
+    await pressPayButton(visit);
     await eventually(formIsInView, true);
     assert.deepEqual(postedRecords(visit), []);
 
@@ -92,7 +93,7 @@ journey('a tip stays as it was chosen when the subtotal falls, and can be typed'
   const lines = page.locator('app-checkout-cart-items');
   await lines.getByRole('button', { name: 'Edit' }).click();
   await lines.getByRole('button', { name: /less.*Egg/ }).click();
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await amountIs(visit, '$ 33.38');
   assert.deepEqual([pricedTip(), (await boxes()).at(-1), await marked()], [4.88, '15% $ 4.27', []]);
 

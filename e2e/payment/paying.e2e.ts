@@ -10,9 +10,9 @@ import {
   goToCheckout,
   openCheckout,
   overlay,
-  payButton,
   placeOrder,
   postedRecords,
+  pressPayButton,
   savedCart,
 } from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
@@ -104,7 +104,7 @@ journey('a member pays from the e-wallet, and keeps what is left', async (visit)
   const methods = page.locator('app-payment-selector').getByRole('radio');
   const [first] = await textsOf(methods);
   assert.match(first, /^E-wallet.*HKD \$ 5000/);
-  assert.equal(await methods.first().isChecked(), true);
+  await eventually(() => methods.first().isChecked(), true);
 
   await placeOrder(visit);
   await page.getByText('HKD 4850 will be taken from your balance.').waitFor();
@@ -112,7 +112,7 @@ journey('a member pays from the e-wallet, and keeps what is left', async (visit)
   await amountIs(visit, '$ 48.5');
   assert.deepEqual(postedRecords(visit), []);
 
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await dialogButton(visit, 'Pay').click();
   const id = await cartBecomesOrder(visit);
   const [record, ...more] = postedRecords(visit);

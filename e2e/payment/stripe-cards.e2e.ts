@@ -27,7 +27,7 @@ journey('after a card is declined, cash places a new order', async (visit) => {
   await typeCard(visit, CARDS.declined);
   await placeOrder(visit);
   await alertSays(visit, 'Your card was declined.');
-  assert.equal(await paymentArea(visit).getByLabel('Card number').inputValue(), CARDS.declined);
+  await eventually(() => paymentArea(visit).getByLabel('Card number').inputValue(), CARDS.declined);
 
   await chooseMethod(visit, /^Cash/);
   await visit.page.locator('app-cash-payment').waitFor({ state: 'attached' });

@@ -34,7 +34,7 @@ journey('a party takes one ticket, and finds it again', async (visit) => {
   await eventually(() => localUrl(visit), TICKET);
   await closeReminder(visit);
   await eventually(() => ownNumber(visit).innerText(), 'C1');
-  assert.equal(await page.locator('.big-figure').innerText(), '-');
+  await eventually(() => page.locator('.big-figure').innerText(), '-');
   assert.deepEqual(
     posts(visit).map(({ params }) => [params['seats'], params['trackerUrl']]),
     [['6', `${url}/queue/ticket/@ticketId`]],
@@ -119,7 +119,7 @@ journey('the next user of a phone finds nothing of the last one’s ticket', asy
   await signIn(visit, 102);
   await followLink(visit, STORE);
   await eventually(() => page.getByLabel('Name').inputValue(), 'Sam Lee');
-  assert.equal(await page.getByLabel('Phone number').inputValue(), '55120102');
+  await eventually(() => page.getByLabel('Phone number').inputValue(), '55120102');
 });
 
 journey('a refused party reads why, and tries again with the same words', async (visit) => {
@@ -135,7 +135,7 @@ journey('a refused party reads why, and tries again with the same words', async 
   await alert.waitFor();
   await page.mouse.click(5, 5);
   await alert.waitFor({ state: 'detached' });
-  assert.equal(await page.getByLabel('Name').inputValue(), 'Mei');
+  await eventually(() => page.getByLabel('Name').inputValue(), 'Mei');
   await pageButton(visit, 'Take a ticket').click();
   await eventually(() => localUrl(visit), TICKET);
 });

@@ -47,7 +47,7 @@ journey(
     await page.getByText('How many points?').waitFor();
     await assertAccessible(visit, 'app-share-point');
     const presets = page.getByRole('group', { name: 'How many points?' }).getByRole('button');
-    assert.deepEqual(await textsOf(presets.and(page.locator(':disabled'))), ['250']);
+    await eventually(() => textsOf(presets.and(page.locator(':disabled'))), ['250']);
 
     await enterFriend(visit, '55120102');
     const custom = page.getByLabel('Another amount');
@@ -57,13 +57,13 @@ journey(
     ]) {
       await custom.fill(entry);
       await page.getByText(hint).waitFor();
-      assert.ok(await next(visit).isDisabled());
+      await eventually(() => next(visit).isDisabled(), true);
     }
     await pageButton(visit, '25').click();
-    assert.equal(await custom.inputValue(), '');
+    await eventually(() => custom.inputValue(), '');
     await enterFriend(visit, '21234567');
     await page.getByText('This phone number is not complete.').waitFor();
-    assert.ok(await next(visit).isDisabled());
+    await eventually(() => next(visit).isDisabled(), true);
 
     await enterFriend(visit, '55120102');
     await next(visit).click();
@@ -113,7 +113,7 @@ journey('a friend who is no member gets nothing, and the entries stay', async (v
   await alertSays(visit, 'No member has this phone number.');
   assert.equal(balanceOf(visit, MEI), 1280);
   await dialogButton(visit, 'Close').click();
-  assert.equal(await page.getByLabel('Your friend’s phone number').inputValue(), '55129999');
+  await eventually(() => page.getByLabel('Your friend’s phone number').inputValue(), '55129999');
 });
 
 journey('e-stamps go to a friend, and their page shows what is left', async (visit) => {
@@ -173,7 +173,7 @@ for (const [width, form, confirmation] of [
       await page.getByRole('tab', { name: 'My coupons' }).click();
       await card('Tea refills at your table').waitFor();
       const share = (name: string) => card(name).getByRole('button', { name: 'Share' });
-      assert.equal(await share('Tea refills at your table').count(), 0);
+      await eventually(() => share('Tea refills at your table').count(), 0);
       await share('A tea on us').click();
       await enterFriend(visit, '55120102');
       await assertAccessible(visit, 'app-share-coupon');

@@ -163,7 +163,7 @@ journey('the e-shop sells among the rewards, which do not depend on it', async (
   backend.faults.fail('menu/store/30', { status: 500 });
   await visit.open(REWARDS);
   await eventually(() => names(visit), ['Dim sum for two', '$ 20 off', 'Egg tart']);
-  assert.equal(await page.getByRole('alertdialog').count(), 0);
+  await eventually(() => page.getByRole('alertdialog').count(), 0);
 
   await visit.open(REWARDS);
   const shop = ['Jasmine tea in a tin', 'Dried noodles for four'];

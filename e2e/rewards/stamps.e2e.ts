@@ -1,5 +1,4 @@
 /** Stamp cards, and what lies on their positions. */
-import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { beSignedIn } from '../steps/member.ts';
@@ -13,7 +12,7 @@ journey('a member looks at the stamps, and at what the next one brings', async (
   await visit.open(STAMPS);
   const cards = page.locator('app-stamp-card');
   await cards.getByText('3 stamps').waitFor();
-  assert.deepEqual(await textsOf(cards.getByRole('listitem')), ['', '', '', '', '5', '6', '7', '']);
+  await eventually(() => textsOf(cards.getByRole('listitem')), ['', '', '', '', '5', '6', '7', '']);
   await assertAccessible(visit, 'app-stamp-page');
 
   await cards.getByRole('button', { name: 'A tea on us' }).click();

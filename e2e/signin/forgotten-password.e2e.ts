@@ -27,7 +27,7 @@ journey('by phone: the code of an SMS makes way for a new password', async (visi
   const code = resetPage(visit).getByLabel('Code');
   await code.fill('1234567');
   await fillPasswords(visit);
-  assert.equal(await saveButton(visit).isEnabled(), false);
+  await eventually(() => saveButton(visit).isEnabled(), false);
 
   // The code signs in once only. A second try has just the password left to change.
   backend.faults.fail('crm/password.json', { status: 500, message: 'Busy, please try again.' });
@@ -67,6 +67,9 @@ journey('by mail: the link works once', async (visit) => {
   await fillPasswords(visit);
   await saveButton(visit).click();
   await alertSays(visit, 'no longer valid');
-  assert.equal(await resetPage(visit).getByLabel('New password', { exact: true }).inputValue(), '');
-  assert.equal(await resetPage(visit).getByLabel('Repeat the new password').inputValue(), '');
+  await eventually(
+    () => resetPage(visit).getByLabel('New password', { exact: true }).inputValue(),
+    '',
+  );
+  await eventually(() => resetPage(visit).getByLabel('Repeat the new password').inputValue(), '');
 });

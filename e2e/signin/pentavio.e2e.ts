@@ -50,8 +50,8 @@ journey(
     await code.waitFor();
     await page.clock.runFor(40_000);
     const resend = reset.getByRole('button', { name: /new code/ });
-    assert.match(await resend.innerText(), /\b(20|19) s/);
-    assert.equal(await resend.isEnabled(), false);
+    await eventually(() => resend.innerText(), /\b(20|19) s/);
+    await eventually(() => resend.isEnabled(), false);
 
     const checks = () => requests(visit, 'store/password', 'verifyByOtp').length;
     await code.fill('12345');
@@ -68,11 +68,11 @@ journey(
       reset.getByLabel(label, { exact: true }),
     );
     for (const field of fields) await field.fill('abcdefgh');
-    assert.equal(await save.isEnabled(), false);
+    await eventually(() => save.isEnabled(), false);
     for (const field of fields) await field.fill(NEW_PASSWORD);
     // The one above changes last.
     await fields[0]?.fill('abcd12345');
-    assert.equal(await save.isEnabled(), false);
+    await eventually(() => save.isEnabled(), false);
     await fields[0]?.fill(NEW_PASSWORD);
     await save.click();
     await alertSays(visit, 'Your password is changed');
@@ -115,7 +115,7 @@ journey(
     await page.clock.runFor(3_500);
     goOn();
     const resend = bind.getByRole('button', { name: /New code in/ });
-    assert.match(await resend.innerText(), /\b5[67] s/);
+    await eventually(() => resend.innerText(), /\b5[67] s/);
     const sent = backend.requestsTo('menu/member').at(-1);
     assert.deepEqual([sent?.method, sent?.params['memberId']], ['PUT', '88019001']);
 
@@ -123,7 +123,7 @@ journey(
     await code.fill('654321');
     await pageButton(visit, 'Confirm and sign in').click();
     await bind.getByText('This code is not right').waitFor();
-    assert.equal(await code.inputValue(), '654321');
+    await eventually(() => code.inputValue(), '654321');
     await pageButton(visit, 'Clear').click();
     await code.fill('123456');
     await pageButton(visit, 'Confirm and sign in').click();

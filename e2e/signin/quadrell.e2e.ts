@@ -1,6 +1,6 @@
 /** Guests of a brand whose members belong to a Quadrell programme. */
 import assert from 'node:assert/strict';
-import { journey } from '../harness/journey.ts';
+import { eventually, journey } from '../harness/journey.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { memberOfDevice } from '../steps/member.ts';
 import { HOME, dialogButton, openCalendar, pageButton } from '../steps/page.ts';
@@ -21,7 +21,7 @@ journey(
     await form.getByLabel('Phone number').fill('51234567');
     await form.getByLabel('E-mail', { exact: true }).fill('a@b.co');
     await form.getByLabel('Password', { exact: true }).fill(PASSWORD);
-    assert.equal(await sendCode.isEnabled(), false);
+    await eventually(() => sendCode.isEnabled(), false);
     await form.getByLabel('Repeat the password').fill(PASSWORD);
     await sendCode.click();
     await form.getByRole('button', { name: /new code in (30|29) s/i }).waitFor();

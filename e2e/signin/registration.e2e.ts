@@ -47,14 +47,14 @@ journey(
     await pageButton(visit, 'Send the code').click();
     const code = registerPage(visit).getByLabel('Code');
     await code.waitFor();
-    assert.equal(await registerPage(visit).locator('.each-input').count(), 6);
+    await eventually(() => registerPage(visit).locator('.each-input').count(), 6);
     await registerPage(visit)
       .getByText(/new code in (30|29) s/)
       .waitFor();
     await code.fill('654321');
     await pageButton(visit, 'Confirm').click();
     await registerPage(visit).getByText('This code is not right').waitFor();
-    assert.equal(await code.inputValue(), '');
+    await eventually(() => code.inputValue(), '');
     await page.keyboard.type('123456');
     await pageButton(visit, 'Confirm').dblclick();
 
@@ -72,7 +72,7 @@ journey(
     await choosePassword(visit, PASSWORD);
     await dialogButton(visit, 'Accept').click();
     await pageButton(visit, 'OK').click();
-    assert.equal(await fields.first().inputValue(), PASSWORD);
+    await eventually(() => fields.first().inputValue(), PASSWORD);
     await pageButton(visit, 'Confirm').click();
     await dialogButton(visit, 'Accept').click();
     await page.getByText('You are a member now').waitFor();
@@ -130,7 +130,7 @@ journey('a member without a first name completes the profile, once', async (visi
   await save.click();
   await page.getByText('The referral code is invalid').waitFor();
   await pageButton(visit, 'OK').click();
-  assert.equal(await firstName.inputValue(), 'Ann');
+  await eventually(() => firstName.inputValue(), 'Ann');
 
   await fill.getByLabel('Referral code').fill('MOON101');
   await save.click();
@@ -144,7 +144,7 @@ journey('a member without a first name completes the profile, once', async (visi
 
   await open();
   assert.equal(await firstName.isEditable(), false);
-  assert.equal(await firstName.inputValue(), 'Ann');
+  await eventually(() => firstName.inputValue(), 'Ann');
 });
 
 journey('a step back while the profile is being saved loses nothing of it', async (visit) => {
@@ -198,7 +198,7 @@ journey('after an order, its guest registers with the number of the order', asyn
   });
   await openOrder(visit, order);
   await pageButton(visit, 'Join in a minute and collect points').click();
-  assert.equal(await signInPage(visit).getByLabel('Phone number').inputValue(), NUMBER);
+  await eventually(() => signInPage(visit).getByLabel('Phone number').inputValue(), NUMBER);
   await pageButton(visit, 'Sign in or register').click();
   await registerPage(visit).getByText(`+852 ${NUMBER}`).waitFor();
 });

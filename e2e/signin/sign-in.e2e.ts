@@ -166,7 +166,7 @@ journey('the captcha answers the page that asks, however many were open', async 
   await page.locator('app-forget-password-page').waitFor();
   const checks = backend.requestsTo('recaptcha').map(({ body }) => JSON.parse(body).action);
   assert.deepEqual(checks, ['password_reset']);
-  assert.equal(await page.getByRole('alertdialog').count(), 0);
+  await eventually(() => page.getByRole('alertdialog').count(), 0);
 });
 
 journey(
@@ -188,7 +188,7 @@ journey(
     backend.faults.fail('recaptcha.json', { status: 500 });
     await forgotten.click();
     await problem.waitFor();
-    assert.equal(await signInPage(visit).count(), 1);
+    await eventually(() => signInPage(visit).count(), 1);
     await pageButton(visit, 'OK').click();
     await signInPage(visit).waitFor({ state: 'detached' });
     await visit.settled();

@@ -1,7 +1,7 @@
 /** Guests of a brand whose members belong to a Vistrelle programme. */
 import assert from 'node:assert/strict';
 import { PASSWORD } from '../../backend/seeds/members/members.ts';
-import { journey } from '../harness/journey.ts';
+import { eventually, journey } from '../harness/journey.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { signInPage } from '../steps/menu.ts';
 import { HOME, localUrl, pageButton } from '../steps/page.ts';
@@ -29,7 +29,7 @@ journey(
     await page.goBack();
 
     await phone.fill('123');
-    assert.equal(await signIn.isEnabled(), false);
+    await eventually(() => signIn.isEnabled(), false);
     await phone.fill('55120101');
     await password.fill('Moon#2025');
     await signIn.click();

@@ -6,7 +6,7 @@ import { court } from '../../backend/seeds/places/court.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
-import { amountIs, checkoutIsReady, payButton, savedCart } from '../steps/checkout.ts';
+import { amountIs, checkoutIsReady, pressPayButton, savedCart } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, openMenu, tapItem } from '../steps/menu.ts';
 import { bannerSays, openOrder, orderCard, placedEarlier, stepsStandAt } from '../steps/orders.ts';
@@ -37,7 +37,7 @@ journey('the page follows the kitchen, and never steps back', async (visit) => {
   await bannerSays(visit, 'Order confirmed');
   await stepsStandAt(visit, 'Ready');
   assert.doesNotMatch(await orderCard(visit).innerText(), /Stale/);
-  assert.match(await orderCard(visit).innerText(), /Curry chicken rice\s+\$ 124/);
+  await eventually(() => orderCard(visit).innerText(), /Curry chicken rice\s+\$ 124/);
   await assertAccessible(visit);
 });
 
@@ -143,7 +143,7 @@ journey('a payment that failed is made again, and the running cart waits', async
   await retry();
   await checkoutIsReady(visit);
   await amountIs(visit, '$ 124');
-  await payButton(visit).click();
+  await pressPayButton(visit);
   await bannerSays(visit, 'Order confirmed');
   assert.deepEqual(address(visit), { path: `/order/store/5/order/${order.id}`, query: {} });
   const [post, ...more] = backend.requestsTo('reprocesspayment.json');
@@ -179,7 +179,7 @@ journey('a delivery keeps its address through the courier’s updates', async (v
 
   world.moveOrder(902, 'ready', { deliveryStatus: 'arrived' });
   await stepsStandAt(visit, 'Nearby');
-  assert.match(await orderCard(visit).innerText(), /Flat 8B, 8\/F, 21 Moon Street/);
+  await eventually(() => orderCard(visit).innerText(), /Flat 8B, 8\/F, 21 Moon Street/);
 });
 
 journey(
@@ -210,7 +210,7 @@ journey(
     await dialogButton(visit, 'Next').waitFor({ state: 'hidden' });
     await dialogButton(visit, 'Copy link').click();
     await eventually(copied, `${visit.url}/?coupon=WELCOME`);
-    assert.equal(await page.locator('app-social-media-button').count(), 7);
+    await eventually(() => page.locator('app-social-media-button').count(), 7);
     await assertAccessible(visit, 'app-social-media-share-dialog');
   },
   { viewport: DESKTOP, permissions: ['clipboard-read', 'clipboard-write'] },

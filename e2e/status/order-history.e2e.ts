@@ -43,7 +43,7 @@ journey('a table’s bill is paid from its history, and leaves the cart alone', 
 
   await openTableHistory(visit);
   await eventually(() => chosenTab(visit), ['Current']);
-  assert.match(await orderCard(visit).innerText(), /Table\s+12[^]*Noodles/);
+  await eventually(() => orderCard(visit).innerText(), /Table\s+12[^]*Noodles/);
   await assertAccessible(visit);
   await pageButton(visit, 'Pay Now').click();
   await amountIs(visit, '$ 48');
@@ -99,7 +99,7 @@ journey('a member’s open orders stay live, and leave room for other requests',
   endFault();
   await pageButton(visit, 'Reload').click();
   await eventually(() => statuses(visit), [...sevenPaid, 'Paid']);
-  assert.equal(await page.getByText('Curry chicken rice').count(), 0);
+  await eventually(() => page.getByText('Curry chicken rice').count(), 0);
   await assertAccessible(visit);
 
   backend.world.moveOrder(oldest, 'ready');

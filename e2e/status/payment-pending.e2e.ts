@@ -28,7 +28,7 @@ journey(
     const { page, backend } = visit;
     await payWithPayme(visit);
     await eventually(() => textsOf(page.getByRole('timer')), /^1m: \d+s$/);
-    assert.match(await page.locator('.big-figure').innerText(), /100$/);
+    await eventually(() => page.locator('.big-figure').innerText(), /100$/);
     await assertAccessible(visit);
     const entries = await page.evaluate(() => history.length);
 

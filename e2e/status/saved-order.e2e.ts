@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -47,7 +46,7 @@ journey('a pre-order that the store keeps shows its code, also after a reload', 
 
 journey('a pre-order that the device keeps lists its dishes', async (visit) => {
   await saveTwoNoodles(visit);
-  assert.deepEqual(await textsOf(visit.page.locator('app-saved-line')), ['2x Noodles $ 96']);
+  await eventually(() => textsOf(visit.page.locator('app-saved-line')), ['2x Noodles $ 96']);
   await pageButton(visit, 'Home').click();
   await eventually(() => localUrl(visit), HOME);
 });

@@ -96,6 +96,12 @@ export async function applyCode(visit: Visit, code: string): Promise<void> {
   await field.press('Enter');
 }
 
+/** Whatever the button is for at the moment. */
+export async function pressPayButton(visit: Visit): Promise<void> {
+  await takesPressesAgain(visit);
+  await payButton(visit).click();
+}
+
 /** Presses the button, and accepts the seeded terms, which are asked for once in a session. */
 export async function placeOrder(visit: Visit): Promise<void> {
   await pressToPay(visit, payButton(visit));

@@ -8,15 +8,15 @@ import { openCart } from '../steps/cart.ts';
 import {
   alertSays,
   amountIs,
-  applyCode,
   APP_START,
+  applyCode,
   checkout,
   checkoutIsReady,
   chooseMethod,
   goToCheckout,
   orderPageOpens,
-  payButton,
   placeOrder,
+  pressPayButton,
 } from '../steps/checkout.ts';
 import { type Stored, storedOnDevice, wordsOnScreen } from '../steps/device.ts';
 import { dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
@@ -139,7 +139,7 @@ journey(
     await savedCards(visit)
       .filter({ hasText: CARDS.secure.slice(-4) })
       .waitFor();
-    await payButton(visit).click();
+    await pressPayButton(visit);
     const second = await payAndFollow(visit);
     assert.deepEqual(orderStatuses(visit), ['ready', 'ready']);
 

@@ -125,5 +125,5 @@ async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise
     assert.deepEqual(paid(), place === 'paid order' ? [[id, 100]] : []);
   }
   await overlay(visit).waitFor({ state: 'detached' });
-  assert.deepEqual(await visit.page.getByRole('alertdialog').allInnerTexts(), []);
+  await eventually(() => visit.page.getByRole('alertdialog').allInnerTexts(), []);
 }

@@ -13,8 +13,8 @@ import {
   haveSavedCart,
   openCheckout,
   orderPageOpens,
-  payButton,
   placeOrder,
+  pressPayButton,
   TWO_CURRIES,
 } from '../../steps/checkout.ts';
 import { beSignedIn } from '../../steps/member.ts';
@@ -41,7 +41,7 @@ const issuer = ({ page }: Visit) => page.getByRole('dialog', { name: '3-D Secure
 async function approve(visit: Visit): Promise<void> {
   if (!(await issuer(visit).count())) {
     await endPostHold(visit);
-    await payButton(visit).click();
+    await pressPayButton(visit);
   }
   await issuer(visit).or(orderCard(visit)).first().waitFor();
   if (await issuer(visit).count()) await atSheet(visit, '3-D Secure', 'Approve');
@@ -163,7 +163,7 @@ export const ROADS: Record<Name, Road> = {
       {
         async take(visit) {
           await checkoutIsReady(visit);
-          await payButton(visit).click();
+          await pressPayButton(visit);
         },
         asks: { 'menu/reprocesspayment.json': IN_DOUBT },
       },
