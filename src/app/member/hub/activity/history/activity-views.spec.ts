@@ -40,3 +40,11 @@ it.each([
   expect(combinedRow(record, true)).toMatchObject({ change, icon });
   expect(combinedRow(record, false).change).toBeUndefined();
 });
+
+it('the history shows money that was paid, and none that was given back', () => {
+  const { transaction, redemption } = HISTORY_VIEW;
+  const amountsOf = (amount?: number) =>
+    [transaction, redemption, combinedRow].map((rowOf) => rowOf({ amount }, true).amount);
+  expect(amountsOf(88)).toEqual([88, 88, 88]);
+  for (const none of [-88, 0, undefined]) expect(amountsOf(none)).toEqual(Array(3).fill(undefined));
+});

@@ -74,12 +74,12 @@ export const HISTORY_VIEW: ActivityView = {
   }),
   transaction: ({ amount, points = 0 }, hasPoints) => ({
     icon: points > 0 ? 'rdvohk-points-in' : 'rdvohk-points-out',
-    amount: amount || undefined,
+    amount: paid(amount),
     change: hasPoints ? points : undefined,
   }),
   redemption: ({ amount, points = 0 }) => ({
     icon: 'rdvohk-points-in',
-    amount: amount || undefined,
+    amount: paid(amount),
     change: points,
   }),
   alwaysLeadsToOrdering: false,
@@ -88,11 +88,16 @@ export const HISTORY_VIEW: ActivityView = {
 /** A row of the one list that holds everything. */
 export const combinedRow: RowOf = (record, hasPoints) => ({
   icon: ICONS[record.type ?? ''] ?? 'points-earn',
-  amount: record.amount || undefined,
+  amount: paid(record.amount),
   change: hasPoints ? balanceChange(record) : undefined,
 });
 
 /** What was spent counts, also where the same order has earned points. */
 function balanceChange({ type, points = 0, usedPoints = 0 }: ActivityRecord): number {
   return usedPoints || type === 'rollback' ? -Math.abs(usedPoints || points) : points;
+}
+
+/** What was given back, or cost nothing, is no amount to show. */
+function paid(amount = 0): number | undefined {
+  return amount > 0 ? amount : undefined;
 }
