@@ -82,6 +82,9 @@ journey(
     await time.click();
     await timeSelection(visit).getByRole('button', { name: 'Back' }).click();
     await timeSelection(visit).waitFor({ state: 'detached' });
+    await time.click();
+    await timeSelection(visit).getByRole('combobox', { name: 'Time' }).press('Escape');
+    await timeSelection(visit).waitFor({ state: 'detached' });
     await tapItem(visit, 'Noodles');
     await cartShows(visit, 1, '$ 48');
   },

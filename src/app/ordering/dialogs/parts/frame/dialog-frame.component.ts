@@ -21,7 +21,8 @@ import { SubBarComponent } from '../../../../shared/page/sub-bar/sub-bar.compone
 /**
  * The layout of a dialog: header, scrolling body, and a footer that stays in view. Content goes
  * into the body, unless marked `top` (fixed under the header) or `foot`, e.g.
- * `<footer foot class="foot-bar">`. Escape does what the close button does.
+ * `<footer foot class="foot-bar">`. Escape does what the close button does, or
+ * the back button where that is the only way out.
  */
 @Component({
   selector: 'app-dialog-frame',
@@ -96,10 +97,11 @@ export class DialogFrameComponent {
     if (!(target instanceof Element) || !box?.contains(target)) return;
     if (target.matches('[role="combobox"][aria-expanded="true"]')) return;
     event.preventDefault();
-    if (!this.close) return;
+    if (!this.close && !this.back) return;
     // Closing may ask a question first, which the same key press would dismiss.
     event.stopPropagation();
-    this.closeClicked();
+    if (this.close) this.closeClicked();
+    else this.backClicked();
   }
 
   /** Nothing that is drawn depends on these notes, so taking them must not redraw the screen. */
