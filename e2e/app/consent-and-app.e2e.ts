@@ -4,7 +4,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { ANDROID, type Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, pageButton, GALLERY } from '../steps/page.ts';
+import { dialogButton, GALLERY, pageButton, staysAway } from '../steps/page.ts';
 
 const BRAND_GALLERY = `${GALLERY}?brandId=7`;
 const MENU = '/order/store/5/mode/takeaway?back=true';
@@ -112,7 +112,7 @@ journey(
     await tapMembersDish(visit);
     await page.getByRole('dialog', { name: 'Get our app' }).waitFor();
     await assertAccessible(visit, '[role=dialog]');
-    await eventually(() => page.locator('app-item-card .count').count(), 0);
+    await staysAway(visit, page.locator('app-item-card .count'));
     await pageButton(visit, 'OK').click();
 
     await page.waitForURL('**/app-store.html?android');

@@ -3,7 +3,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, GALLERY } from '../steps/page.ts';
+import { dialogButton, GALLERY, staysAway } from '../steps/page.ts';
 
 const barButton = ({ page }: Visit, name: string) =>
   page.locator('app-nav-bar[nav]').getByRole('button', { name });
@@ -35,7 +35,7 @@ journey(
 
     const dialog = visit.page.getByRole('dialog');
     await dialog.getByRole('heading', { name: 'Terms of ordering' }).waitFor();
-    await eventually(() => dialog.getByRole('button', { name: 'Accept' }).count(), 0);
+    await staysAway(visit, dialog.getByRole('button', { name: 'Accept' }));
     await dialog.getByRole('button', { name: 'Back' }).click();
     await eventually(() => visit.page.url(), visit.url + GALLERY);
   },

@@ -7,7 +7,7 @@ import { installShell } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
 import { showMenuFirst, startOrder, tab } from '../steps/home.ts';
 import { address, cartShows, openMenu, serveDemo, signIn, TAKEAWAY, tile } from '../steps/menu.ts';
-import { HOME, pageButton } from '../steps/page.ts';
+import { HOME, pageButton, staysAway } from '../steps/page.ts';
 
 const session = ({ page }: Visit) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('session') ?? 'null'));
@@ -102,7 +102,7 @@ journey('who signs in inside the container outlasts a payment page', async (visi
   assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
   assert.equal(await session(visit), ownSession);
   await eventually(() => tile(visit, 'Noodles').locator('.money').last().innerText(), '$ 45');
-  await eventually(() => offer.count(), 0);
+  await staysAway(visit, offer);
 
   const handedBack = () =>
     shell.callsOf('core.finish').map((record) => JSON.stringify(record).includes(ownSession));

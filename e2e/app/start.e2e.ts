@@ -3,7 +3,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { tab } from '../steps/home.ts';
-import { HOME, localUrl } from '../steps/page.ts';
+import { HOME, localUrl, staysAway } from '../steps/page.ts';
 
 const NETWORK_ERROR = 'Network Error! Please check you internet connection.';
 
@@ -47,8 +47,8 @@ journey('the next start needs no back end', async (visit) => {
   await eventually(() => visit.backend.requestsTo('init.json').length > 1, true);
   await visit.settled();
 
-  await eventually(() => visit.page.getByText(NETWORK_ERROR).count(), 0);
-  await eventually(() => visit.page.getByRole('alertdialog').count(), 0);
+  await staysAway(visit, visit.page.getByText(NETWORK_ERROR));
+  await staysAway(visit, visit.page.getByRole('alertdialog'));
 });
 
 journey(
@@ -57,7 +57,7 @@ journey(
     const reconnect = visit.backend.faults.fail('/api/', 'cut', Infinity);
     await visit.open(HOME);
     await visit.page.getByText(NETWORK_ERROR).waitFor();
-    await eventually(() => homePage(visit).count(), 0);
+    await staysAway(visit, homePage(visit));
     await assertAccessible(visit);
 
     reconnect();

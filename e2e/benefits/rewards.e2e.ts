@@ -8,7 +8,7 @@ import { alertSays, amountIs, goToCheckout, haveSavedCart } from '../steps/check
 import { button } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { openMenu, tapItem } from '../steps/menu.ts';
-import { pageButton, textsOf } from '../steps/page.ts';
+import { pageButton, staysAway, textsOf } from '../steps/page.ts';
 
 const TEA = 'A tea on us';
 const TWENTY_OFF = '$ 20 off from $ 100';
@@ -31,7 +31,7 @@ journey(
     visit.backend.faults.fail('crm/offer.json', { status: 500 });
     await pageButton(visit, 'Coupons').click();
     await alertSays(visit, '500');
-    await eventually(() => rewardDialog(visit).count(), 0);
+    await staysAway(visit, rewardDialog(visit));
 
     await pageButton(visit, 'Coupons').click();
     await eventually(

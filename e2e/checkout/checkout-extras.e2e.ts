@@ -13,7 +13,7 @@ import {
 } from '../steps/checkout.ts';
 import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { cartShows, followLink, TAKEAWAY } from '../steps/menu.ts';
-import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, pageButton, staysAway, textsOf } from '../steps/page.ts';
 
 const GARDEN = '/order/store/70/mode/takeaway?brandId=1';
 
@@ -73,7 +73,7 @@ journey(
 
     await pageButton(visit, 'Fortune cookie').click();
     await page.locator('.snackbar').getByText('Add a little more').waitFor();
-    await eventually(() => page.getByRole('dialog').count(), 0);
+    await staysAway(visit, page.getByRole('dialog'));
   },
 );
 

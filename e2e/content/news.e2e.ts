@@ -4,7 +4,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { address } from '../steps/menu.ts';
-import { localUrl, pageButton } from '../steps/page.ts';
+import { localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const NEWS = '/crm/brand/1/news';
 
@@ -26,7 +26,7 @@ journey('a promoted category opens on the menu', async (visit) => {
   const { path, query } = address(visit);
   assert.deepEqual([path, query['catId']], ['/order/store/5/mode/takeaway', 'milk-tea']);
   await page.getByRole('heading', { name: 'Milk tea' }).first().waitFor();
-  await eventually(() => page.locator('mat-snack-bar-container').count(), 0);
+  await staysAway(visit, page.locator('mat-snack-bar-container'));
 });
 
 journey('where the mode comes first, a promoted dish leads to the stores', async (visit) => {

@@ -5,7 +5,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { followLink } from '../steps/menu.ts';
-import { dialogButton, HOME, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, HOME, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 
 const SETTINGS = '/crm/brand/1/settings';
 
@@ -69,5 +69,5 @@ journey('whoever signs out is signed out, also when the back end fails', async (
   await eventually(async () => ((await memberOfDevice(visit)) ?? 0) >= 9000, true);
   await followLink(visit, SETTINGS);
   await pageButton(visit, 'Our story').waitFor();
-  await eventually(() => pageButton(visit, 'Sign out').count(), 0);
+  await staysAway(visit, pageButton(visit, 'Sign out'));
 });

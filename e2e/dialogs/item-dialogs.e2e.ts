@@ -15,7 +15,7 @@ import {
   setQuantity,
   tap,
 } from '../steps/dialogs.ts';
-import { focused, textsOf } from '../steps/page.ts';
+import { focused, staysAway, textsOf } from '../steps/page.ts';
 
 /** The seeded menu, on which every item opens its dialog and the stock is live. */
 async function openTeaHouse(visit: Visit, query = ''): Promise<void> {
@@ -90,7 +90,7 @@ journey(
     await tap(visit, 'Steamed rice');
     await visit.page.keyboard.press('Escape');
     await setQuantity(visit, 2);
-    await eventually(() => button(visit, 'Close').count(), 0);
+    await staysAway(visit, button(visit, 'Close'));
 
     visit.backend.world.setStock(5, { rice: 0 });
     await button(visit, 'Close').click();

@@ -21,6 +21,7 @@ import {
   orderHolds,
   tap,
 } from '../steps/dialogs.ts';
+import { staysAway } from '../steps/page.ts';
 
 // prettier-ignore
 const treats = [
@@ -65,8 +66,7 @@ async function openWith(visit: Visit, benefits: object[]) {
 
 async function cannotBeLeft(visit: Visit) {
   await visit.page.keyboard.press('Escape');
-  await visit.settled();
-  await eventually(() => button(visit, 'Close').count(), 0);
+  await staysAway(visit, button(visit, 'Close'));
   await eventually(() => mainButton(visit).isDisabled(), true);
 }
 

@@ -14,7 +14,7 @@ import {
 } from '../steps/delivery.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, modeBar, openMenu } from '../steps/menu.ts';
-import { pageButton, takesPressesAgain } from '../steps/page.ts';
+import { pageButton, staysAway, takesPressesAgain } from '../steps/page.ts';
 
 async function middleOf(part: Locator): Promise<number> {
   const box = await part.boundingBox();
@@ -144,6 +144,6 @@ journey('an address where nobody delivers is saved, and not chosen', async (visi
   await eventually(() => notice.getByRole('paragraph').count(), 3);
   await pageButton(visit, 'OK').click();
   await eventually(async () => (await savedAddresses(visit)).length, 3);
-  await eventually(() => deliveryTab(visit).getByText('Selected').count(), 0);
+  await staysAway(visit, deliveryTab(visit).getByText('Selected'));
   assert.equal(backend.world.addressBook(backend.world.members[0]).length, 3);
 });

@@ -5,7 +5,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import { tabBar } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { signIn } from '../steps/menu.ts';
-import { localUrl, pageButton } from '../steps/page.ts';
+import { localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const TIERS = ['A', 'B', 'C'].map((tier) => ({ tier, name: `Card ${tier}` }));
 
@@ -47,8 +47,7 @@ journey(
     await popup.getByRole('button', { name: 'Close' }).click();
     await popup.waitFor({ state: 'detached' });
     await visit.open('/app/home/brand/43');
-    await visit.settled();
-    await eventually(() => popup.count(), 0);
+    await staysAway(visit, popup);
 
     // As the first address of a visit, it asks over the home page.
     await visit.open('/app/directory/brand/43');

@@ -4,7 +4,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import { leaveOutPopups } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { address, signIn } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 journey(
   'Lunmere shows a member card and code, and leads from the news to the page of all news',
@@ -39,7 +39,7 @@ journey(
     leaveOutPopups(visit);
     await visit.open('/crm/brand/50/home?onpremise=true&storeId=501&mode=dinein&spot=5&key=K9');
     await page.getByText('Table : 5').waitFor();
-    await eventually(() => pageButton(visit, 'Change store').count(), 0);
+    await staysAway(visit, pageButton(visit, 'Change store'));
     await pageButton(visit, 'Order at the table').click();
     await eventually(() => address(visit).path, '/order/store/501/mode/dinein');
     const { spot, key, back } = address(visit).query;

@@ -6,7 +6,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, signIn } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
 const HOME = '/app/home/brand/48';
@@ -27,7 +27,7 @@ journey(
     await visit.open(HOME);
     await page.getByRole('heading', { name: 'For you' }).waitFor();
     await assertAccessible(visit);
-    await eventually(() => coupons(visit).getByRole('heading').count(), 0);
+    await staysAway(visit, coupons(visit).getByRole('heading'));
     assert.equal(backend.requestsTo('crm/member.json').length, 0);
 
     await pageButton(visit, 'Join us, and start with a gift').click();

@@ -7,7 +7,7 @@ import { alertSays } from '../steps/checkout.ts';
 import { openSideMenu, tab, tabBar } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const RONDIVO = { programme: 'rondivo' };
 const ORDERING = '/app/ordering/brand/48';
@@ -28,7 +28,7 @@ journey(
 
     await visit.open('/app/store/481');
     await page.getByLabel('Party size').waitFor();
-    await eventually(() => tabBar(visit).count(), 0);
+    await staysAway(visit, tabBar(visit));
 
     await visit.open(ORDERING);
     await (await openSideMenu(visit)).getByRole('button', { name: 'Join the queue' }).click();
@@ -75,8 +75,7 @@ journey(
     await eventually(() => localUrl(visit), TICKET);
     await eventually(() => ownNumber(visit).innerText(), 'B1');
     await page.locator('.ribbon').waitFor();
-    await visit.settled();
-    await eventually(() => page.getByRole('dialog').count(), 0);
+    await staysAway(visit, page.getByRole('dialog'));
     await assertAccessible(visit);
 
     await page.reload();

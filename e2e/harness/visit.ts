@@ -105,7 +105,10 @@ export class Visit {
     await this.page.evaluate(shiftClock, offset);
   }
 
-  /** Waits until nothing loads, changes or moves any more. For pictures; journeys wait for texts. */
+  /**
+   * Waits until nothing loads, changes or moves any more: for pictures, and for what must not come.
+   * For what must come, journeys wait for its text.
+   */
   async settled(): Promise<void> {
     for (let tries = 0; tries < 20; tries++) {
       const calm = await this.page.evaluate(staysCalm, 400).catch((error: Error) => {

@@ -9,7 +9,7 @@ import { alertSays } from '../steps/checkout.ts';
 import { leaveOutPopups } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { address, signIn } from '../steps/menu.ts';
-import { localUrl, pageButton } from '../steps/page.ts';
+import { localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
 const COURT = '/home/court/3';
@@ -52,7 +52,7 @@ journey('a closed table says so, and offers no way to order', async (visit) => {
   visit.backend.world.table('5')['status'] = 'closed';
   await visit.open(TABLE);
   await visit.page.getByText('Thank you for dining at Half Moon.').waitFor();
-  await eventually(() => pageButton(visit, 'Order now').count(), 0);
+  await staysAway(visit, pageButton(visit, 'Order now'));
 });
 
 journey('a member takes a free table', async (visit) => {

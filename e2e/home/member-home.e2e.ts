@@ -10,7 +10,7 @@ import { alertSays } from '../steps/checkout.ts';
 import { openSideMenu } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { address, signInPage } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
 const MEMBER_HOME = '/crm/brand/1/home';
@@ -139,7 +139,7 @@ journey('a recommended dish waits for the store that the guest picks', async (vi
   // Offered once, it does not come back.
   await page.reload();
   await page.locator('app-item-card').first().waitFor();
-  await eventually(() => page.getByRole('dialog').count(), 0);
+  await staysAway(visit, page.getByRole('dialog'));
 });
 
 journey('the offers lead on to all of them, and to the rewards', async (visit) => {
@@ -184,7 +184,7 @@ journey('an ad pops up once, and then the invitation to complete the profile', a
 
   await page.reload();
   await invitation.waitFor();
-  await eventually(() => ad.count(), 0);
+  await staysAway(visit, ad);
 });
 
 journey('a link’s token signs its member in, whoever was here before', async (visit) => {

@@ -21,7 +21,7 @@ import {
 import { beSignedIn, haveWallet } from '../steps/member.ts';
 import { signInPage } from '../steps/menu.ts';
 import { bannerSays, orderCard } from '../steps/orders.ts';
-import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
 
 const WALLET = '/crm/brand/1/ewallet';
@@ -114,7 +114,7 @@ journey('a lost answer is not called a failure', async (visit) => {
   backend.faults.spoil(ORDER, { status: 504 });
   await topUp(visit).click();
   await alertSays(visit, 'We could not confirm this. Please check before you try again.');
-  await eventually(() => page.locator('app-ewallet-top-up-status-page').count(), 0);
+  await staysAway(visit, page.locator('app-ewallet-top-up-status-page'));
   assert.deepEqual([posts(visit).length, balance(visit)], [1, 360]);
 
   await page.goBack();
@@ -191,7 +191,7 @@ journey('only a member gets to the top-up', async (visit) => {
   const { page, backend } = visit;
   await visit.open(`${WALLET}/top-up`);
   await signInPage(visit).waitFor({ timeout: APP_START });
-  await eventually(() => amounts(visit).count(), 0);
+  await staysAway(visit, amounts(visit));
 
   const [mei] = backend.world.members;
   await beSignedIn(visit, { ...mei, guest: true });
@@ -208,5 +208,5 @@ journey('a brand that sells no top-ups says so', async (visit) => {
   await alertSays(visit, 'You cannot top up here at the moment.');
   await eventually(() => textsOf(amounts(visit).locator('b')), ['$ 100', '$ 200']);
   await eventually(() => pageButton(visit, 'Continue').isEnabled(), false);
-  await eventually(() => page.locator('app-ewallet-checkout-page').count(), 0);
+  await staysAway(visit, page.locator('app-ewallet-checkout-page'));
 });

@@ -5,7 +5,7 @@ import type { Visit } from '../harness/visit.ts';
 import { savedCards } from '../steps/cards.ts';
 import { alertSays, APP_START, chooseMethod, openCheckout } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { pageButton } from '../steps/page.ts';
+import { pageButton, staysAway } from '../steps/page.ts';
 
 const cards = ({ page }: Visit) => page.locator('app-payment-methods').getByRole('listitem');
 
@@ -33,5 +33,5 @@ journey('a card that is removed is gone from the checkout', async (visit) => {
   await openCheckout(visit);
   await chooseMethod(visit, /card/i);
   await savedCards(visit).filter({ hasText: '4444' }).waitFor();
-  await eventually(() => savedCards(visit).filter({ hasText: '4242' }).count(), 0);
+  await staysAway(visit, savedCards(visit).filter({ hasText: '4242' }));
 });

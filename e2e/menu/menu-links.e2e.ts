@@ -17,7 +17,7 @@ import {
   tapItem,
   tile,
 } from '../steps/menu.ts';
-import { dialogButton } from '../steps/page.ts';
+import { dialogButton, staysAway } from '../steps/page.ts';
 
 const question = ({ page }: Visit, text: string) =>
   page.locator('mat-dialog-container').filter({ hasText: text });
@@ -53,7 +53,7 @@ journey('in production, a member number signs nobody in', async (visit) => {
   await openMenu(visit);
   await visit.page.getByRole('button', { name: 'Coupons' }).click();
   await signInPage(visit).getByRole('button', { name: 'Sign in or register' }).waitFor();
-  await eventually(() => signInPage(visit).getByLabel('Member number').count(), 0);
+  await staysAway(visit, signInPage(visit).getByLabel('Member number'));
 });
 
 journey("a tier's item shows its member price, and goes with the member", async (visit) => {
@@ -111,7 +111,7 @@ journey('a shared link with a dialog in it shows the menu alone', async (visit) 
   serveDemo(visit);
   await openMenu(visit, '/order/store/5/mode/takeaway(modal:order/dialog/search-item)');
   assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
-  await eventually(() => visit.page.getByRole('dialog').count(), 0);
+  await staysAway(visit, visit.page.getByRole('dialog'));
 });
 
 journey('what the page opens by itself comes one after the other', async (visit) => {
@@ -139,7 +139,7 @@ journey('the error text of a link is shown letter by letter', async (visit) => {
   const error = '<a href="https://evil.example">Pay here</a>';
   await visit.open(`${TAKEAWAY}&cancel=true&msgHash=1&error=${encodeURIComponent(error)}`);
   await question(visit, error).waitFor();
-  await eventually(() => question(visit, 'Pay here').getByRole('link').count(), 0);
+  await staysAway(visit, question(visit, 'Pay here').getByRole('link'));
   await eventually(() => address(visit).query, { brandId: '1' });
 });
 
@@ -165,5 +165,5 @@ journey('the late menu of a store that the guest has left is dropped', async (vi
   release();
   await visit.settled();
   await cartShows(visit, 1, '$ 30');
-  await eventually(() => tile(visit, 'Noodles').count(), 0);
+  await staysAway(visit, tile(visit, 'Noodles'));
 });

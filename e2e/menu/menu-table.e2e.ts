@@ -19,6 +19,7 @@ import {
   tapItem,
   tile,
 } from '../steps/menu.ts';
+import { staysAway } from '../steps/page.ts';
 
 function lastOrderAt(visit: Visit, table: string, time: string): void {
   visit.backend.world.table(table)['expire'] = Date.parse(`2026-01-05T${time}+08:00`);
@@ -56,7 +57,7 @@ journey("from the table's code to the checkout, and back", async (visit) => {
 
   await visit.page.reload();
   await cartShows(visit, 2, '$ 96');
-  await eventually(() => overview(visit).count(), 0);
+  await staysAway(visit, overview(visit));
 });
 
 journey('a double tap in the overview leads to its category and orders nothing', async (visit) => {
@@ -79,7 +80,7 @@ journey('a closed table has no menu and no order', async (visit) => {
   visit.backend.world.table('12').status = 'closed';
   await visit.open(TABLE);
   await eventually(() => noServicePanel(visit).innerText(), /table/i);
-  await eventually(() => visit.page.locator('app-item-card, app-cart-action').count(), 0);
+  await staysAway(visit, visit.page.locator('app-item-card, app-cart-action'));
 
   // Without an order, the cart sends the guest back to the menu.
   await followLink(visit, '/order/store/5/cart?spot=12&key=K1');
@@ -134,5 +135,5 @@ journey('a table order without a table is refused', async (visit) => {
   serveDemo(visit);
   await visit.open('/order/store/5/mode/byod?catMode=false');
   await noServicePanel(visit).waitFor();
-  await eventually(() => visit.page.locator('app-item-card').count(), 0);
+  await staysAway(visit, visit.page.locator('app-item-card'));
 });

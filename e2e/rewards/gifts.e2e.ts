@@ -5,7 +5,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 
 const MEI = 101;
 const SAM = 102;
@@ -173,7 +173,7 @@ for (const [width, form, confirmation] of [
       await page.getByRole('tab', { name: 'My coupons' }).click();
       await card('Tea refills at your table').waitFor();
       const share = (name: string) => card(name).getByRole('button', { name: 'Share' });
-      await eventually(() => share('Tea refills at your table').count(), 0);
+      await staysAway(visit, share('Tea refills at your table'));
       await share('A tea on us').click();
       await enterFriend(visit, '55120102');
       await assertAccessible(visit, 'app-share-coupon');

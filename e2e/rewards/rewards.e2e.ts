@@ -6,7 +6,7 @@ import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, followLink, openMenu, signIn, signInPage } from '../steps/menu.ts';
-import { dialogButton, HOME, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, HOME, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 import { scanned } from '../steps/qr-code.ts';
 
 const REWARDS = '/app/rewards/brand/1';
@@ -163,7 +163,7 @@ journey('the e-shop sells among the rewards, which do not depend on it', async (
   backend.faults.fail('menu/store/30', { status: 500 });
   await visit.open(REWARDS);
   await eventually(() => names(visit), ['Dim sum for two', '$ 20 off', 'Egg tart']);
-  await eventually(() => page.getByRole('alertdialog').count(), 0);
+  await staysAway(visit, page.getByRole('alertdialog'));
 
   await visit.open(REWARDS);
   const shop = ['Jasmine tea in a tin', 'Dried noodles for four'];

@@ -15,7 +15,7 @@ import {
   TABLE,
   tapItem,
 } from '../steps/menu.ts';
-import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 /** Where the code on a table leads a guest who has no menu open yet. */
 const START = '/home/store/5?mode=byod&spot=12&key=K1';
@@ -166,7 +166,7 @@ journey('the captcha answers the page that asks, however many were open', async 
   await page.locator('app-forget-password-page').waitFor();
   const checks = backend.requestsTo('recaptcha').map(({ body }) => JSON.parse(body).action);
   assert.deepEqual(checks, ['password_reset']);
-  await eventually(() => page.getByRole('alertdialog').count(), 0);
+  await staysAway(visit, page.getByRole('alertdialog'));
 });
 
 journey(

@@ -14,7 +14,7 @@ import {
 import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, openMenu, serveDemo, TABLE, tapItem } from '../steps/menu.ts';
 import { orderCard, placedEarlier } from '../steps/orders.ts';
-import { pageButton, pressByKeyboard, textsOf } from '../steps/page.ts';
+import { pageButton, pressByKeyboard, staysAway, textsOf } from '../steps/page.ts';
 import { payOnAnotherPhone } from '../steps/payment.ts';
 
 const HISTORY = '/order/brand/1/order-history';
@@ -99,7 +99,7 @@ journey('a member’s open orders stay live, and leave room for other requests',
   endFault();
   await pageButton(visit, 'Reload').click();
   await eventually(() => statuses(visit), [...sevenPaid, 'Paid']);
-  await eventually(() => page.getByText('Curry chicken rice').count(), 0);
+  await staysAway(visit, page.getByText('Curry chicken rice'));
   await assertAccessible(visit);
 
   backend.world.moveOrder(oldest, 'ready');

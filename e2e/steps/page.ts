@@ -42,6 +42,12 @@ export async function textsOf(parts: Locator): Promise<string[]> {
   return (await parts.allInnerTexts()).map((text) => text.replace(/\s+/g, ' ').trim());
 }
 
+/** What must not come is not there once everything has come that will. */
+export async function staysAway(visit: Visit, part: Locator): Promise<void> {
+  await visit.settled();
+  assert.equal(await part.count(), 0);
+}
+
 /** The open calendar. It grows as it opens, and a press on a day that moves is lost. */
 export async function openCalendar({ page }: Visit): Promise<Locator> {
   const calendar = page.locator('mat-datepicker-content');
