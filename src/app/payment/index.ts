@@ -7,7 +7,7 @@ export { CardRequests } from './framework/cards/card-requests';
 export { CardsTokenComponent } from './framework/cards/cards-token.component';
 export type { GuestContactInfo } from './framework/contact/guest-form';
 export { GuestInfoComponent } from './framework/contact/guest-info.component';
-export type { QuickRegFlow } from './framework/contact/quick-registration';
+export type { QuickRegistration } from './framework/contact/quick-registration';
 export { detailAddress } from './framework/host/detail-address';
 export { OrderPages } from './framework/host/order-pages';
 export { type PayingPage, PaymentHost } from './framework/host/payment-host';

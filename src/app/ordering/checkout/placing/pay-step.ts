@@ -12,6 +12,7 @@ import type {
   Charge,
   PaymentEntry,
   PaymentStartResult,
+  QuickRegistration,
 } from '../../../payment';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
@@ -68,10 +69,13 @@ export class PayStep {
 
   /** Registers or signs in the guest, or completes a profile, where the contact form asks for it. */
   async signUp(component: BasePaymentComponent): Promise<'signedIn' | 'unchanged' | 'failed'> {
-    const flow = component.getQuickRegFlow();
+    const { quickRegistration, guestInputOptions } = component;
+    const flow = quickRegistration.getQuickRegFlow();
     try {
-      if (flow !== 'skip') return await this.quickRegister(component, flow === 'quickRegLogin');
-      if (component.guestInputOptions.showCompleteProfile) await this.completeProfile(component);
+      if (flow !== 'skip') {
+        return await this.quickRegister(quickRegistration, flow === 'quickRegLogin');
+      }
+      if (guestInputOptions.showCompleteProfile) await this.completeProfile(component);
       return 'unchanged';
     } catch (error) {
       this.overlay.hide();
@@ -110,16 +114,16 @@ export class PayStep {
     choice.paymentInstance?.startPayment(started, failed);
   }
 
-  private async quickRegister(component: BasePaymentComponent, isRegistered: boolean) {
+  private async quickRegister(guest: QuickRegistration, isRegistered: boolean) {
     const { analyticsService } = this;
     const track = isRegistered ? analyticsService.trackLogin : analyticsService.trackSignUp;
     let member: MemberRecord;
     try {
       member = await firstValueFrom(
-        isRegistered ? component.quickRegLogin() : component.quickRegNewMember(),
+        isRegistered ? guest.quickRegLogin() : guest.quickRegNewMember(),
       );
     } catch (error) {
-      if (isRegistered) component.clearMemberPassword();
+      if (isRegistered) guest.clearMemberPassword();
       throw error;
     } finally {
       track(this.context.crm?.verificationType || 'phone', 'quick_reg');
@@ -139,7 +143,9 @@ export class PayStep {
   }
 
   private async completeProfile(component: BasePaymentComponent): Promise<void> {
-    this.miniAppService.saveMemberToMiniapp(await firstValueFrom(component.completeProfilePUT()));
+    this.miniAppService.saveMemberToMiniapp(
+      await firstValueFrom(component.quickRegistration.completeProfilePUT()),
+    );
     component.guestInputOptions.showCompleteProfile = false;
   }
 }

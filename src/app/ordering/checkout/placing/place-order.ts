@@ -105,7 +105,9 @@ export class PlaceOrder {
   private payClicked(agreedAmount: number | undefined, skipQuestion = false): void {
     const component = this.payStep.validComponent(this.payments);
     if (!component) return;
-    const couldRegister = component.isNeedToShowQuickRegCheckAlert() && !component.isRegistered();
+    const { quickRegistration } = component;
+    const couldRegister =
+      quickRegistration.isNeedToShowQuickRegCheckAlert() && !quickRegistration.isRegistered();
     if (couldRegister && !skipQuestion) {
       this.offerRegistration(component, () => this.payClicked(agreedAmount, true));
     } else {

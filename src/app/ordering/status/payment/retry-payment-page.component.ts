@@ -108,7 +108,8 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
   protected async payClicked(): Promise<void> {
     const component = this.payStep.validComponent(this);
     if (!component) return;
-    if (component.isNeedToShowQuickRegCheckAlert() && !(await this.skipsPassword())) return;
+    const lacksPassword = component.quickRegistration.isNeedToShowQuickRegCheckAlert();
+    if (lacksPassword && !(await this.skipsPassword())) return;
 
     this.payStep.showOverlay(this);
     if ((await this.payStep.signUp(component)) === 'failed') return;

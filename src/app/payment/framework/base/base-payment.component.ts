@@ -1,12 +1,10 @@
 import { Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
-import { type Observable, Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
-import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { CardToken } from '../../../model/member/card-token';
-import type { Member } from '../../../model/member/member';
 import type { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
@@ -20,7 +18,7 @@ import {
 import { GuestContact } from '../contact/guest-contact';
 import type { GuestContactInfo, GuestForm } from '../contact/guest-form';
 import type { GuestInputOptions } from '../contact/guest-options';
-import { type QuickRegFlow, QuickRegistration } from '../contact/quick-registration';
+import { QuickRegistration } from '../contact/quick-registration';
 import { OrderPages } from '../host/order-pages';
 import { returnTemplate } from '../methods/payment-addresses';
 import type {
@@ -72,8 +70,8 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   paidedCallback?: (order: PlacedOrder) => void;
 
   protected readonly contact = new GuestContact();
+  readonly quickRegistration = new QuickRegistration(this.contact);
   protected readonly savedCards: SavedCards = new SavedCards(this);
-  private readonly quickRegistration = new QuickRegistration(this.contact);
   private answers = Subscription.EMPTY;
 
   /** Whether the method can be offered here. */
@@ -172,36 +170,6 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
     return this.savedCards.isSavingOffered();
   }
 
-  // What the page may run just before the payment
-
-  getQuickRegFlow(): QuickRegFlow {
-    return this.quickRegistration.getQuickRegFlow();
-  }
-
-  isNeedToShowQuickRegCheckAlert(): boolean {
-    return this.quickRegistration.isNeedToShowQuickRegCheckAlert();
-  }
-
-  isRegistered(): boolean | null {
-    return this.quickRegistration.isRegistered();
-  }
-
-  clearMemberPassword(): void {
-    this.quickRegistration.clearMemberPassword();
-  }
-
-  quickRegLogin(): Observable<Member> {
-    return this.quickRegistration.quickRegLogin();
-  }
-
-  quickRegNewMember(): Observable<Member> {
-    return this.quickRegistration.quickRegNewMember();
-  }
-
-  completeProfilePUT(): Observable<MemberRecord> {
-    return this.quickRegistration.completeProfilePUT();
-  }
-
   // For subclasses
 
   /** Without a chosen configuration, takes the store's first that fits. */
@@ -265,11 +233,5 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   /** The address of the order's page, with "@orderId" for the back end to fill in. */
   protected getRedirectPrefix(): string {
     return returnTemplate(this.order, location.href);
-  }
-
-  /** Has Apple confirm the merchant; the whole answer is the merchant's session. */
-  protected postApplePaySession(url: string, domain: string): Observable<object> {
-    const address = this.configService.get('applePay') ?? '';
-    return this.dataService.postWithBody<object>(address, { url, domain });
   }
 }

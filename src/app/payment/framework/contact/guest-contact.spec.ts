@@ -116,16 +116,16 @@ describe('quick registration', () => {
     const checks = requestsTo('login/check');
     expect(checks.map(({ cancelled }) => cancelled)).toEqual([true, false]);
     checks[1].flush({ data: { exist: { phone: true } } });
-    expect([payment.isRegistered(), payment.isNeedToShowQuickRegCheckAlert()]).toEqual([
-      true,
-      true,
-    ]);
+    expect([
+      payment.quickRegistration.isRegistered(),
+      payment.quickRegistration.isNeedToShowQuickRegCheckAlert(),
+    ]).toEqual([true, true]);
 
     type('Phone', '9123');
-    expect([payment.isRegistered(), payment.isNeedToShowQuickRegCheckAlert()]).toEqual([
-      null,
-      false,
-    ]);
+    expect([
+      payment.quickRegistration.isRegistered(),
+      payment.quickRegistration.isNeedToShowQuickRegCheckAlert(),
+    ]).toEqual([null, false]);
     type('Phone', '91234568');
     expect(requestsTo('login/check')).toHaveLength(1);
   });
@@ -141,10 +141,10 @@ describe('quick registration', () => {
   ] as const)('with isRegistered %s, the %s leads to %s', (isRegistered, control, flow, form) => {
     const { requestsTo, payment } = open();
     payment.guestInputForm.patchValue({ phone: '91234567', isRegistered });
-    expect(payment.getQuickRegFlow()).toBe('skip');
+    expect(payment.quickRegistration.getQuickRegFlow()).toBe('skip');
     payment.guestInputForm.patchValue({ [control]: 'abc12345' });
-    expect(payment.getQuickRegFlow()).toBe(flow);
-    payment[flow]().subscribe();
+    expect(payment.quickRegistration.getQuickRegFlow()).toBe(flow);
+    payment.quickRegistration[flow]().subscribe();
     expect(requestsTo('type=')[0].request.body).toContain(form);
   });
 });
@@ -160,7 +160,7 @@ it("completes a wallet member's profile from fields of its own, which are kept t
   guestInputForm.patchValue({ completeProfilePhone: '82222222' });
 
   const second = checkout.chooseCard();
-  second.payment.completeProfilePUT().subscribe();
+  second.payment.quickRegistration.completeProfilePUT().subscribe();
   const [{ request }] = checkout.requestsTo('menu/member');
   expect(request.body).toBe('nickname=May&phone=82222222&countryCode=%2b65&email=');
   second.input('member profile').click();

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { BrowserService } from '../../../platform/device/browser.service';
@@ -114,6 +115,12 @@ export class MpgsAppleComponent extends BaseTokenComponent {
       },
       error: () => this.giveUp(sheet),
     });
+  }
+
+  /** Has Apple confirm the merchant; the whole answer is the merchant's session. */
+  private postApplePaySession(url: string, domain: string): Observable<object> {
+    const address = this.configService.get('applePay') ?? '';
+    return this.dataService.postWithBody<object>(address, { url, domain });
   }
 
   private take(sheet: ApplePaySession, session?: ApplePayJS.ApplePayPayment): void {
