@@ -50,6 +50,13 @@ const GROUPS: Record<string, Entries> = {
     ['Inbox', '/crm/brand/1/inbox'],
     ['Settings', '/crm/brand/1/settings'],
   ],
+  'The brand': [
+    ['News', '/crm/brand/1/news'],
+    ['Offers', '/crm/brand/1/promotions'],
+    ['Help', '/crm/brand/1/help'],
+    ['Contact', '/crm/brand/1/settings/contact-us'],
+    ['Ordering, in a frame', '/crm/brand/1/ordering'],
+  ],
   'Other ways to sign in': [
     ['By code', HOME, 'otp'],
     ['By e-mail', HOME, 'email'],
