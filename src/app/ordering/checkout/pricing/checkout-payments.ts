@@ -218,7 +218,8 @@ export class CheckoutPayments {
   }
 
   private loadPaymentComponent(): void {
-    if (!this.selectedConfig || this.destroyRef.destroyed) return;
+    if (this.destroyRef.destroyed) return;
+    if (!this.selectedConfig) return this.host.unload();
     this.needsComponent = true;
     if (this.place) this.host.load(this.selectedConfig, this.place);
   }

@@ -118,6 +118,21 @@ describe('Pricing at the checkout', () => {
     expect(chosen()).toMatch(/Cash/);
   });
 
+  it('leaves nothing to pay with when the method has gone and the guest must choose', async () => {
+    const { get, price } = await openCheckoutPage({ settings: { disabledefaultpayment: true } });
+    const payments = get(CheckoutPayments);
+    await price();
+    expect(payments.checkPayButtonDisable()).toBe(false);
+    TestBed.inject(OrderContext).payments = [
+      { gateway: 'gcash', method: 'gcash', name: 'GCash' },
+      { gateway: 'dbsmax', method: 'paynow', name: 'PayNow' },
+    ];
+    void payments.initPayments();
+    await pass(400);
+    expect([payments.supportedConfigs.length, payments.selectedConfig]).toEqual([2, null]);
+    expect(payments.checkPayButtonDisable()).toBe(true);
+  });
+
   it('says so when a saved card could not be deleted, and lists the entries anew', async () => {
     const { get, open, price, answer, said } = await openCheckoutPage();
     const payments = get(CheckoutPayments);

@@ -17,14 +17,17 @@ it.each([
 
 describe('entryToChoose', () => {
   const entry = (name: string, sub?: string) => ({ name, gateway: 'g', sub }) as PaymentEntry;
-  const [cash, card, otherCard] = [entry('cash'), entry('card', 'token1'), entry('card', 'token2')];
+  const [cash, cheque] = [entry('cash'), entry('cheque')];
+  const [card, otherCard] = [entry('card', 'token1'), entry('card', 'token2')];
 
   it.each([
     ['the first', [cash, card], null, false, cash],
     ['none, where the guest must choose', [cash, card], null, true, null],
     ['the only one, even there', [cash], null, true, cash],
     ['the very card of before', [cash, card, otherCard], { ...otherCard }, false, otherCard],
-    ['the first, when that of before has gone', [cash], card, true, cash],
+    ['the first, when that of before has gone', [cash, cheque], card, false, cash],
+    ['none then, where the guest must choose', [cash, cheque], card, true, null],
+    ['the only one then, even there', [cash], card, true, cash],
   ])('takes %s', (_, entries, before, guestMustChoose, chosen) => {
     expect(entryToChoose(entries, before, guestMustChoose)).toBe(chosen);
   });

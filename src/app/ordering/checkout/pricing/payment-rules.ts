@@ -37,16 +37,20 @@ export function isSameEntry(a: PaymentEntry, b: PaymentEntry | null): boolean {
   return !!b && a.id === b.id && a.method === b.method && a.sub === b.sub;
 }
 
-/** The entry to choose from a new list: the earlier choice if it is still there, else the first. */
+/**
+ * The entry to choose from a new list: the earlier choice if it is still there, else the first, or
+ * none where the guest must choose among several.
+ */
 export function entryToChoose(
   entries: readonly PaymentEntry[],
   chosen: PaymentEntry | null,
   guestMustChoose: boolean,
 ): PaymentEntry | null {
-  if (!chosen) return guestMustChoose && entries.length > 1 ? null : entries[0];
+  const otherwise = guestMustChoose && entries.length > 1 ? null : entries[0];
+  if (!chosen) return otherwise;
   // An aggregator's saved cards share name and gateway.
   const alike = entries.filter((e) => e.name === chosen.name && e.gateway === chosen.gateway);
-  return alike.find((entry) => isSameEntry(entry, chosen)) ?? alike[0] ?? entries[0];
+  return alike.find((entry) => isSameEntry(entry, chosen)) ?? alike[0] ?? otherwise;
 }
 
 export function firstSubPayment(entry: PaymentEntry | null | undefined): string | null {

@@ -78,7 +78,7 @@ export class PaymentHost {
 
   /** Makes the entry's component anew, in the place of the one before. */
   load(entry: PaymentEntry, place: ViewContainerRef): BasePaymentComponent {
-    this.component?.destroy();
+    this.unload();
     this.orderContext.currentPayment = entry.config;
     const injector = Injector.create({
       parent: place.injector,
@@ -89,6 +89,11 @@ export class PaymentHost {
     // Started at once, so that the page never reads a component that is about to change its mind.
     this.component.changeDetectorRef.detectChanges();
     return this.component.instance;
+  }
+
+  /** Takes the component away: until the next choice there is nothing to pay with. */
+  unload(): void {
+    this.component?.destroy();
   }
 
   /** Lets the component finish a posted order that is not paid yet. */
