@@ -1,6 +1,6 @@
 import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
 import type { Id } from '../../model/id';
-import { exclusiveItemIds } from './prepare-menu';
+import { exclusiveItemIds, prepareMenu } from './prepare-menu';
 
 const ids = (records?: { id: Id }[] | null) => records?.map(({ id }) => id);
 
@@ -20,6 +20,15 @@ describe('prepareMenu', () => {
     expect(ids(cmap?.['extras']?.groups)).toEqual(['sides']);
     expect(rimap?.['B7']?.c.id).toBe('c1');
     expect(imap?.['less']?.name).toBe('less');
+  });
+
+  it('finds the places anew when a menu is prepared again', () => {
+    const store = makeStore({ items: [{ id: 'tea' }], categories: [{ id: 'c2', items: [] }] });
+    expect(placeOf(store, 'tea').category.id).toBe('c1');
+    const [first, second] = store.menu!.categories!;
+    [first.groupIds, second.groupIds] = [second.groupIds, first.groupIds];
+    prepareMenu(store.menu!);
+    expect(placeOf(store, 'tea').category.id).toBe('c2');
   });
 
   it.each([

@@ -7,22 +7,18 @@ import type { Id } from '../../model/id';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
-import type { Index, ItemPlace, Menu } from '../../model/menu/menu';
+import { linkedCategories } from '../../model/menu/item-places';
+import type { Index, Menu } from '../../model/menu/menu';
 
 export type MenuRecord = Item | ItemGroup | Category;
 
-type Indexes = Required<Pick<Menu, 'gmap' | 'cmap' | 'imap' | 'rimap'>>;
+type Indexes = Required<Pick<Menu, 'gmap' | 'cmap' | 'imap'>>;
 
 const newIndex = <T>(): Index<T> => Object.create(null);
 
 /** Prepares the menu in place, and answers the records whose pictures it may show. */
 export function prepareMenu(menu: Menu): MenuRecord[] {
-  const indexes: Indexes = {
-    gmap: newIndex(),
-    cmap: newIndex(),
-    imap: newIndex(),
-    rimap: newIndex(),
-  };
+  const indexes: Indexes = { gmap: newIndex(), cmap: newIndex(), imap: newIndex() };
   const records = new Set<MenuRecord>();
   const addItems = (items: Item[] = []) => {
     for (const item of items) records.add((indexes.imap[item.id] = item));
@@ -34,20 +30,13 @@ export function prepareMenu(menu: Menu): MenuRecord[] {
     if (!menu.items) addItems(group.items);
     processVariations(group, indexes.imap);
   }
-  for (const category of menu.groups?.length ? allCategories(menu) : []) {
+  for (const category of linkedCategories(menu)) {
     records.add((indexes.cmap[category.id] = category));
     linkCategory(category, indexes);
     for (const item of category.groups[0]?.items ?? []) records.add(item);
   }
-  Object.assign(menu, indexes);
+  Object.assign(menu, indexes, { _places: undefined });
   return [...records];
-}
-
-function allCategories(menu: Menu): Category[] {
-  const { categories, recommendation, unlocks, accessories, accessories2, gifts, pass } = menu;
-  return [categories, recommendation, unlocks, accessories, accessories2, gifts, pass].flatMap(
-    (listed) => listed ?? [],
-  );
 }
 
 function knownGroups(ids: readonly Id[] | undefined, gmap: Index<ItemGroup>): ItemGroup[] {
@@ -59,15 +48,12 @@ function knownGroups(ids: readonly Id[] | undefined, gmap: Index<ItemGroup>): It
   return groups;
 }
 
-function linkCategory(category: Category, { gmap, imap, rimap }: Indexes): void {
+function linkCategory(category: Category, { gmap, imap }: Indexes): void {
   category.groups = knownGroups(category.groupIds, gmap);
   category.groups.forEach((group, position) => {
     if (position === 0) linkMainItems(group, gmap, imap);
     checkIg(group, gmap, imap);
-    for (const item of group.items) {
-      imap[item.id] = item;
-      addReverse(rimap, category, group, item);
-    }
+    for (const item of group.items) imap[item.id] = item;
   });
 }
 
@@ -132,12 +118,6 @@ export function checkMods(item: Item, gmap: Index<ItemGroup>, imap: Index<Item>)
   if (!item.mgroupIds?.length) return;
   item.mgroups = knownGroups(item.mgroupIds, gmap);
   imap[item.id] = item;
-}
-
-/** Notes where an item is listed, unless an earlier place is known. */
-export function addReverse(rimap: Index<ItemPlace>, c: Category, ig: ItemGroup, i: Item): void {
-  const place = (rimap[i.id] ??= { c, ig, i });
-  if (i.backendId) rimap[i.backendId] ??= place;
 }
 
 /** The items that a prepared menu reserves for members, by their own id or by their category. */

@@ -11,19 +11,13 @@ import { Badge } from './badge';
 import { Category } from './category';
 import { Item } from './item';
 import { ItemGroup } from './item-group';
+import { itemPlaces, type ItemPlace } from './item-places';
 import { MenuSettings } from './menu-settings';
 import { PriceRule } from './price-rule';
 import { TaxRule } from './tax-rule';
 
 /** Records by id. */
 export type Index<T> = Record<Id, T | undefined>;
-
-/** Where the menu first lists an item: category, item group, item. */
-export interface ItemPlace {
-  c: Category;
-  ig: ItemGroup;
-  i: Item;
-}
 
 /** A heading over several categories; they name it in `cgroupId`. */
 export interface CategoryGroup {
@@ -110,8 +104,12 @@ export class Menu extends Data {
   gmap?: Index<ItemGroup>;
   cmap?: Index<Category>;
   imap?: Index<Item>;
-  /** By an item's `id` and by its `backendId`. */
-  rimap?: Index<ItemPlace>;
+  _places?: Index<ItemPlace>;
+
+  /** By an item's `id` and by its `backendId`. Made on first use: drawing the menu does not need it. */
+  get rimap(): Index<ItemPlace> | undefined {
+    return this.cmap && (this._places ??= itemPlaces(this));
+  }
 
   override toProperty(name: string, value: unknown): unknown {
     switch (name) {
