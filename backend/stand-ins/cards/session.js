@@ -13,10 +13,14 @@ const field = (name) => document.querySelector(configuration.fields.card[name] ?
 window.PaymentSession = {
   configure(given) {
     configuration = given;
-    for (const name of Object.keys(given.fields.card)) field(name).readOnly = false;
+    const inputs = Object.keys(given.fields.card).map(field);
     field('number').maxLength = 19;
     groupDigits(field('number'), 4, ' ');
-    setTimeout(() => given.callbacks.initialized({ status: 'ok' }));
+    // Who can type can also pay: a press before the report would be refused.
+    setTimeout(() => {
+      for (const input of inputs) input.readOnly = false;
+      given.callbacks.initialized({ status: 'ok' });
+    });
   },
 
   updateSessionFromForm() {
