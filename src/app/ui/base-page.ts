@@ -11,7 +11,7 @@ import { globalContext, globalTessaly } from '../util/tessaly';
 import { BaseComponent } from './base.component';
 import { PageSpinner } from './page-parts/page-spinner';
 import { RefreshTimer } from './page-parts/refresh-timer';
-import { hasRouteFlag, isOn, takeParams } from './page-parts/route-facts';
+import { hasRouteFlag, takeParams } from './page-parts/route-facts';
 import { ThemeColorService } from './theme/theme-color.service';
 
 const CONTEXT_IDS = ['groupId', 'courtId', 'brandId', 'storeId'] as const;
@@ -83,21 +83,8 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
     return this.routingService.hasMenu() && !this.settingManager.get('appHideTabbarMenu', false);
   }
 
-  isRoot(): boolean {
-    return this.routingService.isRoot();
-  }
-
   isTab(): boolean {
     return hasRouteFlag(this.route, 'tab');
-  }
-
-  isMenu(): boolean {
-    return hasRouteFlag(this.route, 'menu');
-  }
-
-  /** Opens the drawer of a hosting page, if there is one. */
-  showMenu(): void {
-    this.context.app?.openDrawer?.();
   }
 
   /** Makes the context hold the fields for the ids of the address, then themes and calls `init`. */
@@ -110,14 +97,6 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
 
   /** Where a page that has asked for `autoContext` goes on. */
   init(): void {}
-
-  override isDev(): boolean {
-    return isOn(globalTessaly().profile?.dev);
-  }
-
-  override isPrd(): boolean {
-    return isOn(globalTessaly().profile?.production);
-  }
 
   /** Switches the language of the screens, for later visits too. */
   setLang(code: string): void {
@@ -141,10 +120,6 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
 
   /** Switches the page's busy state; pages may show it their own way. */
   superloading(on: boolean): void {
-    this.defaultSuperloading(on);
-  }
-
-  defaultSuperloading(on: boolean): void {
     if (on) this.superLoader.open(this.dialogCtr);
     else this.superLoader.close();
   }

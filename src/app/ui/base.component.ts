@@ -62,11 +62,6 @@ export abstract class BaseComponent {
     return hasImage(record, key);
   }
 
-  isDev(): boolean {
-    const { configService, platformService } = this;
-    return configService.isDev() || (configService.isLocalhost() && !platformService.isApp());
-  }
-
   isPrd(): boolean {
     return this.configService.isPrd();
   }

@@ -2,7 +2,6 @@ import type { MemberRecord } from '../member/member-record';
 
 /** Services that a hosting page may offer. The application itself sets none of them. */
 export interface HostApp {
-  openDrawer?(): void;
   setBusy?(busy: boolean): void;
   /** The light loader. */
   loading?(on: boolean, text?: string): void;

@@ -13,13 +13,11 @@ import { MatDialog } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import type { Observable } from 'rxjs';
 import { AdService } from '../../../core/ads/ad.service';
-import type { ContextData } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { listsFeature } from '../../../model/features';
-import type { Brand } from '../../../model/store/brand';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
@@ -75,8 +73,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   court = this.context.court;
 
   active = false;
-  /** False keeps the pre-loader until the page dismisses it itself. */
-  autoDismissPreLoader = true;
 
   constructor() {
     super();
@@ -88,7 +84,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   }
 
   ngAfterViewInit(): void {
-    if (this.autoDismissPreLoader) this.dismissPreLoader();
+    this.coreRoutingService.dismissPreLoader();
   }
 
   ngOnDestroy(): void {
@@ -103,6 +99,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   }
 
   onRefreshUI(): void {}
+
   stopTimer(): void {
     this.refreshTimer.stop();
   }
@@ -111,16 +108,8 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
 
   /** Switches the page's busy state; pages may show it their own way. */
   superloading(on: boolean): void {
-    this.defaultSuperloading(on);
-  }
-
-  defaultSuperloading(on: boolean): void {
     if (on) this.superLoader.open(this.dialogCtr);
     else this.superLoader.close();
-  }
-
-  dismissPreLoader(): void {
-    this.coreRoutingService.dismissPreLoader();
   }
 
   /** Ends the spinner and tells the member why a call has failed. */
@@ -176,10 +165,6 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     return !isHidden && this.coreRoutingService.hasMenu();
   }
 
-  isRoot(): boolean {
-    return this.coreRoutingService.isRoot();
-  }
-
   isTab(): boolean {
     return hasRouteFlag(this.route, 'tab');
   }
@@ -188,40 +173,11 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     return hasRouteFlag(this.route, 'menu');
   }
 
-  /** Opens the drawer of a hosting page, if there is one. */
-  showMenu(): void {
-    this.context.app?.openDrawer?.();
-  }
-
   isDev(): boolean {
     return isOn(globalTessaly().profile?.dev);
   }
 
   // The brand
-
-  /** Loads the store directory into the member context. A failure is silent, and nobody is called. */
-  loadContext(showSpinner: boolean, callback?: (directory?: ContextData) => void): void {
-    if (!this.context.brandId) return;
-    const spin = (on: boolean) => showSpinner && this.superloading(on);
-    spin(true);
-    this.memberBrand.fetchDirectory().subscribe({
-      next: (directory) => {
-        spin(false);
-        this.setContextData(directory);
-        this.setTheme(directory?.brand);
-        callback?.(directory);
-      },
-      error: () => spin(false),
-    });
-  }
-
-  setContextData(directory: ContextData | null | undefined): void {
-    this.memberBrand.takeDirectory(directory);
-  }
-
-  setTheme(brand: Brand | null | undefined): void {
-    this.memberBrand.setTheme(brand);
-  }
 
   containsBrandLink(key: CrmContentKey): boolean {
     return !!this.brandLink(key);
@@ -231,7 +187,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   getBrandLink(key: CrmContentKey, callback: (url: string) => void): void {
     const answer = () => this.containsBrandLink(key) && callback(this.brandLink(key));
     if (this.containsBrandLink(key)) answer();
-    else this.loadContext(true, answer);
+    else this.loadDirectory(answer);
   }
 
   crmHasFeature(name: string): boolean {
@@ -250,6 +206,21 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
 
   logout(): Promise<void> {
     return this.memberContextManager.signOut();
+  }
+
+  /** Loads the store directory into the member context. A failure is silent, and nobody is called. */
+  private loadDirectory(callback: () => void): void {
+    if (!this.context.brandId) return;
+    this.superloading(true);
+    this.memberBrand.fetchDirectory().subscribe({
+      next: (directory) => {
+        this.superloading(false);
+        this.memberBrand.takeDirectory(directory);
+        this.memberBrand.setTheme(directory?.brand);
+        callback();
+      },
+      error: () => this.superloading(false),
+    });
   }
 
   private brandLink(key: CrmContentKey): string {

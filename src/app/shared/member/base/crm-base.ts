@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, DestroyRef, inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
@@ -15,7 +15,6 @@ import { CrmStoreService } from '../services/crm-store.service';
  * the member area's here, and other classes than on `BaseComponent`.
  */
 export abstract class CrmBase {
-  readonly ref = inject(ChangeDetectorRef);
   readonly configService = inject(ConfigService);
   readonly t = inject(TranslateService);
   readonly context = inject(MemberContext);
@@ -28,6 +27,7 @@ export abstract class CrmBase {
   readonly systemConfigService = inject(SystemConfigService);
   readonly dialogService = inject(DialogService);
   protected readonly destroyRef = inject(DestroyRef);
+
   /** The host's light loader, else our overlay. */
   loading(on: boolean, text?: string): void {
     const { app } = this.context;
