@@ -138,10 +138,15 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
   }
 }
 
-/** When the first picture is there, unless it takes long. */
+/** When the first picture is on the screen, unless it takes long. */
 function whenPictured(element: HTMLElement): Promise<unknown> {
   const picture = element.querySelector('img');
-  return Promise.race([picture?.decode?.().catch(() => undefined), wait(DELAYS.carouselStart)]);
+  // The frame after its decoding draws it. Work that began at once would hold that frame up.
+  const drawn = picture?.decode?.().then(() => new Promise(requestAnimationFrame));
+  return Promise.race([
+    drawn?.then(() => wait()).catch(() => undefined),
+    wait(DELAYS.carouselStart),
+  ]);
 }
 
 function whenIdle(): Promise<unknown> {
