@@ -65,6 +65,8 @@ export class CheckoutPayments {
   /** Nothing is to be paid: the free entry is the chosen one, and the list is hidden. */
   isPaymentFree = false;
 
+  private loads = 0;
+  private newestOffer = Promise.resolve(false);
   private place?: ViewContainerRef;
   private needsComponent = false;
 
@@ -97,21 +99,9 @@ export class CheckoutPayments {
   }
 
   /** Loads the entries and makes the chosen one's component anew. False when none is offered. */
-  async initPayments(voucherProductCodes?: string): Promise<boolean> {
-    const entries = await this.loadEntries(voucherProductCodes);
-    if (!entries || this.destroyRef.destroyed) return false;
-    const ewallet = entries.length && this.offersEwallet();
-    this.supportedConfigs = ewallet
-      ? [this.paymentManager.initEwalletPayment(), ...entries]
-      : entries;
-    if (!entries.length) {
-      this.alerts.handleInvalidPickupTime();
-      return false;
-    }
-    this.chooseFromNewList();
-    await wait(DELAYS.paymentComponent);
-    if (!this.isPaymentFree) this.loadPaymentComponent();
-    return !this.destroyRef.destroyed;
+  initPayments(voucherProductCodes?: string): Promise<boolean> {
+    this.newestOffer = this.offerEntries(++this.loads, voucherProductCodes);
+    return this.newestOffer;
   }
 
   paymentMethodSelected(entry: PaymentEntry): void {
@@ -169,7 +159,29 @@ export class CheckoutPayments {
     return method === 'google' && (gateway === 'mpgs' || gateway === 'omise');
   }
 
-  private async loadEntries(voucherProductCodes?: string): Promise<PaymentEntry[] | null> {
+  private async offerEntries(load: number, voucherProductCodes?: string): Promise<boolean> {
+    const entries = await this.loadEntries(load, voucherProductCodes);
+    // Meanwhile the list was asked for again, such as for another pickup time: that one counts.
+    if (load < this.loads) return this.newestOffer;
+    if (!entries || this.destroyRef.destroyed) return false;
+    const ewallet = entries.length && this.offersEwallet();
+    this.supportedConfigs = ewallet
+      ? [this.paymentManager.initEwalletPayment(), ...entries]
+      : entries;
+    if (!entries.length) {
+      this.alerts.handleInvalidPickupTime();
+      return false;
+    }
+    this.chooseFromNewList();
+    await wait(DELAYS.paymentComponent);
+    if (!this.isPaymentFree) this.loadPaymentComponent();
+    return !this.destroyRef.destroyed;
+  }
+
+  private async loadEntries(
+    load: number,
+    voucherProductCodes?: string,
+  ): Promise<PaymentEntry[] | null> {
     this.dialogService.superloadingPayment(true);
     try {
       return await this.paymentManager.getSupportedPayments(
@@ -179,7 +191,7 @@ export class CheckoutPayments {
         voucherProductCodes,
       );
     } catch (error) {
-      if (!this.destroyRef.destroyed) this.tellNoEntries(error);
+      if (load === this.loads && !this.destroyRef.destroyed) this.tellNoEntries(error);
       return null;
     } finally {
       this.dialogService.superloadingPayment(false);

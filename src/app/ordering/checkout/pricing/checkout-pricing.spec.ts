@@ -133,6 +133,22 @@ describe('Pricing at the checkout', () => {
     expect(payments.checkPayButtonDisable()).toBe(true);
   });
 
+  it('offers what pays the order as it stands, also when an older answer comes last', async () => {
+    const { get, open, price } = await openCheckoutPage();
+    const payments = get(CheckoutPayments);
+    await price();
+    TestBed.inject(OrderContext).payments = [{ id: 4, gateway: 'bizforest', method: 'bizforest' }];
+    const offered = [payments.initPayments(), payments.initPayments()];
+    await pass();
+    const [older, newer] = open('pay/config');
+    newer.flush({ data: { paymentMethods: [{ paymentChannel: 'GCash' }] } });
+    await pass(400);
+    older.flush({ data: { paymentMethods: [{ paymentChannel: 'PayNow' }] } });
+    await pass(400);
+    expect(payments.supportedConfigs.map(({ sub }) => sub)).toEqual(['gcash']);
+    expect(await Promise.all(offered)).toEqual([true, true]);
+  });
+
   it('says so when a saved card could not be deleted, and lists the entries anew', async () => {
     const { get, open, price, answer, said } = await openCheckoutPage();
     const payments = get(CheckoutPayments);

@@ -9,7 +9,8 @@ import { BizForestService } from './biz-forest.service';
 
 const AGGREGATOR = { id: 4, gateway: 'bizforest' };
 const TOMORROW = { scheduleDate: '2026-01-06', scheduleTime: { startTime: '12:00' } };
-const NOON = new Date('2026-01-06T12:00').getTime();
+/** On the store's clock, wherever the guest's phone is. */
+const NOON = Date.parse('2026-01-06T12:00+08:00');
 
 function atCheckout(mode: string, state: DirectoryState) {
   openBistro();

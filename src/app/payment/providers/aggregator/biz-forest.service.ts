@@ -4,11 +4,13 @@ import type { ApiAnswer } from '../../../core/backend/api-answer';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { scheduledTime } from '../../../core/context/directory/directory-state';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { cloneDeep } from '../../../util/clone-deep';
+import { fromStoreClock } from '../../../util/time/time-zone';
 import type { OwnOrder } from '../../framework/base/payment-scope';
 
 /** A channel of the aggregator or, with a `token`, one of the member's saved cards. */
@@ -109,9 +111,16 @@ export class BizForestService {
   private orderTime(directory: DirectoryContext): object {
     const { mode } = this.orderManager;
     const asap = this.isASAP(directory);
-    if (mode === directory.DELIVERY) return asap ? {} : { schedule: directory.getUnixTime() };
+    if (mode === directory.DELIVERY) return asap ? {} : { schedule: this.chosenTime(directory) };
     if (mode !== directory.TAKEAWAY && mode !== directory.DINE_IN) return {};
     const { realScheduleTime } = this.getEstimatedtimeService;
-    return { pickupTime: asap ? realScheduleTime : directory.getUnixTime() };
+    return { pickupTime: asap ? realScheduleTime : this.chosenTime(directory) };
+  }
+
+  /** A time that the guest has picked is on the store's clock. */
+  private chosenTime(directory: DirectoryContext): number {
+    const { timezone } = this.orderManager.store ?? {};
+    const picked = scheduledTime(directory.state);
+    return picked ? fromStoreClock(timezone, picked) : directory.getUnixTime();
   }
 }
