@@ -66,6 +66,9 @@ journey(
     await page.getByLabel('Member ID').fill('A100');
     await dialogButton(visit, 'Sign in').click();
     await eventually(() => memberOfDevice(visit), 101);
+    // Signing in leads straight to the order, at a store yet to be chosen.
+    await page.getByRole('dialog').getByText('Nearest stores').waitFor();
+    await page.goBack();
     await pageButton(visit, 'Sign out').click();
     await dialogButton(visit, 'OK').click();
     await pageButton(visit, 'Sign in with your member ID').waitFor();
