@@ -53,6 +53,11 @@ journey('a takeaway with a code, a tip and a remark, from the menu to its page',
   await cartShows(visit, 0, '$ 0');
   await visit.page.goForward();
   await orderPageOpens(visit);
+  // Ahead lie the terms that were accepted, which nothing would fill now.
+  await visit.page.goForward();
+  await visit.settled();
+  await dialogsAreClosed(visit);
+  await orderPageOpens(visit);
   await openMenu(visit);
   await cartShows(visit, 0, '$ 0');
 });

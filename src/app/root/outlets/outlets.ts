@@ -25,6 +25,8 @@ import {
 import { leafOf, mountIn } from './route-tree';
 
 const PAGE_MAX_WIDTH = '1440px';
+/** Addresses of the dialogs that would stand there empty without their input. */
+const NEEDS_INPUT = /\bmodal:(order\/dialog|directory\/agreement)\b/;
 
 /** Follows the router: which of the three outlets are in use, and how their frames look. */
 @Injectable({ providedIn: 'root' })
@@ -81,11 +83,11 @@ export class Outlets {
     }
   }
 
-  /** The browser's forward button leads to an item's dialog that has closed and lost its item. */
+  /** The browser's forward button leads to a dialog that has closed and lost what it showed. */
   private isForgottenDialog(): boolean {
     const byHistory = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
-    const isItemDialog = mountIn(this.router, 'modal')?.routeConfig?.path === 'order/dialog';
-    return byHistory && isItemDialog && !!this.auxId && !this.routingService.getAuxProfile().path;
+    const isEmpty = NEEDS_INPUT.test(this.router.url) && !this.routingService.getAuxProfile().path;
+    return byHistory && isEmpty && !!this.auxId;
   }
 
   private updateOutlets(): void {
