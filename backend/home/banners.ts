@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { Json } from '../records.ts';
 import { simplified } from '../seeds/brand/simplified.ts';
@@ -21,7 +22,7 @@ const HEIGHT = 600;
 /** The address of a picture of that scene, as the member of a record's `images`. */
 export function pictureOf(scene: string, shape: Shape, ratio: number): Json {
   const size = Math.round(ratio * 100);
-  const address = (language: string) => `/files/banners/${scene}.${shape}.${size}.${language}.svg`;
+  const address = (language: string) => `/files/banners/${scene}.${shape}.${size}.${language}`;
   return shape === 'banner'
     ? { url: address('en'), url_zh: address('zh'), 'url_zh-cn': address('zh-cn') }
     : { url: address('en') };
@@ -51,6 +52,15 @@ export function drawPicture(scene: Scene, shape: Shape, ratio: number, language:
 <rect width="100%" height="100%" fill="url(#g)"/>
 ${shape === 'ground' ? '' : dish}
 ${shape === 'banner' ? `<g transform="scale(${isNarrow ? width / 760 : 1})">${words(scene, language, HEIGHT * (isNarrow ? 0.36 : isTall ? 0.28 : 0.5))}</g>` : ''}</svg>`;
+}
+
+/**
+ * The file that holds a drawing as a ready picture, if `tools/banners.ts` has made one. It is named after
+ * what is drawn, so a drawing that has changed since is never answered with its old picture.
+ */
+export function readyPicture(drawing: string): string {
+  const name = createHash('sha256').update(drawing).digest('hex').slice(0, 12);
+  return `backend/seeds/files/banners/${name}.webp`;
 }
 
 function words({ headline, line }: Scene, language: string, middle: number): string {

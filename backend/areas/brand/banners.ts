@@ -1,27 +1,33 @@
+import { existsSync, readFileSync } from 'node:fs';
 import type { Area } from '../../area.ts';
-import { drawPicture } from '../../home/banners.ts';
+import { drawPicture, readyPicture } from '../../home/banners.ts';
 import { drawLogo } from '../../home/logo.ts';
 import { smallBrands } from '../../seeds/editions/brands.ts';
 import { editionScenes } from '../../seeds/editions/scenes.ts';
 import { scenes } from '../../seeds/scenes.ts';
 
-const ADDRESS = /^(\w+)\.(banner|still|ground)\.(\d+)\.(en|zh|zh-cn)\.svg$/;
+const NAME = /^(\w+)\.(banner|still|ground)\.(\d+)\.(en|zh|zh-cn)$/;
 
 const allScenes = { ...scenes, ...editionScenes };
-const drawn = { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=60' };
+const headers = (type: string) => ({ 'Content-Type': type, 'Cache-Control': 'max-age=60' });
+const drawn = headers('image/svg+xml');
 
-/** The brands' banners and logos, drawn when a page asks for them. */
+/** The drawing that the last part of a banner's address names. */
+export function drawingOf(file: string): string | undefined {
+  const [, name, shape, percent, language] = NAME.exec(file) ?? [];
+  const scene = allScenes[name];
+  return scene && drawPicture(scene, shape as 'banner', Number(percent) / 100, language);
+}
+
+/** The brands' banners and logos, drawn when a page asks for them unless a ready picture exists. */
 export const banners: Area = (app) => {
   app.get('/files/banners/:file', (c) => {
-    const [, name, shape, percent, language] = ADDRESS.exec(c.req.param('file')) ?? [];
-    if (!allScenes[name]) return c.notFound();
-    const picture = drawPicture(
-      allScenes[name],
-      shape as 'banner',
-      Number(percent) / 100,
-      language,
-    );
-    return c.body(picture, 200, drawn);
+    const drawing = drawingOf(c.req.param('file'));
+    if (!drawing) return c.notFound();
+    const ready = readyPicture(drawing);
+    return existsSync(ready)
+      ? c.body(readFileSync(ready), 200, headers('image/webp'))
+      : c.body(drawing, 200, drawn);
   });
 
   app.get('/files/logos/:file', (c) => {
