@@ -2,7 +2,9 @@ import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import { installShell } from '../harness/shell.ts';
 import { DESKTOP } from '../harness/visit.ts';
+import { alertSays } from '../steps/checkout.ts';
 import {
   addressSearch,
   deliveryTab,
@@ -121,6 +123,21 @@ journey('an address is pinned on the map, and saved once by a double tap', async
     await page.mouse.up();
   }
 });
+
+journey(
+  'the phone app leads who has refused the position to the phone’s settings',
+  async (visit) => {
+    const shell = await installShell(visit);
+    shell.answer('geolocation.checkPermissions', { location: 'denied' });
+    await beSignedIn(visit);
+    await openMenu(visit, '/order/store/51/mode/takeaway?brandId=1');
+    await openDeliveryTab(visit);
+    await deliveryTab(visit).getByRole('button', { name: 'Add a new address' }).click();
+    await pageButton(visit, 'Use my position').click();
+    await alertSays(visit, /in your phone's settings/);
+    await eventually(() => shell.callsOf('nativeSettings.openIOS').length, 1);
+  },
+);
 
 journey('an address where nobody delivers is saved, and not chosen', async (visit) => {
   const { backend, page } = visit;

@@ -8,7 +8,7 @@ import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { leaveOutPopups } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { address, signIn } from '../steps/menu.ts';
+import { address, signIn, signInPage } from '../steps/menu.ts';
 import { localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
@@ -87,12 +87,18 @@ journey('at another member’s table, a member hears whose points it collects', 
 
 journey('a food court’s page leads to its stalls, or says that it is closed', async (visit) => {
   const { page, backend } = visit;
+  const court = backend.world.knownCourt(3)!;
+  Object.assign(court, { features: ['login'] });
   await visit.open(COURT);
   await page.getByRole('heading', { name: 'Pier Food Hall' }).first().waitFor();
+  await pageButton(visit, 'Join').click();
+  await signInPage(visit).waitFor();
+  await page.goBack();
+  await signInPage(visit).waitFor({ state: 'detached' });
   await pageButton(visit, 'Order now').click();
   await eventually(() => localUrl(visit), /^\/home\/court\/3\(modal:directory\/court\/3\)/);
 
-  Object.assign(backend.world.knownCourt(3)!, { closed: true });
+  Object.assign(court, { closed: true });
   await visit.open(COURT);
   await pageButton(visit, 'Order now').click();
   await eventually(() => address(visit).path, '/order/court/3/no-service');

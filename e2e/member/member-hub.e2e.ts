@@ -30,6 +30,10 @@ journey('only a member gets to the membership, and signs in on the way', async (
   const card = page.locator('app-membership-page');
   await card.getByText('Mei Chan').waitFor();
   await card.getByText('1280').waitFor();
+
+  const opened = page.waitForEvent('popup');
+  await card.getByRole('button', { name: 'Privileges' }).click();
+  assert.match((await opened).url(), /privileges\.html$/);
 });
 
 journey(
