@@ -88,6 +88,8 @@ export async function chooseMethod(visit: Visit, name: string | RegExp): Promise
   await row.or(closed).first().waitFor();
   if (!(await row.count())) await closed.click();
   await row.click();
+  // A press shows in the next frame: until then a list that is going to fold looks open.
+  await visit.page.evaluate(() => new Promise(requestAnimationFrame));
 }
 
 export async function applyCode(visit: Visit, code: string): Promise<void> {
