@@ -141,6 +141,11 @@ journey('the error text of a link is shown letter by letter', async (visit) => {
   await question(visit, error).waitFor();
   await staysAway(visit, question(visit, 'Pay here').getByRole('link'));
   await eventually(() => address(visit).query, { brandId: '1' });
+  // Whoever reloads the checkout begins there again, and must not be told twice.
+  await eventually(
+    () => visit.page.evaluate(() => localStorage.getItem('lastCheckpoint')),
+    TAKEAWAY,
+  );
 });
 
 journey("a link's item is still offered when the menu comes at the second try", async (visit) => {

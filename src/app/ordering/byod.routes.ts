@@ -55,6 +55,8 @@ const hotelCheckout = async () =>
 const MENU = { reuse: true, entry: true, checkpoint: true, preloader: true, screen: 'Menu' };
 const ORDER = { reuse: true, entry: true, subject: 'orderId', screen: 'OrderDetail' };
 const HISTORY = { reuse: true, entry: true, screen: 'OrderHistory' };
+/** What a link wants once goes out of the address, and must not come back with the checkpoint. */
+const KEEPS_CHECKPOINT: Route = { runGuardsAndResolvers: 'paramsOrQueryParamsChange' };
 const ASKS_BEFORE_LEAVING = { canDeactivate: [CanBackFromSecureVerifyGuard] };
 
 function page(
@@ -70,8 +72,8 @@ function page(
 // prettier-ignore
 export const BYOD_ROUTES: Routes = [
   page('store/:storeId/kavrilo-auth-challenge', partnerLanding, {}, { canActivate: [] }),
-  page('store/:storeId/mode/:mode', menu, MENU),
-  page('re/store/:storeId/mode/:mode', menu, MENU),
+  page('store/:storeId/mode/:mode', menu, MENU, KEEPS_CHECKPOINT),
+  page('re/store/:storeId/mode/:mode', menu, MENU, KEEPS_CHECKPOINT),
   page('store/:storeId/cart', cart, { screen: 'Cart' }, { canActivate: [RouteGuardService, CartGuard] }),
   page('store/:storeId/checkout', checkout, { screen: 'Checkout' }, ASKS_BEFORE_LEAVING),
   page('store/:storeId/secure-verify', secureVerify, { screen: 'SecureVerify' }, ASKS_BEFORE_LEAVING),
