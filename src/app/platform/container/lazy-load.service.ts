@@ -25,12 +25,16 @@ export class LazyLoadService {
   private readonly loading = new Map<LazyModuleName, Promise<boolean>>();
 
   /** Calls back once the module's services are registered: at once when they already are. */
-  lazyLoad(name: LazyModuleName, callback?: (loader: LazyLoadService) => void): void {
+  lazyLoad(
+    name: LazyModuleName,
+    callback?: (loader: LazyLoadService) => void,
+    onFailure?: () => void,
+  ): void {
     if (LazyService.loadedModules.has(name)) return callback?.(this);
     // A failed load is forgotten, so that the next request tries again.
     const load = this.loading.get(name) ?? this.load(name).finally(() => this.loading.delete(name));
     this.loading.set(name, load);
-    void load.then((found) => found && callback?.(this));
+    void load.then((found) => found && callback?.(this), onFailure);
   }
 
   /** The module's class; nothing for an unknown name. */

@@ -86,8 +86,7 @@ export class RoutingService {
   /** Makes a navigation that was decided elsewhere. */
   follow({ via, path, extras, input }: Destination): void {
     if (via === 'page') this.navigate(path, extras);
-    else if (via === 'dialog') this.navigateModal(path, input, extras);
-    else this.steps.whenSettled(() => void this.router.navigate([path], extras));
+    else this.navigateModal(path, input, extras);
   }
 
   /** The profile of the top dialog; empty when there is none. */

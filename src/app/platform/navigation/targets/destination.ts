@@ -3,8 +3,7 @@ import type { AuxInput } from '../history/aux-profile';
 
 /** One navigation, decided but not yet made. */
 export interface Destination {
-  /** "router" goes to the page without closing open dialogs through history first. */
-  via: 'page' | 'dialog' | 'router';
+  via: 'page' | 'dialog';
   path: string;
   extras: NavigationExtras;
   input?: AuxInput;

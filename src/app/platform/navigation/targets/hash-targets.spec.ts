@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { routerAtRest, visit } from '@test/fakes/browser-history';
+import { arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { TargetService } from './target.service';
 
@@ -50,6 +50,16 @@ describe('targets of app links', () => {
     await visit('/a', { channel });
     TestBed.inject(TargetService).processDeeplink(target, params);
     expect(await routerAtRest()).toBe(to);
+  });
+
+  it('#orderhistory leaves the dialog of the ad behind', async () => {
+    const { routing } = await visit('/a');
+    routing.navigateModal('ad');
+    await routerAtRest();
+    TestBed.inject(TargetService).processDeeplink('#orderhistory');
+    await arrivalAt('/order/brand/1/order-history?back=true');
+    routing.back();
+    expect(await routerAtRest()).toBe('/a');
   });
 
   it.each([

@@ -27,8 +27,9 @@ export class OrderNowService {
   /** Leads to the menu, or to whatever the guest has to choose before it. */
   orderNowHandle(request: OrderNowRequest = {}): void {
     if (!isCourtRequest(request)) return this.start(request, true);
-    // The directory knows the opening hours.
-    this.lazyLoadService.lazyLoad('directory', () => this.start(request, this.isCourtOpen()));
+    const start = () => this.start(request, this.isCourtOpen());
+    // The directory knows the opening hours. When it does not arrive, opening it tells the guest why.
+    this.lazyLoadService.lazyLoad('directory', start, start);
   }
 
   orderHistoryClicked({ storeId, brandId, mode, key, spot }: OrderNowRequest): void {
@@ -36,8 +37,8 @@ export class OrderNowService {
     const [owner, queryParams] = court
       ? [`court/${courtId}`, { back: true, mode }]
       : [`brand/${brandId ?? ''}`, { mode, spot, key, back: true, storeId: storeId || null }];
-    const path = `/order/${owner}/order-history`;
-    this.routingService.follow({ via: 'router', path, extras: { queryParams } });
+    const extras = { queryParams, queryParamsHandling: 'replace' } as const;
+    this.routingService.navigate(`/order/${owner}/order-history`, extras);
   }
 
   private start(request: OrderNowRequest, isCourtOpen: boolean): void {

@@ -56,7 +56,7 @@ describe('planOrderNow', () => {
       'dialog popup/store/5'],
     ['a mini program of one store fills in store and mode', { miniapp: true },
       { singleStore: true, defaultStoreId: 12, defaultStoreMode: 'takeaway' }, {},
-      'router /order/store/12/mode/takeaway back=true'],
+      'page /order/store/12/mode/takeaway back=true'],
     ['a mini program of many stores shows them', { miniapp: true, brandId: 7, mode: 'dinein' }, {}, {},
       'dialog directory/brand/7 back=true mode=dinein'],
     ['a closed court says so at any hour', { courtMode: true },
@@ -118,21 +118,34 @@ describe('orderNowHandle', () => {
     expect(await routerAtRest()).toBe(address);
   });
 
-  it('loads the directory before it tests the opening hours of a court', async () => {
-    @NgModule()
-    class NeverOpenModule {
-      constructor() {
-        const getStoreClass = () => ({ isOpeningHours: () => false });
-        inject(LazyService).setService('DirectoryService', { getStoreClass });
-      }
+  @NgModule()
+  class NeverOpenModule {
+    constructor() {
+      const getStoreClass = () => ({ isOpeningHours: () => false });
+      inject(LazyService).setService('DirectoryService', { getStoreClass });
     }
+  }
+
+  it.each([
+    [
+      'tests the opening hours',
+      async () => NeverOpenModule,
+      '/order/court/3/no-service?code=courtOpeninghours',
+    ],
+    [
+      'opens when it does not arrive',
+      () => Promise.reject(new Error()),
+      '/home/court/3(modal:directory/court/3)',
+    ],
+  ])('loads the directory of a court, which %s', async (_, directory, address) => {
     LazyService.loadedModules.clear();
-    const loaders = { directory: async () => NeverOpenModule };
+    LazyService.loadedServices = {};
+    const loaders = { directory };
     await visit('/home/court/3', {
       context: { courtId: 3, court: { id: 3 } },
       providers: [{ provide: LAZY_MODULE_LOADERS, useValue: loaders }],
     });
     TestBed.inject(OrderNowService).orderNowHandle({ courtMode: true });
-    expect(await routerAtRest()).toBe('/order/court/3/no-service?code=courtOpeninghours');
+    expect(await routerAtRest()).toBe(address);
   });
 });

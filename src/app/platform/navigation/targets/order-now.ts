@@ -145,11 +145,8 @@ function planConfirmedMenu(
 
 function planMiniProgram(request: OrderNowRequest, context: RoutingContext): OrderNowPlan {
   if (context.singleStore || request.storeId || request.isStoreHome) {
-    return {
-      via: 'router',
-      path: menuPath(storeOf(request, context), request.mode || context.defaultStoreMode),
-      extras: { queryParams: { back: true }, queryParamsHandling: 'merge' },
-    };
+    const mode = request.mode || context.defaultStoreMode;
+    return page(menuPath(storeOf(request, context), mode), { back: true });
   }
   const queryParams = { back: true, mode: request.mode, storeId: null };
   return picker(directoryPath(request, context), { queryParams });
