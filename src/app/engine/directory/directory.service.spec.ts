@@ -89,12 +89,15 @@ describe('the order time', () => {
     expect(await check()).toBe(false);
   });
 
-  it("expects a delivery by the slot that was booked, on the next day's date after midnight", async () => {
-    const selection = { ...tomorrowAt('23:30'), mode: 'delivery', deliveryAddress: HOME };
+  it.each([
+    ["on the next day's date after midnight", HOME, '07/01/2026 00:00'],
+    ['at its very time while nobody knows where to', null, '06/01/2026 23:30'],
+  ])('expects a delivery by the booked slot, %s', async (_case, deliveryAddress, arrival) => {
+    const selection = { ...tomorrowAt('23:30'), mode: 'delivery', deliveryAddress };
     const { check, context, backend } = await atStore(5, selection);
     backend.world.store(5)!['location'] = { latitude: 22.29, longitude: 114.1675 };
     await check();
-    expect(context.tempState.expectedDeliveryTime).toBe('7 Jan 00:00');
+    expect(context.state?.expectedDeliveryTime).toBe(arrival);
   });
 
   it.each([

@@ -18,6 +18,7 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 import { CateringService } from '../../menu/catering.service';
 import { OrderFlowManager } from '../../selection/order-flow-manager';
 import { TimeSelection } from '../../selection/time-selection';
+import { ScheduleService } from '../time/schedule.service';
 import { DirectoryNavigation } from './directory-navigation';
 
 /** Confirms the selection that the directory's screens have edited, and starts ordering with it. */
@@ -35,6 +36,7 @@ export class HandOverService {
   private readonly cateringService = inject(CateringService);
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly timeSelection = inject(TimeSelection);
+  private readonly scheduleService = inject(ScheduleService);
   private readonly navigation = inject(DirectoryNavigation);
 
   private cartOnItsWay = Subscription.EMPTY;
@@ -61,6 +63,7 @@ export class HandOverService {
     // No load follows then, which would bring the menu to the new time and restore a copy.
     const keepsMenu = keepsStore && mode === orderContext.mode && !!orderContext.menu;
     if (keepsMenu && timeChanges) this.timeSelection.followOrderTime();
+    if (keepsMenu) void this.scheduleService.updateArrival();
     const cart = copyOrder && orderContext.copyOrderDataToContextId(storeId, mode);
 
     const addressId = deliveryAddress?.id;

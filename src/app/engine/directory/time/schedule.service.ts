@@ -13,6 +13,8 @@ import { DeliveryService } from '../delivery/delivery.service';
 import { arrivalText, ASAP, ASAP_ID, asapSlot, DAY_FORMAT, revalidate } from './slot-rules';
 import { TimeSlotsService } from './time-slots.service';
 
+/** How the bars and the checkout name the arrival of a delivery for later. */
+const ARRIVAL = 'DD/MM/YYYY HH:mm';
 const NO_SCHEDULE = { asap: true, scheduleDate: null, scheduleTime: null, humanScheduleTime: '' };
 
 /** Keeps the confirmed order time one that the store still offers. */
@@ -27,7 +29,6 @@ export class ScheduleService {
   async setAndSaveState(slot: Slot, day?: ConfigType, allowsAsap = true): Promise<void> {
     if (slot.id === ASAP_ID && allowsAsap) {
       this.write(NO_SCHEDULE);
-      if (this.delivers) this.writeArrival(ASAP);
     } else {
       this.write({
         asap: false,
@@ -35,9 +36,23 @@ export class ScheduleService {
         scheduleTime: slot,
         humanScheduleTime: describeSchedule(day, slot),
       });
-      if (this.delivers) this.writeArrival(await this.arrival(slot, day, 'DD/MM/YYYY HH:mm'));
     }
-    await this.directoryContext.save();
+    await this.updateArrival();
+  }
+
+  /** A chosen time stays when the order goes elsewhere; when it arrives there may change. */
+  async updateArrival(): Promise<void> {
+    const context = this.directoryContext;
+    const { state } = context;
+    if (state && this.delivers) {
+      const { asap, scheduleDate, scheduleTime } = state;
+      const text = asap ? ASAP : await this.arrival(scheduleTime, scheduleDate, ARRIVAL);
+      // The guest may have confirmed another selection meanwhile.
+      if (state !== context.state) return;
+      this.write({ expectedDeliveryTime: text });
+      this.directoryContextManager.setExpectedDeliveryTime(text);
+    }
+    await context.save();
   }
 
   /**
@@ -101,14 +116,13 @@ export class ScheduleService {
 
     const slot = state?.scheduleTime;
     const outcome = revalidate(available, { time, slot, allowsAsap: day === orderDay });
-    if (outcome === 'stands') await this.announceArrival(slot, day);
+    if (outcome === 'stands') await this.updateArrival();
     else if (outcome) await this.setAndSaveState(outcome, day);
     return !!outcome;
   }
 
   private get delivers(): boolean {
-    const { state } = this.directoryContext;
-    return state?.mode === 'delivery' && !!state.deliveryAddress?.id;
+    return this.directoryContext.state?.mode === 'delivery';
   }
 
   private async arrival(slot: Partial<Slot> | null | undefined, day: ConfigType, format: string) {
@@ -120,10 +134,5 @@ export class ScheduleService {
     const context = this.directoryContext;
     Object.assign((context.state ??= {}), schedule);
     Object.assign(context.tempState, schedule);
-  }
-
-  private writeArrival(expectedDeliveryTime: string): void {
-    this.write({ expectedDeliveryTime });
-    this.directoryContextManager.setExpectedDeliveryTime(expectedDeliveryTime);
   }
 }
