@@ -105,6 +105,18 @@ describe('choosing a store', () => {
     expect(cart()).toEqual(['1 noodles']);
   });
 
+  it('does not fetch back a guest who has left while the other menu was on its way', async () => {
+    const { service, backend, routing, router } = await inDirectory('takeaway', ['noodles']);
+    const release = backend.faults.hold('menu/store/6');
+    const choice = service.selectStore({ id: 6 });
+    routing.navigateCloseAllModal();
+    await routerAtRest();
+    release();
+    await choice;
+    await routerAtRest();
+    expect(router.url).toMatch(/^\/order\/store\/5\/mode\/takeaway/);
+  });
+
   it.each([
     [5, 'spot=12&key=K1&back=true&brandId=1'],
     [6, 'back=true&brandId=1'],

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { NavigationStart } from '@angular/router';
+import { filter, firstValueFrom, from, takeUntil } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
 import { CART_DIALOG } from '../../../core/upper-services';
 import { type Id, sameId } from '../../../model/id';
 import type { Store } from '../../../model/store/store';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import type {
   InvalidCartAnswer,
   InvalidCartInput,
@@ -30,6 +32,7 @@ export class StoreChoiceService {
   private readonly directoryContext = inject(DirectoryContext);
   private readonly directoryContextManager = inject(DirectoryContextManager);
   private readonly dialogService = inject(DialogService);
+  private readonly routingService = inject(RoutingService);
   private readonly orderManager = inject(OrderManager);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly availability = inject(CartAvailability);
@@ -71,7 +74,15 @@ export class StoreChoiceService {
     tapped?: ListedStore,
   ): Promise<void> {
     const keepsStore = sameId(this.directoryContext.state?.storeId, storeId);
-    const cart = await this.splitCart(storeId, mode).catch(() => null);
+    const leaving = this.routingService.router.events.pipe(
+      filter((event) => event instanceof NavigationStart),
+    );
+    const cart = await firstValueFrom(
+      from(this.splitCart(storeId, mode).catch(() => null)).pipe(takeUntil(leaving)),
+      { defaultValue: undefined },
+    );
+    // Whoever has gone elsewhere meanwhile, or tapped something else, is not fetched back.
+    if (cart === undefined || !this.isEdited(storeId, mode)) return;
     if (!cart?.invalidOrderItems.length) return this.goOn(tapped);
 
     const trigger = keepsStore ? 'changeMode' : 'changeStore';
@@ -80,6 +91,11 @@ export class StoreChoiceService {
       this.orderManager.reconstructOrder(cart.validOrder);
       this.goOn(tapped);
     });
+  }
+
+  private isEdited(storeId: Id, mode: string): boolean {
+    const { tempState } = this.directoryContext;
+    return sameId(tempState.storeId, storeId) && (tempState.mode ?? '') === mode;
   }
 
   /** At the time that is about to be confirmed. A food court's order holds its menus already. */
