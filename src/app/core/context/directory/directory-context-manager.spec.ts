@@ -4,6 +4,8 @@ import { setUpApp } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
 import { firstValueFrom } from 'rxjs';
 import { Store } from '../../../model/store/store';
+import type { LocationService } from '../../../platform/device/location/location.service';
+import { DELAYS } from '../../../util/delays';
 import { LOCATION_SERVICE } from '../../upper-services';
 import { OrderContext } from '../order/order-context';
 import { DirectoryContext } from './directory-context';
@@ -47,6 +49,21 @@ describe('DirectoryContextManager', () => {
 
     expect(positions).toEqual([null, here, here]);
     expect(getGps).toHaveBeenCalledTimes(2);
+  });
+
+  it('does not wait for ever for a guest who leaves the question about it open', async () => {
+    vi.useFakeTimers();
+    let answer: Parameters<LocationService['getGps']>[0] = () => undefined;
+    vi.spyOn(TestBed.inject(LOCATION_SERVICE), 'getGps').mockImplementation((callback) => {
+      answer = callback;
+    });
+    const position = firstValueFrom(manager.getPosition());
+    await vi.advanceTimersByTimeAsync(DELAYS.gpsTimeout);
+    expect(await position).toBeNull();
+
+    const here = { latitude: 22.3, longitude: 114.2 };
+    answer(here);
+    expect(await firstValueFrom(manager.getPosition())).toEqual(here);
   });
 
   it('confirms a copy of the edited selection', () => {

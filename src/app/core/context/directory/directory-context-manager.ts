@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { ConfigType } from 'dayjs';
-import { map, Observable, of } from 'rxjs';
+import { map, Observable, of, timeout } from 'rxjs';
 import { Data } from '../../../model/data';
 import type { Location } from '../../../model/store/location';
 import { Store } from '../../../model/store/store';
 import type { Slot } from '../../../model/time/slot';
+import { DELAYS } from '../../../util/delays';
 import { DataService } from '../../backend/data.service';
 import { ConfigService } from '../../backend/profile/config.service';
 import { injectLater } from '../../inject-later';
@@ -80,16 +81,18 @@ export class DirectoryContextManager {
     return this.dataService.get<CateringPlace[]>('/api/v1/shop/slots.json', params, true);
   }
 
-  /** The known position, else a fresh one from the device; null when it gives none. */
+  /** The known position, else a fresh one from the device; null when it gives none in time. */
   getPosition(): Observable<GeoPosition | null> {
     if (this.directoryContext.position) return of(this.directoryContext.position);
-    return new Observable((subscriber) => {
+    const measured = new Observable<GeoPosition | null>((subscriber) => {
       this.locationService().getGps((position) => {
         this.directoryContext.setPosition(position);
         subscriber.next(position);
         subscriber.complete();
       });
     });
+    // Guests may leave the browser's question open. An answer that comes late serves the next search.
+    return measured.pipe(timeout({ first: DELAYS.gpsTimeout, with: () => of(null) }));
   }
 
   setSelectedMode(mode: string | null): void {
