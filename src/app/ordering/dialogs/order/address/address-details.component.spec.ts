@@ -20,12 +20,14 @@ async function forCatering() {
   const directory = TestBed.inject(DirectoryContext);
   await settle();
   const deliveryAddress = { id: 1, name: 'Home', unit: '8B', floor: '', block: '' };
-  directory.state = { mode: 'catering', storeId: 5, deliveryAddress };
+  const humanScheduleTime = '06/01/26 12:00';
+  directory.state = { mode: 'catering', storeId: 5, deliveryAddress, humanScheduleTime };
+  directory.tempState = { humanScheduleTime: 'only looked at' };
   return { ...order, directory, dialog: order.show(AddressDetailsComponent) };
 }
 
 describe('the details of an address', () => {
-  it('are asked where they lack, saved, and leave the mode as it is', async () => {
+  it('are asked where they lack, saved, and leave mode and time as they are', async () => {
     const { dialog, directory, backend, closed } = await forCatering();
     expect(dialog.texts('.field > span')).toEqual(['Floor', 'Note to the rider']);
     dialog.fill('9', 'Green door');
@@ -36,6 +38,7 @@ describe('the details of an address', () => {
     expect(backend.requestsTo('address/1')[0].params).toMatchObject({ ...typed, geocode: 'false' });
     expect(directory.state).toMatchObject({
       mode: 'catering',
+      humanScheduleTime: '06/01/26 12:00',
       storeId: 5,
       deliveryAddress: { ...typed, street: 'Moon Street' },
     });

@@ -77,6 +77,8 @@ export class AddressDetailsComponent extends BasePage {
   private select(address: DeliveryAddress): void {
     const { directoryContext: context, directoryContextManager: manager } = this;
     const isCatering = context.state?.mode === context.CATERING;
+    // What the guest has only looked at, another store or time, is not to be confirmed with it.
+    context.cloneStateToTemp();
     // Only a delivery keeps its address when it is confirmed, so catering goes by way of one.
     manager.setSelectedMode(context.DELIVERY);
     manager.setSelectedDeliveryAddress(address);
