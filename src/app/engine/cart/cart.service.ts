@@ -37,6 +37,8 @@ export class CartService extends CartBase {
   unlockItemsMaxAmount?: number;
   /** The category of the unlock being filled. */
   unlockCatCurrent?: Category;
+  /** What other coupons for that category pay for. It takes no room. */
+  unlockPicksOfOthers: OrderItem[] = [];
 
   /** The discount that each entered coupon-set code unlocked. */
   couponSetKeyMap: Record<string, Id> = {};

@@ -43,11 +43,11 @@ export class LineEditor {
 
     if (this.layoutService.getSetLayout(item) === 'multi-steps') {
       if (isComboModifier || isSet) this.multiStepsEditHandle(oi, opt, isCoupon);
-      else this.alacarteModifierOiEditHandle(oi, null, isCoupon);
+      else this.alacarteModifierOiEditHandle(oi, opt, isCoupon);
     } else if (isSet && !isComboModifier) {
       this.comboOiEditHandle(oi, opt, isCoupon);
     } else if (oi.modifiable) {
-      this.alacarteModifierOiEditHandle(oi, null, isCoupon);
+      this.alacarteModifierOiEditHandle(oi, opt, isCoupon);
     } else if (item?.custom?.isEgiftFlow) {
       this.alaCarteOiEditHandle(oi, isCoupon);
       this.alacarteModifierOiEditHandle(oi, opt, isCoupon);

@@ -43,13 +43,9 @@ export class ItemDialogs {
 
   comboHandle(tap: ItemTap): void {
     const isUnlockItem = isUnlockCategoryType(tap.category.type);
-    this.openItemDialog(ITEM_DIALOGS.combo, inputOf(tap, isUnlockItem), () => {
-      // A variation dialog that stayed open above an unlock would hand out a second item.
-      if (isUnlockItem) this.routingService.navigateCloseModalTo();
-      else if (this.opener.isCloseAllDialogAfterAddToCart()) {
-        this.routingService.navigateCloseAllModal();
-      } else this.routingService.navigateCloseModal();
-    });
+    this.openItemDialog(ITEM_DIALOGS.combo, inputOf(tap, isUnlockItem), () =>
+      this.closeAfterAdding(isUnlockItem),
+    );
   }
 
   variationsItemsHandle_MultiStepsCombo(tap: ItemTap, variationsItems: Item[]): void {
@@ -89,8 +85,7 @@ export class ItemDialogs {
       if (line) target.addOrderItem(line, isRecommend);
       opt?.callbackAfterAddToCart?.(line, line, opt);
 
-      if (isUnlockItem) this.routingService.navigateCloseModalTo();
-      else if (closeAll) this.routingService.navigateCloseAllModal();
+      if (isUnlockItem || closeAll) this.closeAfterAdding(isUnlockItem);
       else this.routingService.navigateCloseModal();
     };
     const input = { orderItem, edit: false };
@@ -101,6 +96,7 @@ export class ItemDialogs {
     this.dialogService.openAux(route, input, getItemHandleModalOptions(input.opt), onAnswer);
   }
 
+  /** A variation dialog that stayed open above its opener would seem to ask for a second item. */
   private closeAfterAdding(isUnlockItem: boolean): void {
     const keepsOpener = isUnlockItem || !this.opener.isCloseAllDialogAfterAddToCart();
     if (keepsOpener) this.routingService.navigateCloseModalTo();

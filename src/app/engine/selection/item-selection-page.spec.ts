@@ -45,6 +45,17 @@ describe('a tap on an item', () => {
     expect(closed).toEqual(['all']);
   });
 
+  it('leads from a variation that is a set back to the suggestions', () => {
+    const { page, tap, answer, place, closed } = openPage({
+      items: { tea: { groupIds: ['sides'] } },
+    });
+    page.isCloseAllDialogAfterAddToCart = () => false;
+    tap('tea');
+    answer({ item: place('tea').item });
+    answer();
+    expect(closed).toEqual(['to first']);
+  });
+
   it('asks by filters first, and hands the options on', () => {
     const { tap, opened, answer, place, routes } = openPage({
       items: { tea: { setLayout: 'multi-steps' } },

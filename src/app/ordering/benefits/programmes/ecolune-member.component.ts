@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, map, merge } from 'rxjs';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -46,11 +47,16 @@ export class EcoluneMemberComponent {
   private joined = false;
 
   constructor() {
-    // The stream speaks at once, and again when a guest's phone number has been looked up.
-    this.memberContext
-      .listen('gm')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.processMember());
+    const { memberContext } = this;
+    // Both speak at once, and again after a sign-in, a refresh, or the look-up of a guest's phone.
+    merge(memberContext.listen('gm'), memberContext.listen('member'))
+      .pipe(
+        map(() => this.isInProgramme()),
+        // Without news, what the customer has decided meanwhile stands.
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe((isMember) => this.processMember(isMember));
   }
 
   protected get panel(): { title: string; text: string } {
@@ -70,11 +76,16 @@ export class EcoluneMemberComponent {
     });
   }
 
-  private processMember(): void {
+  private isInProgramme(): boolean {
     const gm = this.memberContext.member?.gm;
-    this.memberJoined = !!gm?.id && !!gm.programs?.includes(PROGRAMME);
-    if (this.memberJoined) this.decide({ join: true, noCutlery: true });
-    else if (!this.joined) this.decide({ join: false, noCutlery: false });
+    return !!gm?.id && !!gm.programs?.includes(PROGRAMME);
+  }
+
+  private processMember(isMember: boolean): void {
+    const joinsByChoice = this.joined && !this.memberJoined;
+    this.memberJoined = isMember;
+    if (isMember) this.decide({ join: true, noCutlery: true });
+    else if (!joinsByChoice) this.decide({ join: false, noCutlery: false });
   }
 
   private decide({ join = false, noCutlery }: GreenChoice): void {

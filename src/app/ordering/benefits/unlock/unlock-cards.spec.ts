@@ -50,6 +50,16 @@ describe('the cards of unlocked lines', () => {
     expect(price.mock.calls).toEqual([[false, true]]);
   });
 
+  it('a dish whose modifiers have been changed is priced anew', () => {
+    const { add, answer, cart } = openBistro();
+    Object.assign(add('steak'), unlocked('unlockItem', 'others'));
+    const priceAgain = (cart.calculateOrder_checkoutPageCallback = vi.fn());
+    render(BenefitsUnlockItemCardComponent).all('.icon-button')[0].click();
+    expect(priceAgain).not.toHaveBeenCalled();
+    answer();
+    expect(priceAgain).toHaveBeenCalledOnce();
+  });
+
   it("lists a food court's items under their stores", () => {
     const { orders } = atCourt('unlockItem');
     for (const { store } of orders.getManagers()) store.name = `Stall ${store.id}`;

@@ -6,11 +6,13 @@ import type {
   ItemDialogInput,
   ItemSelectionOpt,
 } from '../../../engine/selection/item-dialog-input';
+import { QuantityStepperComponent } from '../parts/foot/quantity-stepper.component';
 import { ItemDialogState } from './item-dialog-state';
 import { ItemQuantityRules } from './item-quantity-rules';
 
 @Component({
-  template: '',
+  imports: [QuantityStepperComponent],
+  template: '<app-quantity-stepper />',
   providers: [ItemDialogState, ItemQuantityRules],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -25,7 +27,9 @@ class Panel {
 }
 
 function panelFor(bistro: ReturnType<typeof openBistro>, id: string, input?: ItemDialogInput) {
-  return showItemDialog(Panel, bistro, id, input).dialog.rules;
+  const { dialog, fixture } = showItemDialog(Panel, bistro, id, input);
+  const [minus, add] = (fixture.nativeElement as HTMLElement).querySelectorAll('button');
+  return { rules: dialog.rules, buttons: { minus, add } };
 }
 
 interface Case extends BistroOptions {
@@ -65,13 +69,13 @@ describe('the quantity panel', () => {
     const bistro = openBistro({ ...options, items: { rice } });
     bistro.setStock({ rice: stock });
     for (let unit = 0; unit < ordered; unit++) bistro.add('rice');
-    const panel = panelFor(bistro, 'rice', { opt });
+    const { rules, buttons } = panelFor(bistro, 'rice', { opt });
     const afterFive = (action: 'add' | 'minus') => {
-      for (let tap = 0; tap < 5; tap++) panel.changeTotalQty(action);
-      return panel.totalQty;
+      for (let tap = 0; tap < 5; tap++) buttons[action].click();
+      return rules.totalQty;
     };
 
-    const seen = [panel.totalQty, afterFive('minus'), afterFive('add')].join(' ');
+    const seen = [rules.totalQty, afterFive('minus'), afterFive('add')].join(' ');
     const told = (['toast', 'alert'] as const).filter((kind) => bistro[kind].mock.calls.length);
     expect([seen, ...told].join(' ')).toBe(expected);
   });
@@ -90,9 +94,9 @@ describe('the quantity panel', () => {
     Object.assign(cart, { unlockItemsMaxAmount: max, unlockCatCurrent: category });
     bistro.add('pie', picks);
 
-    const panel = panelFor(bistro, 'tart', { isUnlockItem: true });
-    for (let tap = 0; tap < 5; tap++) panel.changeTotalQty('add');
-    expect(panel.totalQty).toBe(most);
+    const { rules, buttons } = panelFor(bistro, 'tart', { isUnlockItem: true });
+    for (let tap = 0; tap < 5; tap++) buttons.add.click();
+    expect(rules.totalQty).toBe(most);
     expect(toast).toHaveBeenCalledWith(`You can choose up to ${max} with this offer.`, 2000, 'top');
   });
 });

@@ -32,9 +32,10 @@ export class ItemQuantityRules {
     this.totalQty = this.editedUnits() || this.getDefaultItemQty();
   }
 
+  /** A press that changes nothing may still have a reason to tell. */
   changeTotalQty(action: 'add' | 'minus'): void {
     const { mainItem, isUnlockItem } = this.state;
-    if (!mainItem) return;
+    if (!mainItem || this.isQuantityFixed()) return;
     if (action === 'add') return isUnlockItem ? this.raiseUnlocked() : this.raise();
     if (!this.canMinusItem()) return;
     if (!isUnlockItem) this.track('minus');

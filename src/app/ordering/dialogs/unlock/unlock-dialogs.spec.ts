@@ -168,6 +168,16 @@ describe('the dialog of unlocked categories', () => {
       expect(keys().sort()).toEqual(['1 tart 2#a', '1 tart 2#b']);
     });
 
+    it('grants each of two coupons for one category all its units', () => {
+      const { categories, draw, keys } = openWith([unlocking(1, 'unlock', 'cakes', 2)]);
+      const availableUnlockDiscounts = { 1: { offerIds: ['a', 'b'], available: 2 } };
+      categories.processUnlockCategory({ ...priced, availableUnlockDiscounts }, true);
+      const { press } = draw(UnlockCategoryDialogComponent);
+      press('tart', 'One more: tart', 'One more: tart', 'Confirm');
+      press('pie', 'One more: pie', 'One more: pie', 'Confirm');
+      expect(keys().sort()).toEqual(['2 pie 1#b', '2 tart 1#a']);
+    });
+
     it('keeps both units of a set when its choices are changed', () => {
       const { categories, draw, keys } = openWith([unlocking(1, 'unlock', 'drinks', 2)], {
         items: { cola: { groupIds: ['sides'], setLayout: 'multi-steps' } },

@@ -153,6 +153,9 @@ export class UnlockCategoryItemListComponent extends UnlockPicksBase implements 
   protected override turnTo(entry: UnlockEntry): void {
     super.turnTo(entry);
     this.orderManager.currentOfferId = entry.offerId ?? '';
+    this.cartService.unlockPicksOfOthers = this.isCoupon
+      ? this.linesFor(entry).filter((line) => line !== this.couponLine)
+      : [];
   }
 
   /** The minus button goes with the last unit, so the item's card takes over the focus. */
