@@ -32,6 +32,9 @@ journey(
     await tab(visit, 'Order').waitFor();
     await visit.open(HOME);
     await tab(visit, 'Order').waitFor();
+    // A link may name a language that has no texts.
+    await visit.open(`${HOME}?locale=fr`);
+    await tab(visit, 'Order').waitFor();
   },
   { firstStart: true },
 );

@@ -1,6 +1,7 @@
 import { globSync, readFileSync } from 'node:fs';
+import { LANGUAGES } from '../../src/app/root/host-page/first-texts.ts';
 
-export const LANGUAGES = ['en', 'id', 'ms', 'th', 'zh', 'zh-cn'] as const;
+export { LANGUAGES };
 export type Language = (typeof LANGUAGES)[number];
 
 export interface Text {
