@@ -42,4 +42,19 @@ describe('NativeAppListenerService', () => {
     vi.advanceTimersByTime(1);
     expect(heard).toEqual(expected);
   });
+
+  it('keeps the link that has started the app until a screen listens for links', () => {
+    vi.useFakeTimers();
+    const phone = new FakePhone();
+    const service = listenersOn(phone);
+    const heard: string[] = [];
+
+    phone.emit('appUrlOpen', { url: 'app://menu' });
+    vi.advanceTimersByTime(5000);
+    service.setAppLinkListener({});
+    service.setAppLinkListener({ onAppUrlOpen: (link) => heard.push(link) });
+    service.setAppLinkListener({ onAppUrlOpen: (link) => heard.push(`again ${link}`) });
+    vi.advanceTimersByTime(1);
+    expect(heard).toEqual(['app://menu', 'again app://menu']);
+  });
 });

@@ -30,6 +30,8 @@ export class NativeAppListenerService {
   appLinkListeners: AppLinkListener[] = [];
   /** The ids in use, ascending. */
   listenerIds: number[] = [];
+  /** A link that nobody has heard of yet. */
+  private waitingLink?: string;
 
   /** Hands the container's finish record to the listeners. Bound, to be passed as a handler. */
   readonly getFinishData = (data: FinishData): void =>
@@ -39,7 +41,7 @@ export class NativeAppListenerService {
     if (!this.bridge.isNativePlatform()) return;
     void this.bridge.app.addListener('appUrlOpen', ({ url }) => {
       // An app that the link has just started needs a moment before its screens listen.
-      setTimeout(() => this.tell((listener) => listener.onAppUrlOpen?.(url ?? '')), DELAYS.appLink);
+      setTimeout(() => this.openLink(url ?? ''), DELAYS.appLink);
     });
     void this.bridge.app.addListener('appStateChange', (state) => {
       this.tell((listener) => listener.onAappStateChange?.(state));
@@ -52,6 +54,10 @@ export class NativeAppListenerService {
     listener.listenerId = id;
     this.listenerIds = [...this.listenerIds, id];
     this.appLinkListeners = [...this.appLinkListeners, listener];
+    // On a slow phone the code that follows links arrives after the first one.
+    const link = this.waitingLink;
+    this.waitingLink = undefined;
+    if (link) setTimeout(() => this.openLink(link));
     return id;
   }
 
@@ -68,6 +74,12 @@ export class NativeAppListenerService {
 
   fireAppMyProfilePage(): void {
     this.tell((listener) => listener.onAppMyProfilePage?.());
+  }
+
+  private openLink(link: string): void {
+    const isHeard = this.appLinkListeners.some(({ onAppUrlOpen }) => !!onAppUrlOpen);
+    if (isHeard) this.tell((listener) => listener.onAppUrlOpen?.(link));
+    else this.waitingLink = link;
   }
 
   private tell(message: (listener: AppLinkListener) => void): void {
