@@ -48,6 +48,10 @@ describe('the splash page', () => {
 
     await tap('Macau');
     expect(view.querySelector('.is-select')?.textContent).toContain('Macau');
+    await answer('init.json', {}, 500);
+    expect([router.url, localStorage.getItem(REGION_KEY)]).toEqual(['/', '"HK"']);
+
+    await tap('Reload');
     const macau = initDocument({ document: { app: { webUrl: '/app/home/brand/2?from=start' } } });
     expect(await answer('init.json', macau)).toContain('country=MO');
 

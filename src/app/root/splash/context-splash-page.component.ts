@@ -164,12 +164,13 @@ export class ContextSplashPageComponent implements OnInit {
       this.showSelectArea = true;
     }
     if (this.homeUrl) this.routeGuard.saveHome(this.homeUrl);
-    this.error = !this.homeUrl;
+    // A region that did not load must not lead to the home of the one before.
+    this.error = !document?.app?.webUrl;
     this.errorMessage = document && !document.app ? 'Missing init config.' : '';
     this.info = { brandId: document?.context?.brandId };
     this.apiHost = this.configService.getApi();
 
-    if (this.homeUrl && this.autoForward && !this.isFirstInstall) void this.goHome();
+    if (!this.error && this.autoForward && !this.isFirstInstall) void this.goHome();
     else this.routingService.dismissPreLoader();
   }
 }
