@@ -6,7 +6,8 @@ import { MemberContext } from '../../../../core/context/member/member-context';
 import { DigitalCouponService } from '../../../../engine/selection/digital-coupon.service';
 import { Data } from '../../../../model/data';
 import { Item } from '../../../../model/menu/item';
-import type { Order } from '../../../../model/order/order';
+import { ItemGroup } from '../../../../model/menu/item-group';
+import { Order } from '../../../../model/order/order';
 import { DeepLinkService } from '../../../../platform/container/deep-link.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
@@ -145,6 +146,27 @@ describe('LinkActions', () => {
       expect(mayDrop.mock.calls[0][0].map(({ items }) => items[0].id)).toEqual(['toast']);
     },
   );
+
+  it('orders again with as many extras as before, though they were placed without the included unit', async () => {
+    const { page, get } = await openMenuPage('takeaway');
+    const { orderManager, deepLinkService } = page;
+    const line = orderManager.addSingleItemById('noodles')!;
+    const pickles = { id: 'pickles', price: 3, quantity: 3, baseQty: 1 };
+    line.groups[0].items[0].mgroups = [Data.toData(ItemGroup, { id: 'extras', items: [pickles] })];
+    orderManager.refreshOrderItem(line);
+    const placed = () => Data.toData(Order, Order.toOrderData(orderManager.order!, true));
+    const [order, { orderitems }] = [placed(), placed()];
+
+    for (const queue of [
+      () => deepLinkService.addPendingOrder(order, false),
+      () => deepLinkService.addPendingOrderItem(orderitems[0], false),
+    ]) {
+      orderManager.clearOrderItems();
+      queue();
+      get(LinkActions).runProcessPendingActions();
+      await until(() => expect(orderManager.order?.total).toBe(54));
+    }
+  });
 
   it('has a guest sign in for coupons, and goes on to the items of those that a member chooses', async () => {
     const goLogin = vi.spyOn(RoutingService.prototype, 'goLogin').mockReturnValue();

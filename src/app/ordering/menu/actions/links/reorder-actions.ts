@@ -11,6 +11,7 @@ import { OrderLimits } from '../../../../engine/order/order-limits';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import type { Order } from '../../../../model/order/order';
 import { OrderItem } from '../../../../model/order/order-item';
+import { cloneDeep } from '../../../../util/clone-deep';
 import { DELAYS } from '../../../../util/delays';
 import { localized } from '../../../../util/localized';
 import { TimeService } from '../../../../util/time/time.service';
@@ -42,7 +43,8 @@ export class ReorderActions {
     const question = t.instant('byod.pages.order-page.reorder-item-message');
     if (!(await this.questions.confirmAdding(name, question))) return;
     if (!this.isOnOffer(line)) return this.questions.tellUnavailable(name);
-    if (await this.gate.admitsLines([line])) orderManager.reconstructOrder({ orderitems: [line] });
+    if (!(await this.gate.admitsLines([line]))) return;
+    orderManager.reconstructOrder({ orderitems: [context.court ? line : countIncluded(line)] });
   }
 
   async addOrder(order: Order): Promise<void> {
@@ -62,7 +64,10 @@ export class ReorderActions {
       )) &&
       (!invalid.length || (await this.questions.mayDrop(invalid, 'reorder'))) &&
       (await this.gate.admitsLines(valid));
-    if (agreed) orderManager.reconstructOrder({ orderitems: valid });
+    if (!agreed) return;
+    orderManager.reconstructOrder({
+      orderitems: order.subs?.length ? valid : valid.map(countIncluded),
+    });
   }
 
   async addPreorder(order: Order): Promise<void> {
@@ -110,4 +115,14 @@ export class ReorderActions {
     const now = storeClock(store, timeService.getTime());
     return availability.isOrderItemValid(store, store.menu, orderManager.mode, line, now);
   }
+}
+
+/**
+ * A placed order counts only the units beyond those that an item includes, as it was sent; a cart
+ * counts them all. The orders of a food court's stores travel in full.
+ */
+function countIncluded(placed: OrderItem): OrderItem {
+  const line = cloneDeep(placed);
+  for (const item of OrderItem.getFlattenItems(line, true)) item.quantity += item.baseQty || 0;
+  return line;
 }
