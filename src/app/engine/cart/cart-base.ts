@@ -118,10 +118,10 @@ export class CartBase {
     return record?.backendId || record?.id || '';
   }
 
-  /** Whether every group of a set has enough on offer at the store's present time. */
+  /** Whether every group of a set has enough on offer at the order's time, as its tile asks too. */
   canComplete(store: Store, category: Category | undefined, item: Item): boolean {
-    const now = this.convertNowDateToStoreTimeZone(store.timezone).getTime();
-    const when = [this.orderManager.isTakeout(), now, this.orderManager.mode] as const;
+    const time = this.menuManager.getTime(store);
+    const when = [this.orderManager.isTakeout(), time, this.orderManager.mode] as const;
     return this.menuManager.isAvailableCombo(store, category, item, ...when);
   }
 

@@ -43,7 +43,7 @@ export abstract class VariationDialogBase extends BasePage implements OnInit {
     this.variationsItems = input.variationsItems ?? [];
   }
 
-  /** Whether the item is out of stock, or cannot be completed at the store's present time. */
+  /** Whether the item is out of stock, or cannot be completed at the order's time. */
   isSoldOut(item?: Item): boolean {
     const { cartService: cart } = this;
     const { store } = this.orderContext;

@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { CartService } from '../../../engine/cart/cart.service';
-import { MenuService } from '../../../engine/loading/menu.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { Category } from '../../../model/menu/category';
@@ -12,9 +10,7 @@ type ItemTest = (item: Item) => boolean;
 /** Whether a tile has nothing left to offer at the order's time: not its item, and no variation. */
 @Injectable({ providedIn: 'root' })
 export class ItemStockService {
-  private readonly cartService = inject(CartService);
   private readonly menuManager = inject(MenuManager);
-  private readonly menuService = inject(MenuService);
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
 
@@ -34,9 +30,8 @@ export class ItemStockService {
   ): boolean {
     const { store } = this.orderContext;
     if (!store) return false;
-    const chosenTime = this.menuService.getUserSelectTime_number();
-    const time = this.cartService.convertNowDateToStoreTimeZone(store.timezone, chosenTime);
-    const when = [this.orderManager.isTakeout(), time.getTime(), this.orderManager.mode] as const;
+    const time = this.menuManager.getTime(store);
+    const when = [this.orderManager.isTakeout(), time, this.orderManager.mode] as const;
     return [item, ...(item.variations ?? [])].every(
       (each) => isOut(each) || !this.menuManager[canComplete](store, category, each, ...when),
     );
