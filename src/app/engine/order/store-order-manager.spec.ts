@@ -103,6 +103,13 @@ describe('StoreOrderManager', () => {
     expect([thrownBy(pens(3)), lines()]).toEqual([NOT_ENOUGH, []]);
     pens(2)();
     expect(order.usedPoints).toBe(80);
+
+    // The member has spent the rest elsewhere, or has signed out.
+    for (const now of [{ membership: { usablePoints: 0 } }, null]) {
+      manager.setUserPoints(member);
+      manager.setUserPoints(now);
+      expect(order.usablePoints).toBe(0);
+    }
   });
 
   it('keeps one line of containers up to date, within the same calculation', () => {

@@ -102,10 +102,10 @@ export class StoreOrderManager {
     this.price();
   }
 
-  /** Lets the order spend the member's points. */
+  /** Lets the order spend the member's points, as far as they are known; a guest has none. */
   setUserPoints(member?: Pick<Member, 'membership'> | null): void {
-    const points = member?.membership?.usablePoints;
-    if (this.order && points) this.order.usablePoints = points;
+    const points = member ? member.membership?.usablePoints : 0;
+    if (this.order && points != null) this.order.usablePoints = points;
   }
 
   /** Whether the member's points cover that many more units of an item or a line. */
