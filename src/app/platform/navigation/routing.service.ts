@@ -133,6 +133,11 @@ export class RoutingService {
     else this.goHome(location.href, { replaceUrl: true });
   }
 
+  /** False on the first page of a new tab, such as that of a scanned code. Other sites count, too. */
+  canStepBack(): boolean {
+    return hasStepBack() || this.rootIndexInHistory > 1;
+  }
+
   /** Fulfilled when no history step is under way. Await it before using the router directly. */
   historySettled(): Promise<void> {
     return new Promise((resolve) => this.steps.whenSettled(resolve));

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { addressParam } from '../../../platform/navigation/address';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { IconComponent } from '../../pictures/icon.component';
 
@@ -26,7 +27,9 @@ export class FavoriteItemsButtonComponent {
   readonly ss = inject(SubscribeService);
   readonly context = this.ss;
 
+  /** The menu's address names its store. The context may know another one, or none. */
   favoriteClicked(): void {
-    this.routingService.navigate(`/order/store/${this.context.storeId}/favorite-item`);
+    const storeId = addressParam(location.href, 'store') ?? this.context.storeId;
+    this.routingService.navigate(`/order/store/${storeId}/favorite-item`);
   }
 }

@@ -5,6 +5,7 @@ import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/fakes/b
 import { settle } from '@test/pages/app';
 import { MEI, signInMei } from '@test/records/member';
 import { of } from 'rxjs';
+import { NativeRoutingService } from '../../../platform/container/native/native-routing.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { UserButtonComponent } from '../buttons/user-button.component';
 import { homeQuery } from './nav-bar-rules';
@@ -41,7 +42,7 @@ async function show(
   draw({ logo: false, ...inputs });
   const userButton = (): UserButtonComponent =>
     fixture.debugElement.query(By.directive(UserButtonComponent)).componentInstance;
-  return { ...app, bar: fixture.componentInstance, draw, texts, tap, signIn, userButton };
+  return { ...app, element, bar: fixture.componentInstance, draw, texts, tap, signIn, userButton };
 }
 
 describe('NavBarComponent', () => {
@@ -74,14 +75,15 @@ describe('NavBarComponent', () => {
     expect(texts(BUTTONS)).toEqual(['Menu', 'Home', 'Search']);
   });
 
-  it('offers the favourites once a member has signed in', async () => {
-    const { texts, signIn } = await show(
-      { favorite: true },
-      { settings: { menu: { showFav: true } } },
-    );
+  it('offers the favourites of the store on show once a member has signed in', async () => {
+    const address = '/order/store/6/mode/takeaway';
+    const settings = { menu: { showFav: true } };
+    const { element, texts, signIn } = await show({ favorite: true }, { address, settings });
     expect(texts(BUTTONS)).toEqual([]);
     await signIn();
     expect(texts(BUTTONS)).toEqual(['My favourites']);
+    element.querySelector<HTMLElement>(BUTTONS)?.click();
+    await arrivalAt('/order/store/6/favorite-item');
   });
 
   it.each([
@@ -107,6 +109,22 @@ describe('NavBarComponent', () => {
     bar.backClicked();
     expect(back).not.toHaveBeenCalled();
   });
+
+  it.each([
+    [false, '/app/home/brand/1', 0],
+    [true, '/start', 1],
+  ])(
+    'leads on from the first page of a new tab, inside the host app (%s) back to that',
+    async (isSDK, end, exits) => {
+      vi.spyOn(history, 'length', 'get').mockReturnValue(1);
+      vi.stubGlobal('isSDK', isSDK);
+      const { bar, phone } = await show({ back: true });
+      bar.lazyService.setService('RoutingService', TestBed.inject(NativeRoutingService));
+      bar.backClicked();
+      await arrivalAt(end);
+      await vi.waitFor(() => expect(phone.callsOf('core.finish')).toHaveLength(exits));
+    },
+  );
 
   it('unfolds children, sends a guest to sign-in, and hides rewards at the point of sale', async () => {
     const inbox = { title: 'Inbox', route: '/inbox', member: true };

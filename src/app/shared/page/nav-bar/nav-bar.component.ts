@@ -190,7 +190,10 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   }
 
   backClicked(): void {
-    if (!this.backCallBack || this.backCallBack()) this.location.back();
+    if (this.backCallBack && !this.backCallBack()) return;
+    if (this.routingService.canStepBack()) this.location.back();
+    else if (this.sdk) this.closeClicked();
+    else this.routingService.leave();
   }
 
   homeClicked(): void {
