@@ -24,4 +24,13 @@ describe('FavoriteItemService', () => {
     await expect(refused).rejects.toMatchObject({ status: 500 });
     expect(favorites.favoriteItems).toEqual(['tea']);
   });
+
+  it('belong to one member', () => {
+    const { bus } = setUpApp();
+    const favorites = TestBed.inject(FavoriteItemService);
+    bus.next('member', { id: 1, guest: false });
+    favorites.setFavoriteItem('tea');
+    bus.next('member', null);
+    expect(favorites.favoriteItems).toEqual([]);
+  });
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { sameSession } from '../../core/answers';
 import { DataService } from '../../core/backend/data.service';
+import { onSignOut } from '../../core/context/member/sign-outs';
 import { type Id, sameId } from '../../model/id';
 import { BaseService } from '../../ui/base.service';
 
@@ -16,6 +17,11 @@ export class FavoriteItemService extends BaseService {
 
   readonly bookmarkUrl = '/api/v1/store/bookmark.json';
   favoriteItems: Id[] = [];
+
+  constructor() {
+    super();
+    onSignOut(() => (this.favoriteItems = []));
+  }
 
   /** Adds the member's bookmarks to the list. A failure leaves it as it is. */
   async getBookmarks(): Promise<void> {

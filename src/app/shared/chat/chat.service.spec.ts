@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { ShellBridge } from '../../core/shell/shell-bridge';
 import { ChatService } from './chat.service';
@@ -66,6 +67,16 @@ describe('ChatService', () => {
     expect(script()).toBeNull();
     chat.open();
     expect(script()).not.toBeNull();
+  });
+
+  it('takes a member’s conversation off the page with the sign-out', () => {
+    const chat = start('browser');
+    chat.open();
+    const bus = TestBed.inject(SubscribeService);
+    bus.next('member', { id: 5, guest: false });
+    expect(script()).not.toBeNull();
+    bus.next('member', null);
+    expect(script()).toBeNull();
   });
 
   it('opens the brand’s chat page in the app', () => {

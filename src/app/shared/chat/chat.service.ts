@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
+import { onSignOut } from '../../core/context/member/sign-outs';
 import { injectLater } from '../../core/inject-later';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
@@ -20,6 +21,11 @@ export class ChatService {
   private readonly memberContext = injectLater(MemberContext);
 
   readonly chatbotScriptId = 'chatbot-script-id';
+
+  constructor() {
+    // It would go on with the conversation of whoever has left.
+    onSignOut(() => this.rmChatBot());
+  }
 
   /** Configures the widget for the present user and language, and loads it. */
   init(state = 'close', headerVisible = 'true'): void {
