@@ -8,6 +8,7 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { sameId } from '../../../model/id';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
+import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
 import { DELAYS } from '../../../util/delays';
 import { LinkActions } from '../actions/links/link-actions';
 import { needsNewLoad } from '../page/state/menu-address';
@@ -41,6 +42,7 @@ export class MenuVisit {
   private isStale = false;
 
   async start(): Promise<void> {
+    this.noteLocation();
     this.listen();
     const { selection, seen } = this;
     if (selection.isMissing) await selection.restore(seen);
@@ -64,6 +66,7 @@ export class MenuVisit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => {
+        this.noteLocation();
         if (this.isStale || !this.ownsOrder()) void this.restoreAndInit();
       });
   }
@@ -83,7 +86,9 @@ export class MenuVisit {
       .listen('loginSuccess')
       .pipe(skip(1), filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
-        if (!this.deepLinkService.loginResource) this.initWhenShown();
+        // A page on top that has asked for it goes on by itself.
+        const isForPageOnTop = !this.prompts.isPageShown && this.deepLinkService.loginResource;
+        if (!isForPageOnTop) this.initWhenShown();
       });
   }
 
@@ -98,8 +103,15 @@ export class MenuVisit {
     const hasNewActions = this.deepLinkService.orderActions.length > pendingBefore;
     const isConfirmedNow =
       now.confirmedMode !== before.confirmedMode || now.confirmedStore !== before.confirmedStore;
-    if (needsNewLoad(before, now)) void this.restoreAndInit();
-    else if (hasNewActions || isConfirmedNow) this.links.runProcessPendingActions();
+    if (needsNewLoad(before, now)) {
+      this.noteLocation();
+      void this.restoreAndInit();
+    } else if (hasNewActions || isConfirmedNow) this.links.runProcessPendingActions();
+  }
+
+  /** For a guest who goes on in the app. */
+  private noteLocation(): void {
+    MenuLocation.setMenuLocationUrl(location.href);
   }
 
   private async restoreAndInit(): Promise<void> {

@@ -14,7 +14,6 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { sameId } from '../../../model/id';
 import { LocationService } from '../../../platform/device/location/location.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
-import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -147,7 +146,6 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
   override ngOnInit(): void {
     super.ngOnInit();
     this.bus.next('menuLoaded', null);
-    MenuLocation.setMenuLocationUrl(location.href);
     this.orderContext.verified = [];
     this.prompts.add('signIn', () => this.members.requireSignIn());
     if (this.navParams.get('cancel')) this.prompts.add('notice', () => this.tellPaymentCancelled());

@@ -1,0 +1,24 @@
+import { routerAtRest } from '@test/fakes/browser-history';
+import { openMenuPage, until } from '@test/pages/menu-page';
+import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
+
+describe('MenuVisit', () => {
+  it('has the phone app go on at the store that is on show', async () => {
+    const { routing } = await openMenuPage('takeaway');
+    const goesOnAt = () => new URL(MenuLocation.menuLocationUrl).pathname;
+    expect(goesOnAt()).toBe('/order/store/5/mode/takeaway');
+
+    routing.navigate('/order/store/6/mode/takeaway');
+    await until(() => expect(goesOnAt()).toBe('/order/store/6/mode/takeaway'));
+    routing.back();
+    await routerAtRest();
+    expect(goesOnAt()).toBe('/order/store/5/mode/takeaway');
+  });
+
+  it('loads anew for a sign-in on the menu, whichever page has asked for one before', async () => {
+    const { page, bus, requestsTo } = await openMenuPage('takeaway');
+    page.deepLinkService.loginResource = 'home';
+    bus.next('loginSuccess', true);
+    await until(() => expect(requestsTo('menu/store/')).toHaveLength(2));
+  });
+});
