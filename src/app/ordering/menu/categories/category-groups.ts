@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup } from '../../../model/menu/menu';
 
@@ -16,6 +17,8 @@ export class CategoryGroups {
   /** The group's categories in its order, with a gap for each that is not available now. */
   categoriesOf(group?: CategoryGroup | null): (Category | undefined)[] {
     const available = this.orderContext.availableCategories;
-    return group?.categoryIds?.map((id) => available?.find((category) => category.id === id)) ?? [];
+    return (
+      group?.categoryIds?.map((id) => available?.find((category) => sameId(category.id, id))) ?? []
+    );
   }
 }
