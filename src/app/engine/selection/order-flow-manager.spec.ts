@@ -90,7 +90,7 @@ it.each([
 });
 
 it('asks for the seats once the entered table stands in the address', async () => {
-  const { flow, context, answer, routes, opened } = openFlow({
+  const { flow, context, orders, answer, routes, opened } = openFlow({
     mode: 'byod',
     settings: { menu: { inputSeats: true } },
     routes: [{ path: '**', children: [] }],
@@ -98,7 +98,8 @@ it('asks for the seats once the entered table stands in the address', async () =
   TestBed.inject(ConfigService).setSessionId('s1');
   flow.openInputTableDialog();
   answer({ spot: '12' });
-  expect([context.spot, routes()]).toEqual(['12', ['order/dialog/input-table-no']]);
+  expect([context.spot, orders.order?.spot]).toEqual(['12', '12']);
+  expect(routes()).toEqual(['order/dialog/input-table-no']);
 
   await vi.waitFor(() => expect(routes()).toContain('order/dialog/input-seats'));
   expect(TestBed.inject(Router).url).toBe('/order/store/5/mode/byod?spot=12');

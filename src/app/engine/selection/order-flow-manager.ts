@@ -174,7 +174,7 @@ export class OrderFlowManager extends BaseService {
       this.routingService.navigate(`/order/store/${order.storeId}/mode/${order.mode}`, {
         queryParams: { spot },
       });
-      order.spot = spot;
+      order.sitAt(spot);
     };
     this.dialogService.openAux(
       'order/dialog/input-table-no',

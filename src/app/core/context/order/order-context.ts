@@ -176,6 +176,13 @@ export class OrderContext extends BaseContext<SavedCart> {
     this.previousOrder = null;
   }
 
+  /** The guest has named their table. The order goes there, with those of a food court's stores. */
+  sitAt(spot: string): void {
+    this.spot = spot;
+    const { order } = this.orderManager;
+    for (const part of [order, ...(order?.subs ?? [])]) if (part) part.spot = spot;
+  }
+
   getCompletedOrder(orderId: string | number | null | undefined): PlacedOrder | null {
     return this.completedOrder && sameId(this.completedOrder.id, orderId)
       ? this.completedOrder

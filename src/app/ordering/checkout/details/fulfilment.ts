@@ -6,7 +6,6 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
-import { OrderManager } from '../../../engine/order/order-manager';
 import { TableNoService } from '../../../engine/selection/table-no.service';
 import { sameId } from '../../../model/id';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -27,7 +26,6 @@ export class Fulfilment {
   private readonly routingService = inject(RoutingService);
   private readonly platformService = inject(PlatformService);
   private readonly tableNoService = inject(TableNoService);
-  private readonly orderManager = inject(OrderManager);
   private readonly state = inject(CheckoutState);
   private readonly payments = inject(CheckoutPayments);
 
@@ -99,8 +97,7 @@ export class Fulfilment {
     const onAnswer = (answer?: { spot?: string }) => {
       const spot = answer?.spot;
       if (!spot) return;
-      this.orderContext.spot = spot;
-      if (this.orderManager.order) this.orderManager.order.spot = spot;
+      this.orderContext.sitAt(spot);
       this.tableNoService.sendTableNo(spot);
     };
     const { storeId } = this.orderContext;

@@ -23,6 +23,19 @@ describe('CheckoutEntry', () => {
     await until(() => expect(router.url).toContain(target));
   });
 
+  it('asks again who declined to name their table, and sends the order there', async () => {
+    const { page, router } = await openMenuPage('byod', { store: { pos: { inputSpot: true } } });
+    await until(() => expect(router.url).toContain('input-table-no'));
+    page.dialogService.submitAuxDialog({ back: true });
+    await until(() => expect(router.url).not.toContain('input-table-no'));
+
+    page.orderManager.addSingleItemById('rice');
+    page.mobileCartClicked();
+    await until(() => expect(router.url).toContain('input-table-no'));
+    page.dialogService.submitAuxDialog({ spot: '7' });
+    await until(() => expect(page.orderManager.order?.spot).toBe('7'));
+  });
+
   it('stops a table order with too many items', async () => {
     const { page, said } = await openMenuPage('byod?spot=1', { menu: { maxItems: 1 } });
     for (const id of ['rice', 'noodles']) page.orderManager.addSingleItemById(id);

@@ -47,12 +47,14 @@ export class CheckoutEntry {
     this.askForAgreements();
   }
 
-  /** Table, item limit and agreements are left to the cart page and the checkout. */
+  /** Item limit and agreements are left to the cart page and the checkout. */
   fromCartButton(): void {
     const flow = this.orderFlowManager;
     if (flow.isMenuFirstFlowAndNotConfirmed()) return flow.smartShowModeSelector();
     if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems()) return;
-    this.go(flow.isSkipMobileCartPageFlow() ? 'checkout' : 'cart');
+    if (!flow.isSkipMobileCartPageFlow()) return this.go('cart');
+    // A table's order is sent from there as it is.
+    if (!flow.isOrderContextSeatsNotConfirmed()) this.go('checkout');
   }
 
   /** When so, a dialog has opened in which the guest can put it right. */

@@ -6,7 +6,6 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { HotelService } from '../../../engine/hotel/hotel.service';
-import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../engine/selection/table-no.service';
 import type { Id } from '../../../model/id';
@@ -26,7 +25,6 @@ export class TableStep {
   private readonly routingService = inject(RoutingService);
   private readonly settingManager = inject(SettingManager);
   private readonly orderContext = inject(OrderContext);
-  private readonly orderManager = inject(OrderManager);
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly tableNoService = inject(TableNoService);
   private readonly hotelService = inject(HotelService);
@@ -64,11 +62,9 @@ export class TableStep {
   }
 
   private seatAt(spot: string): void {
-    const { orderContext, orderManager } = this;
-    const { storeId, mode } = orderContext;
+    const { storeId, mode } = this.orderContext;
     this.routingService.navigate(`/order/store/${storeId}/mode/${mode}`, { queryParams: { spot } });
-    orderContext.spot = spot;
-    if (orderManager.order) orderManager.order.spot = spot;
+    this.orderContext.sitAt(spot);
     this.tableNoService.sendTableNo(spot);
   }
 
