@@ -4,6 +4,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { sameId } from '../../../model/id';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { MemberBinding } from '../actions/member/member-binding';
 import { type MenuAddress, readPreview } from '../page/state/menu-address';
@@ -49,6 +50,12 @@ export class MenuStarter {
 
   private resetOrderContext({ storeId, courtId, mode, key, spot }: MenuAddress): void {
     const { orderContext } = this;
+    const isSameTable =
+      sameId(orderContext.storeId, storeId) &&
+      orderContext.mode === mode &&
+      orderContext.spot === spot;
+    // Whoever sat at the table before says nothing about this one.
+    if (!isSameTable) orderContext.seats = null;
     orderContext.clear();
     Object.assign(orderContext, { storeId, mode, key, spot });
     if (courtId) orderContext.courtId = courtId;

@@ -92,6 +92,8 @@ export class OrderStarter {
     const goesOn = orders.multi ? sameId(orders.court?.id, court.id) : orders.findOm(store.id);
     if (orders.order && goesOn) this.orderContext.clearPreviousOrder();
     orders.createSwitchCourtOrder(court, store, mode, this.tableOptions(mode));
+    // Before the saved lines come back: some may be paid with them.
+    orders.setMemberPoints(this.context.member);
     this.orderContext.checkRestoreOrder();
   }
 

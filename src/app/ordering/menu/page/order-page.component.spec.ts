@@ -111,6 +111,25 @@ describe('OrderPageComponent', () => {
     expect(cart()).toEqual(['1 rice']);
   });
 
+  it("lets a member spend points at each of a food court's stores", async () => {
+    const { page } = await openMenuPage('takeaway', {
+      context: { courtId: 3, court: { id: 3 } },
+      answers: { 'menu/court/': { id: 3 } },
+    });
+    Object.assign(page.context, { member: { ...MEMBER, membership: { usablePoints: 80 } } });
+    page.init();
+    await until(() => expect(page.orderManager.manager?.order?.usablePoints).toBe(80));
+  });
+
+  it('keeps the head count of a table, but not for the next one', async () => {
+    const { page, router } = await openMenuPage('byod?spot=12&key=K1');
+    page.orderContext.seats = 4;
+    page.init();
+    expect(page.orderContext.seats).toBe(4);
+    await router.navigateByUrl('/order/store/5/mode/byod?spot=13&key=K2');
+    await until(() => expect(page.orderContext.seats).toBeNull());
+  });
+
   it('forgets the food court of an earlier visit', async () => {
     const { page } = await openMenuPage('takeaway');
     Object.assign(TestBed.inject(OrderContext), {
