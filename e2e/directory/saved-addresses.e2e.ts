@@ -3,13 +3,23 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { chooseAddress, deliveryTab, openDeliveryTab, savedAddresses } from '../steps/delivery.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, cartShows, followLink, modeBar, openMenu, tapItem } from '../steps/menu.ts';
+import {
+  address,
+  cartShows,
+  chooseTime,
+  followLink,
+  modeBar,
+  openMenu,
+  tapItem,
+} from '../steps/menu.ts';
 import { dialogButton } from '../steps/page.ts';
 
-journey('a saved address leads to the store that delivers there, with the cart', async (visit) => {
+journey('a saved address leads to the store that delivers, with cart and time', async (visit) => {
   const { backend } = visit;
   await beSignedIn(visit);
   await openMenu(visit);
+  await modeBar(visit).locator('.time').getByRole('button').click();
+  await chooseTime(visit, '12:00', 6);
   await tapItem(visit, 'Steamed rice');
   await openDeliveryTab(visit);
   await eventually(() => savedAddresses(visit), ['Home', 'Office']);
@@ -17,7 +27,8 @@ journey('a saved address leads to the store that delivers there, with the cart',
   await chooseAddress(visit, 'Home');
 
   await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
-  await eventually(() => modeBar(visit).innerText(), /Home/);
+  // The courier takes 25 minutes.
+  await eventually(() => modeBar(visit).innerText(), /Home[^]*06\/01\/2026 12:25/);
   await cartShows(visit, 1, '$ 10');
   const [{ params }] = backend
     .requestsTo('availability')
