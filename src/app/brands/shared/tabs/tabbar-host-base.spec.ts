@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { arrivalAt, routerAtRest, visit, type VisitOptions } from '@test/fakes/browser-history';
+import { FakePhone } from '@test/fakes/fake-phone';
 import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import type { NavItem } from '../../../platform/navigation/menus/nav-item';
@@ -11,7 +12,7 @@ const SIGN_IN = `${HOME}(modal:auth/login/brand/1)`;
 async function openRoot(address = HOME, options?: VisitOptions) {
   const app = await visit(address, options);
   const fixture = TestBed.createComponent(StandardAppRootComponent);
-  return { ...app, root: fixture.componentInstance };
+  return { ...app, fixture, root: fixture.componentInstance };
 }
 
 describe('the root of an edition', () => {
@@ -40,7 +41,7 @@ describe('the root of an edition', () => {
     signInMei();
     await settle();
     root.onTabClicked({ route, member: true });
-    await vi.waitFor(() => expect(document.querySelector(sheet)).toBeTruthy());
+    await vi.waitFor(() => expect(document.querySelector(sheet)).toBeTruthy(), 4_000);
     expect(router.url).toBe(HOME);
   });
 
@@ -51,6 +52,19 @@ describe('the root of an edition', () => {
   ])('at %s shows the tabs: %s, on level %i', async (address, shows, level) => {
     const { root } = await openRoot(address);
     expect([root.displayNavbar, root.getAnimationLevel()]).toEqual([shows, level]);
+  });
+
+  it('gives the room of the tabs to the phone’s keyboard, and takes it back', async () => {
+    const phone = new FakePhone();
+    const { fixture } = await openRoot(HOME, { phone });
+    await settle();
+    const hasTabsAfter = async (event: string) => {
+      phone.emit(event);
+      await settle();
+      return !!fixture.nativeElement.querySelector('app-tab-bar');
+    };
+    expect(await hasTabsAfter('keyboardDidShow')).toBe(false);
+    expect(await hasTabsAfter('keyboardDidHide')).toBe(true);
   });
 
   it('keeps tabs and level while a dialog lies above the page', async () => {

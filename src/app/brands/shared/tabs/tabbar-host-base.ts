@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Directive, inject, Injector, type OnInit } from '@angular/core';
+import { DestroyRef, Directive, inject, Injector, NgZone, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
@@ -28,6 +28,8 @@ export abstract class TabbarHostBase implements OnInit {
   private readonly targets = inject(TargetService);
   private readonly injector = inject(Injector);
   private readonly bridge = inject(ShellBridge);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly zone = inject(NgZone);
 
   /** As for a guest: signing in neither adds nor removes a tab. */
   tabs: readonly NavItem[] = [];
@@ -57,10 +59,17 @@ export abstract class TabbarHostBase implements OnInit {
     this.memberContextManager.checkDeviceLogin();
   }
 
+  /** The shell calls from outside the zone. */
   listenKeyboardEvent(): void {
     const { keyboard } = this.bridge;
-    void keyboard.addListener('keyboardDidShow', () => (this.keyboardOpened = true));
-    void keyboard.addListener('keyboardDidHide', () => (this.keyboardOpened = false));
+    const note = (isOpen: boolean) => () => this.zone.run(() => (this.keyboardOpened = isOpen));
+    const listeners = [
+      keyboard.addListener('keyboardDidShow', note(true)),
+      keyboard.addListener('keyboardDidHide', note(false)),
+    ];
+    this.destroyRef.onDestroy(() => {
+      for (const added of listeners) void added.then((listener) => listener.remove());
+    });
   }
 
   isLoggedIn(): boolean {
