@@ -1,6 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import { MainContext } from '../../../core/context/main-context';
@@ -11,6 +10,8 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { Data } from '../../../model/data';
 import { Store } from '../../../model/store/store';
+import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
@@ -38,8 +39,7 @@ export class OrderingStore {
   private readonly orderContext = inject(OrderContext);
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly platformService = inject(PlatformService);
-  private readonly route = inject(ActivatedRoute);
-  private readonly router = inject(Router);
+  private readonly pageQuery = inject(PageQuery);
   private readonly routingService = inject(RoutingService);
   private readonly ordering = inject(OrderNowService);
 
@@ -47,6 +47,8 @@ export class OrderingStore {
   readonly onpremise = this.platformService.isOnPremise();
   readonly showChangeStore =
     this.onpremise && !!inject(SettingManager).get('storeLevelDisplayStoreSelect', false);
+  /** A change of the address would cut off a dialog that is being opened. */
+  private readonly whenFree = new PromptQueue(['address']);
   private place: Place = {};
 
   get canChange(): boolean {
@@ -121,11 +123,6 @@ export class OrderingStore {
     directoryContextManager.setSelectedStore(store);
     directoryContextManager.setSelectedStoreId(store);
     directoryContextManager.setSelectedMode(place.mode ?? directoryContext.state?.mode ?? null);
-    void this.router.navigate([], {
-      relativeTo: this.route,
-      queryParams: { storeId: store.id },
-      queryParamsHandling: 'merge',
-      replaceUrl: true,
-    });
+    this.whenFree.add('address', () => this.pageQuery.replace({ storeId: store.id }));
   }
 }
