@@ -44,11 +44,12 @@ describe('CodeStep', () => {
     },
   );
 
-  it('sends the code with its last digit, and keeps the answer', () => {
+  // The phone fills in a whole code, also one that is longer than the programme says.
+  it.each(['1234', '123456'])('sends the code %s when it is complete', (typed) => {
     const code = start({ length: 4, lastDigit: () => code.check().subscribe() });
     code.control.setValue('123');
     expect(code.answer).toBeUndefined();
-    code.control.setValue('1234');
+    code.control.setValue(typed);
     expect(code.answer).toEqual({ token: 'T' });
   });
 

@@ -46,7 +46,7 @@ export class CodeStep<Answer = { token?: string }> {
   }
 
   get isComplete(): boolean {
-    return this.control.value?.length === this.options.length;
+    return (this.control.value?.length ?? 0) >= this.options.length;
   }
 
   /** Asks for a code. Errors when refused, and a new one can then be asked for at once. */
