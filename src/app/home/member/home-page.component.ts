@@ -176,8 +176,9 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
     const { status, text } = readFailure(error);
     if (status !== 406) return this.showError(error);
     const message = text || this.t.instant('crm.home-page.member-session-expired-msg');
-    this.showAlert('', message, () => {
-      void this.logout();
+    this.showAlert('', message, async () => {
+      // Sign-in is closed to a member.
+      await this.logout();
       this.coreRoutingService.navigateModal(groupSignIn(this.context));
     });
   }

@@ -2,8 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { ANY_ROUTE } from '@test/fakes/browser-history';
 import { setUpApp, settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
+import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { MemberCheck } from './member-check';
 
@@ -27,6 +29,10 @@ it.each<[string, object | string, number, string[], boolean]>([
   const alert = vi
     .spyOn(TestBed.inject(DialogService), 'showAlert')
     .mockImplementation((_title, _message, closed) => void closed?.('bg'));
+  const signedIn: unknown[] = [];
+  vi.spyOn(TestBed.inject(RoutingService), 'navigateModal').mockImplementation(
+    () => void signedIn.push(TestBed.inject(MainContext).member),
+  );
   signInMei({ id: 7 });
   TestBed.inject(MemberCheck).check();
   const asked = http.expectOne(({ url }) => url.includes('crm/member.json'));
@@ -35,4 +41,6 @@ it.each<[string, object | string, number, string[], boolean]>([
   await settle();
   expect(alert.mock.calls.map(([title, message]) => message || title)).toEqual(alerts);
   expect(TestBed.inject(MemberContext).isMember()).toBe(staysSignedIn);
+  // Sign-in opens for nobody but a guest.
+  expect(signedIn).toEqual(staysSignedIn ? [] : [null]);
 });

@@ -38,8 +38,9 @@ export class MemberCheck {
     const { status, text } = readFailure(error);
     if (status !== 406) return this.dialogService.showError(error);
     const message = text || this.t.instant('crm.home-page.member-session-expired-msg');
-    this.dialogService.showAlert('', message, () => {
-      void this.memberContextManager.signOut();
+    this.dialogService.showAlert('', message, async () => {
+      // Sign-in is closed to a member.
+      await this.memberContextManager.signOut();
       this.routingService.navigateModal(`auth/login/brand/${this.context.brandId ?? ''}`);
     });
   }
