@@ -7,6 +7,7 @@ import { expandTrigger } from '../../../shared/animations/shared-animation-trigg
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DELAYS } from '../../../util/delays';
@@ -30,6 +31,7 @@ interface FilterButton {
     ContainerLayoutComponent,
     CouponPointsComponent,
     EmptyListComponent,
+    LoadFailedComponent,
     NavBarComponent,
     OfferItemComponent,
     TranslatePipe,
