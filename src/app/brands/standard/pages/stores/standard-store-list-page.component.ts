@@ -7,6 +7,7 @@ import {
   WebStoreListComponent,
 } from '../../../../directory';
 import { DirectoryService } from '../../../../engine/directory/directory.service';
+import { isPageShown } from '../../../../platform/navigation/pages/page-shown';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
@@ -40,9 +41,10 @@ export class StandardStoreListPageComponent extends DirectoryLandingBase {
     return title === TITLE ? '' : title;
   }
 
-  /** Somebody without an address can only add one. */
+  /** Somebody without an address can only add one, unless he has left the page meanwhile. */
   updateTotalSavedAddress(count: number): void {
-    if (count === 0) this.directory.navigateToAddAddressPage();
+    if (count === 0 && isPageShown(this.router, this.route))
+      this.directory.navigateToAddAddressPage();
   }
 
   protected override cateringModes(): string[] {
