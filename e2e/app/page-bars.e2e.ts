@@ -3,7 +3,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, GALLERY, staysAway } from '../steps/page.ts';
+import { dialogButton, GALLERY, HOME, staysAway } from '../steps/page.ts';
 
 const barButton = ({ page }: Visit, name: string) =>
   page.locator('app-nav-bar[nav]').getByRole('button', { name });
@@ -41,6 +41,15 @@ journey(
   },
   { viewport: DESKTOP },
 );
+
+journey('behind a link that has opened a new tab, Back leads home', async ({ page, url }) => {
+  await page.goto(url + HOME);
+  const opened = page.waitForEvent('popup');
+  await page.evaluate(() => void window.open('/app/news/brand/1'));
+  const tab = await opened;
+  await tab.getByRole('button', { name: 'Back', exact: true }).click();
+  await eventually(() => tab.url(), url + HOME);
+});
 
 journey('on a phone, side menu and language menu work by keyboard', async (visit) => {
   visit.backend.world.init.context['languages'] = ['en', 'zh', 'th'];
