@@ -83,10 +83,7 @@ describe('StoreOrderManager', () => {
 
   it('refuses units that the points do not cover', () => {
     const sketch = {
-      items: [
-        { id: 'mug', points: 60 },
-        { id: 'pen', points: 40 },
-      ],
+      items: [{ id: 'mug', points: 60 }, { id: 'pen', points: 40 }, { id: 'tea' }],
     };
     const member = { membership: { usablePoints: 100 } };
     const { manager, order, at, add, lines } = start(sketch);
@@ -110,6 +107,9 @@ describe('StoreOrderManager', () => {
       manager.setUserPoints(now);
       expect(order.usablePoints).toBe(0);
     }
+    expect(thrownBy(pens(1))).toEqual(NOT_ENOUGH);
+    add('tea');
+    expect(lines()).toEqual(['2 pen', '1 tea']);
   });
 
   it('keeps one line of containers up to date, within the same calculation', () => {

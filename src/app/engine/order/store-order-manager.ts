@@ -108,10 +108,14 @@ export class StoreOrderManager {
     if (this.order && points != null) this.order.usablePoints = points;
   }
 
-  /** Whether the member's points cover that many more units of an item or a line. */
+  /**
+   * Whether the member's points cover that many more units of an item or a line. What costs none
+   * can always be had, also beside lines that the points have ceased to cover.
+   */
   isUsablePointsEnough(wanted: { points?: number }, units = 1): boolean {
     const { usablePoints = 0, usedPoints = 0 } = this.order ?? {};
-    return usablePoints >= usedPoints + (wanted.points ?? 0) * units;
+    const cost = (wanted.points ?? 0) * units;
+    return cost <= 0 || usablePoints >= usedPoints + cost;
   }
 
   /** Throws unless they do. */
