@@ -1,5 +1,6 @@
 import type { Locator } from 'playwright-core';
 import { court } from '../../backend/seeds/places/court.ts';
+import { DELAYS } from '../../src/app/util/delays.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { cartLists } from '../steps/cart.ts';
@@ -80,6 +81,25 @@ journey(
   },
   { viewport: DESKTOP },
 );
+
+journey('a dialog that a slow phone has yet to close orders its dish once', async (visit) => {
+  visit.backend.world.knownStore(5).menu.settings['quickAlacarte'] = false;
+  await openMenu(visit);
+  await tapItem(visit, 'Curry chicken rice');
+  await mainButton(visit).evaluate((button: HTMLElement, delay) => {
+    const go = history.go.bind(history);
+    history.go = (steps) => {
+      history.go = go;
+      setTimeout(() => {
+        button.click();
+        go(steps);
+      }, delay);
+    };
+    button.click();
+  }, 1.5 * DELAYS.clickThrottle);
+  await dialogsAreClosed(visit);
+  await cartShows(visit, 1, '$ 62');
+});
 
 journey(
   'in a food court one cart holds the lines of two stalls, on the stalls’ clock',

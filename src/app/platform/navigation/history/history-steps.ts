@@ -34,6 +34,11 @@ export class HistorySteps {
     return this.location.getState() ?? {};
   }
 
+  /** Whether a step has begun that is not over. */
+  get isUnderWay(): boolean {
+    return this.underWay;
+  }
+
   /** Goes back that many entries; none for a number below 1. */
   back(steps = 1): void {
     if (steps <= 0) return;
