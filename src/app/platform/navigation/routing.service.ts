@@ -135,7 +135,7 @@ export class RoutingService {
 
   /** False on the first page of a new tab, such as that of a scanned code. Other sites count, too. */
   canStepBack(): boolean {
-    return hasStepBack() || this.rootIndexInHistory > 1;
+    return this.depth.current > 0 || this.rootIndexInHistory > 1;
   }
 
   /** Fulfilled when no history step is under way. Await it before using the router directly. */

@@ -116,9 +116,11 @@ describe('NavBarComponent', () => {
   ])(
     'leads on from the first page of a new tab, inside the host app (%s) back to that',
     async (isSDK, end, exits) => {
-      vi.spyOn(history, 'length', 'get').mockReturnValue(1);
+      const length = vi.spyOn(history, 'length', 'get').mockReturnValue(1);
       vi.stubGlobal('isSDK', isSDK);
       const { bar, phone } = await show({ back: true });
+      // The guest has been on a further page, which is still ahead.
+      length.mockReturnValue(2);
       bar.lazyService.setService('RoutingService', TestBed.inject(NativeRoutingService));
       bar.backClicked();
       await arrivalAt(end);

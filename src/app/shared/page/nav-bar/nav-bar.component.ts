@@ -193,7 +193,7 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
     if (this.backCallBack && !this.backCallBack()) return;
     if (this.routingService.canStepBack()) this.location.back();
     else if (this.sdk) this.closeClicked();
-    else this.routingService.leave();
+    else this.routingService.goHome(location.href, { replaceUrl: true });
   }
 
   homeClicked(): void {
