@@ -1,6 +1,6 @@
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { CodeStep, type CodeStepOptions } from './code-step';
 
 const refused = throwError(() => new Error('refused'));
@@ -51,6 +51,18 @@ describe('CodeStep', () => {
     expect(code.answer).toBeUndefined();
     code.control.setValue(typed);
     expect(code.answer).toEqual({ token: 'T' });
+  });
+
+  it('sends a code once, also when a digit too many follows', () => {
+    const answer = new Subject<{ token?: string }>();
+    const check = vi.fn(() => answer);
+    const code = start({ length: 4, check, lastDigit: () => code.check().subscribe(nothing) });
+    code.control.setValue('1234');
+    code.control.setValue('12345');
+    expect(check.mock.calls).toEqual([['1234']]);
+    answer.error(new Error('refused'));
+    code.control.setValue('5678');
+    expect(check).toHaveBeenLastCalledWith('5678');
   });
 
   it('empties a refused code, and says so until it changes', () => {

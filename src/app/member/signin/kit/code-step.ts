@@ -29,6 +29,7 @@ export class CodeStep<Answer = { token?: string }> {
   /** The answer to the right code, with the token for the next step. */
   answer?: Answer;
 
+  private isChecking = false;
   private timer?: ReturnType<typeof setInterval>;
 
   constructor(
@@ -38,7 +39,8 @@ export class CodeStep<Answer = { token?: string }> {
     destroyRef.onDestroy(() => clearInterval(this.timer));
     this.control.valueChanges
       .pipe(takeUntilDestroyed(destroyRef))
-      .subscribe(() => this.isComplete && options.lastDigit?.());
+      // A digit too many must not send the code again.
+      .subscribe(() => this.isComplete && !this.isChecking && options.lastDigit?.());
   }
 
   get canRequest(): boolean {
@@ -66,6 +68,7 @@ export class CodeStep<Answer = { token?: string }> {
 
   /** Checks the typed code. Errors when refused, with the code emptied unless it is kept. */
   check(): Observable<Answer> {
+    this.isChecking = true;
     return this.options.check(this.control.value ?? '').pipe(
       tap({
         next: (answer) => (this.answer = answer),
@@ -75,6 +78,7 @@ export class CodeStep<Answer = { token?: string }> {
           this.control.markAsTouched();
         },
       }),
+      finalize(() => (this.isChecking = false)),
       takeUntilDestroyed(this.destroyRef),
     );
   }
