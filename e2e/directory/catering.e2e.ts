@@ -5,7 +5,7 @@ import { chooseAddress } from '../steps/delivery.ts';
 import { cartButton, chooseTime, openMenu, tapItem } from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
 
-journey('an order for a party is asked where to and for which day, and keeps both', async (visit) => {
+journey('an order for a party is asked for its place and day, and keeps both', async (visit) => {
   await openMenu(visit, '/order/store/6/mode/catering?brandId=1');
   await tapItem(visit, 'Steamed rice', 3);
   await cartButton(visit).click();
