@@ -1,7 +1,10 @@
 import assert from 'node:assert/strict';
+import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP } from '../harness/visit.ts';
 import { chooseAddress, deliveryTab, openDeliveryTab, savedAddresses } from '../steps/delivery.ts';
+import { leaveOutPopups } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';
 import {
   address,
@@ -12,7 +15,7 @@ import {
   openMenu,
   tapItem,
 } from '../steps/menu.ts';
-import { dialogButton } from '../steps/page.ts';
+import { dialogButton, localUrl, staysAway } from '../steps/page.ts';
 
 journey('a saved address leads to the store that delivers, with cart and time', async (visit) => {
   const { backend } = visit;
@@ -83,3 +86,27 @@ journey('the address book keeps an address whose removal is refused', async (vis
   await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
   await eventually(() => modeBar(visit).innerText(), /Home/);
 });
+
+journey(
+  'who has no address yet is asked for one, but not on the next page',
+  async (visit) => {
+    const { page, backend } = visit;
+    leaveOutPopups(visit);
+    await beSignedIn(visit);
+    backend.world.addressBook(members[0]).length = 0;
+    const release = backend.faults.hold('store/address.json', Infinity);
+    await visit.open('/app/directory/brand/1');
+    const delivery = page.getByRole('tab', { name: 'Delivery' });
+    await delivery.click();
+    await page.locator('app-delivery').waitFor({ state: 'attached' });
+    await page.locator('app-nav-bar').getByText('Home', { exact: true }).click();
+    await eventually(() => address(visit).path, '/app/home/brand/1');
+    release();
+    await staysAway(visit, page.getByRole('dialog'));
+
+    await visit.open('/app/directory/brand/1');
+    await delivery.click();
+    await eventually(() => localUrl(visit), /modal:directory\/delivery\/add-address/);
+  },
+  { viewport: DESKTOP },
+);
