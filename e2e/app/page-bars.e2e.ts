@@ -97,8 +97,10 @@ journey(
     await press(visit, 'Enter', 'Coupons');
     await assertAccessible(visit, 'app-nav-bar[nav]');
     await press(visit, 'End', 'Sign out');
+    // The question takes the focus once it has opened.
+    await press(visit, 'Enter', 'Cancel');
+    await press(visit, 'Tab', 'OK');
     await visit.page.keyboard.press('Enter');
-    await visit.page.getByRole('button', { name: 'OK', exact: true }).press('Enter');
 
     await eventually(() => visit.backend.requestsTo('logout.json').length, 1);
     await visit.settled();
