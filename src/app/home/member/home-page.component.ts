@@ -26,11 +26,11 @@ import { AdTaps } from '../../shared/ads/ad-taps.service';
 import { FooterDirectoryComponent } from '../../shared/footer/footer-directory.component';
 import { FooterComponent } from '../../shared/footer/footer.component';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
+import { ExpiredSignIn } from '../../shared/member/refresh/expired-sign-in';
 import { MemberRefresh } from '../../shared/member/refresh/member-refresh.service';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { TabBarComponent } from '../../shared/page/tab-bar/tab-bar.component';
-import { readFailure } from '../../ui/failure';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { HomeModePickerComponent } from '../mode-picker/home-mode-picker.component';
 import { DownloadAppBannerComponent } from './banners/download-app-banner.component';
@@ -70,6 +70,7 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
   private readonly adTaps = inject(AdTaps);
   private readonly tokenSignIn = inject(TokenSignIn);
   private readonly memberRefresh = inject(MemberRefresh);
+  private readonly expiredSignIn = inject(ExpiredSignIn);
   private readonly memberFollower = inject(MemberFollower);
   private readonly topageJumps = inject(TopageJumps);
   private readonly prompts = new PromptQueue(['jump', 'ads', 'profile']);
@@ -173,14 +174,10 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
   }
 
   private refreshFailed(error: unknown): void {
-    const { status, text } = readFailure(error);
-    if (status !== 406) return this.showError(error);
-    const message = text || this.t.instant('crm.home-page.member-session-expired-msg');
-    this.showAlert('', message, async () => {
-      // Sign-in is closed to a member.
-      await this.logout();
-      this.coreRoutingService.navigateModal(groupSignIn(this.context));
-    });
+    const isTold = this.expiredSignIn.end(error, () =>
+      this.coreRoutingService.navigateModal(groupSignIn(this.context)),
+    );
+    if (!isTold) this.showError(error);
   }
 
   private openPopupAds(): void {

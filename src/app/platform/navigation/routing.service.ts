@@ -129,7 +129,8 @@ export class RoutingService {
 
   /** Leaves a screen that cannot stay: one step back or, where a visit has begun with it, home. */
   leave(): void {
-    if (hasStepBack()) this.back();
+    // The browser's own answer, where it has one, leaves other sites out.
+    if (window.navigation?.canGoBack ?? this.canStepBack()) this.back();
     else this.goHome(location.href, { replaceUrl: true });
   }
 
@@ -321,9 +322,4 @@ export class RoutingService {
 
 function segmentsOf(path: string): string[] {
   return path.split('/').filter(Boolean);
-}
-
-/** The length of the history also counts other sites and entries ahead, so it comes second. */
-function hasStepBack(): boolean {
-  return window.navigation?.canGoBack ?? history.length > 1;
 }

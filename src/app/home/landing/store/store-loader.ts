@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
@@ -11,21 +9,16 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import type { Store } from '../../../model/store/store';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { readFailure } from '../../../ui/failure';
+import { ExpiredSignIn } from '../../../shared/member/refresh/expired-sign-in';
 import { PlaceContext } from '../base/place-context';
-
-const SESSION_EXPIRED = 406;
 
 /** Loads what a store's landing page needs: the store, its menu and the session of the table. */
 @Injectable({ providedIn: 'root' })
 export class StoreLoader {
-  private readonly t = inject(TranslateService);
   private readonly placeContext = inject(PlaceContext);
   private readonly settingManager = inject(SettingManager);
   private readonly memberContext = inject(MemberContext);
-  private readonly memberContextManager = inject(MemberContextManager);
-  private readonly dialogService = inject(DialogService);
+  private readonly expiredSignIn = inject(ExpiredSignIn);
   private readonly platformService = inject(PlatformService);
   private readonly hostTakeover = inject(HostTakeover);
   private readonly lazyService = inject(LazyService);
@@ -47,8 +40,7 @@ export class StoreLoader {
       return answer;
     } catch (error) {
       console.warn('The store could not be loaded', error);
-      const { status, text } = readFailure(error);
-      if (status === SESSION_EXPIRED) this.endSession(text);
+      this.expiredSignIn.end(error, () => this.returnToHostApp());
       return undefined;
     }
   }
@@ -59,12 +51,8 @@ export class StoreLoader {
     return isFirst ? this.hostTakeover.getDeeplinkMemberSid() : undefined;
   }
 
-  private endSession(text: string): void {
-    const message = text || this.t.instant('crm.home-page.member-session-expired-msg');
-    this.dialogService.showAlert('', message, async () => {
-      await this.memberContextManager.signOut();
-      if (!this.platformService.isSDK()) return;
-      await this.lazyService.getService('RoutingService')?.finish({ logout: true });
-    });
+  private async returnToHostApp(): Promise<void> {
+    if (!this.platformService.isSDK()) return;
+    await this.lazyService.getService('RoutingService')?.finish({ logout: true });
   }
 }

@@ -44,9 +44,14 @@ describe('SubBarComponent', () => {
       expect(await routerAtRest()).toBe('/second');
     });
 
-    it('goes home when there is no step to go back', async () => {
-      vi.stubGlobal('navigation', { canGoBack: false });
+    it.each([
+      ['the browser says so', { canGoBack: false }],
+      ['an older one has begun here, with a further page ahead', undefined],
+    ])('goes home when there is no step to go back: %s', async (_, navigation) => {
+      vi.stubGlobal('navigation', navigation);
+      const length = vi.spyOn(history, 'length', 'get').mockReturnValue(1);
       await visit('/inbox', { routes });
+      length.mockReturnValue(2);
       tap('Close');
       await arrivalAt('/app/home/brand/1');
     });

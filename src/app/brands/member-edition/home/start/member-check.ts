@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { sameId } from '../../../../model/id';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { ExpiredSignIn } from '../../../../shared/member/refresh/expired-sign-in';
 import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { readFailure } from '../../../../ui/failure';
 
 /** The back end answers with this member when it does not know the session any more. */
 const NOBODY = 1;
@@ -14,10 +13,10 @@ const NOBODY = 1;
 /** Brings the member's record up to date, and says so when the sign-in has ended. */
 @Injectable({ providedIn: 'root' })
 export class MemberCheck {
-  private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly memberRefresh = inject(MemberRefresh);
+  private readonly expiredSignIn = inject(ExpiredSignIn);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
 
@@ -35,13 +34,9 @@ export class MemberCheck {
   }
 
   private tellFailure(error: unknown): void {
-    const { status, text } = readFailure(error);
-    if (status !== 406) return this.dialogService.showError(error);
-    const message = text || this.t.instant('crm.home-page.member-session-expired-msg');
-    this.dialogService.showAlert('', message, async () => {
-      // Sign-in is closed to a member.
-      await this.memberContextManager.signOut();
-      this.routingService.navigateModal(`auth/login/brand/${this.context.brandId ?? ''}`);
-    });
+    const isTold = this.expiredSignIn.end(error, () =>
+      this.routingService.navigateModal(`auth/login/brand/${this.context.brandId ?? ''}`),
+    );
+    if (!isTold) this.dialogService.showError(error);
   }
 }
