@@ -69,6 +69,7 @@ describe('the hidden debug console', () => {
     const customData = {
       sessionToken: 'SECRET',
       link: '/menu?sid=SECRET&spot=3',
+      orders: '/orders.json?brandId=1&session=SECRET&deviceId=SECRET&limit=5',
       failed: '/account.json?brandId=1&password=SE,CR;ET"&action=delete: 400',
     };
     void service.showDebugInfo(customData);
@@ -79,6 +80,7 @@ describe('the hidden debug console', () => {
       customData: {
         sessionToken: '***',
         link: '/menu?sid=***&spot=3',
+        orders: '/orders.json?brandId=1&session=***&deviceId=***&limit=5',
         failed: '/account.json?brandId=1&password=***&action=delete: 400',
       },
       sdkMember: { member: '{name=Ann, sessionId=***, phone=1}' },

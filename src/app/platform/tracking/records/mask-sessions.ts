@@ -1,4 +1,5 @@
-const SECRETS = 'sid|sessionId|sessionToken|password';
+/** Lists of orders are asked for with session and device id in the query; each signs a guest in. */
+const SECRETS = 'sid|session|sessionId|sessionToken|deviceId|password';
 const SECRET_NAME = new RegExp(`^(${SECRETS})$`, 'i');
 /** A secret inside a text: in an address, also an encoded one, in JSON or in "{key=value, ...}". */
 const SECRET_IN_TEXT = new RegExp(
@@ -9,7 +10,7 @@ const SECRET_IN_TEXT = new RegExp(
 const PASSWORD_IN_ADDRESS = /([?&]password=)[^&]*/gi;
 const MASK = '***';
 
-/** A replacer for `JSON.stringify`: whoever reads a session id or a password can act as the member. */
+/** A replacer for `JSON.stringify`: whoever reads one of these can act as the guest. */
 export function maskSessions(name: string, value: unknown): unknown {
   if (value && SECRET_NAME.test(name)) return MASK;
   if (typeof value !== 'string') return value;
