@@ -141,6 +141,22 @@ describe('OrderContextManager', () => {
       expect(sent('session.json').request.headers.has('sid')).toBe(false);
     });
 
+    it("knows the taste of whoever orders, not the last member's", async () => {
+      const taste = (name: string) => ({ food: { flavours: [{ name, intensity: 90 }] } });
+      const enter = async (id: number, name: string) => {
+        load('byod', id);
+        const member = { id, guest: false };
+        const data = { sessionId: `member-${id}`, member, behavior: taste(name) };
+        requests('session.json').at(-1)?.flush({ data });
+        await settle();
+      };
+      await enter(1, 'spicy');
+      await enter(2, 'sweet');
+      expect(context.behavior).toEqual(taste('sweet'));
+      await TestBed.inject(MemberContextManager).signOut();
+      expect([context.behavior, context.listen('behavior').value]).toEqual([null, null]);
+    });
+
     it('takes the session although the device signed in as a guest meanwhile', () => {
       load();
       signIn('guest-1', { guest: true });

@@ -105,7 +105,11 @@ export class OrderContext extends BaseContext<SavedCart> {
   constructor() {
     super();
     this.initFromContext();
-    onSignOut(() => (this.memberCode = null));
+    onSignOut(() => {
+      this.memberCode = this.behavior = null;
+      // At once: the next member's taste may be waiting its turn.
+      this.subscribeService.next('behavior', null);
+    });
   }
 
   get orderManager(): OrderManager {

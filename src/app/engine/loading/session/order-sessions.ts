@@ -90,14 +90,14 @@ export class OrderSessions {
   store(storeId: Id, mode: string, session: OrderSession): OrderSession {
     this.orderContext.session = Object.assign(session, { storeId, mode });
     const { behavior, member, membership } = session;
-    if (behavior) this.orderContext.next('behavior', behavior);
-
     const sessionId = session.sessionId || this.configs.getSessionId();
     if (member && sessionId) {
       if (membership) member.membership = membership;
       member.sessionId = sessionId;
       this.memberContextManager.setMemberData(member);
     }
+    // After the member: when one makes way for another, the order context forgets the former taste.
+    if (behavior) this.orderContext.next('behavior', behavior);
     return session;
   }
 

@@ -204,6 +204,13 @@ describe('ItemGridComponent', () => {
       expect(track).toHaveBeenCalledWith(2, selections[0].item);
     });
 
+    it('go when the member whose taste they follow signs out', async () => {
+      const { context, all, draw } = await show({ settings }, withProfile({ food: {} }));
+      context.next('behavior', null);
+      await draw();
+      expect(all('.recommendations .tile')).toHaveLength(0);
+    });
+
     it("offers what is served by the store's clock, wherever the device stands", async () => {
       vi.setSystemTime('2026-01-05T12:00+03:00');
       const lunch = { weekdays: Array(7).fill({ startTime: '11:00', endTime: '14:00' }) };

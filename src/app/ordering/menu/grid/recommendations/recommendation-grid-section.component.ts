@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { RecommendationManager } from '../../../../engine/loading/recommendation-manager';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
@@ -72,9 +71,10 @@ export class RecommendationGridSectionComponent extends OrderPageBase implements
       .subscribe(() => this.makeRecommendations());
     this.orderContext
       .listen('behavior')
-      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => {
-        this.canMakeRecommendation = true;
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((behavior) => {
+        // It goes with its member, and so do the recommendations.
+        this.canMakeRecommendation ||= !!behavior;
         this.makeRecommendations();
       });
   }
