@@ -95,12 +95,16 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
 });
 
 journey('who turns back at the provider has bought nothing', async (visit) => {
+  const { page, backend } = visit;
+  backend.world.init.context['payments'] = [{ id: 4, gateway: 'bizforest', method: 'bizforest' }];
   await beSignedIn(visit);
   await visit.open(`${WALLET}/top-up`);
   await choose(visit, '$ 300');
-  await visit.page.getByRole('radio', { name: 'GCash' }).click();
+  // All channels of an aggregator have the id of its one configuration.
+  await page.getByRole('radio', { name: 'PayMe' }).click();
   await topUp(visit).click();
   await atProvider(visit, 'Cancel', '$ 300');
+  assert.equal(JSON.parse(posts(visit)[0].body).charge.sub, 'hsbcpayme');
   await visit.settled();
   assert.equal(balance(visit), 260);
 });

@@ -20,6 +20,7 @@ export { PaymentComponentsModule } from './framework/methods/payment-components.
 export { paymentIcon, paymentIconPath } from './framework/methods/payment-icons';
 export { PaymentManager } from './framework/methods/payment-manager';
 export type * from './framework/methods/payment-records';
+export { isSameEntry } from './framework/methods/same-entry';
 export { OrderPriceDetailsComponent } from './framework/price/order-price-details.component';
 export { Tipping } from './framework/price/tips/tipping';
 export { type Verdict, VerdictFrameComponent } from './framework/secure/verdict-frame.component';

@@ -3,6 +3,7 @@ import type { PostOutcome } from '../../core/backend/post-outcome';
 import type { PlacedOrder } from '../../model/order/placed-order';
 import {
   type Charge,
+  isSameEntry,
   type OwnOrder,
   type PaymentEntry,
   PaymentHost,
@@ -92,7 +93,7 @@ export abstract class BaseBuyingPage extends CrmBasePage {
   }
 
   protected paymentMethodSelected(entry: PaymentEntry): void {
-    if (entry.id === this.selectedConfig?.id) return;
+    if (isSameEntry(entry, this.selectedConfig)) return;
     this.selectedConfig = entry;
     this.host.load(entry, this.paymentMethodHost.viewContainerRef);
   }

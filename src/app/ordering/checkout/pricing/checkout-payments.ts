@@ -14,6 +14,7 @@ import {
   CardRequests,
   EwalletComponent,
   freePaymentEntry,
+  isSameEntry,
   type PaymentEntry,
   PaymentHost,
   PaymentManager,
@@ -31,7 +32,6 @@ import {
   entryToChoose,
   firstSubPayment,
   isFreePaymentAllowed,
-  isSameEntry,
   looksDisabled,
 } from './payment-rules';
 import { PricingAlerts } from './pricing-alerts';

@@ -1,6 +1,6 @@
 import type { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
-import type { PaymentEntry } from '../../../payment';
+import { isSameEntry, type PaymentEntry } from '../../../payment';
 
 type Cart = Pick<OrderManager, 'isAllItemPoints' | 'isAllowCheckoutZeroTotal'>;
 
@@ -31,10 +31,6 @@ export interface ButtonFacts {
 export function looksDisabled(facts: ButtonFacts): boolean {
   if (facts.awaitsPickupMethod) return false;
   return !facts.isPaymentValid || facts.isLocked || facts.awaitsPoints || !facts.hasContent;
-}
-
-export function isSameEntry(a: PaymentEntry, b: PaymentEntry | null): boolean {
-  return !!b && a.id === b.id && a.method === b.method && a.sub === b.sub;
 }
 
 /**

@@ -13,6 +13,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderManager } from '../../../engine/order/order-manager';
 import {
   type BasePaymentComponent,
+  isSameEntry,
   PaymentComponentsModule,
   type PaymentEntry,
   PaymentHost,
@@ -32,7 +33,7 @@ import { AfterOrder } from '../../checkout/placing/after-order';
 import { OrderPoster } from '../../checkout/placing/order-poster';
 import { type PaymentChoice, PayStep } from '../../checkout/placing/pay-step';
 import { Repayment } from '../../checkout/placing/repayment';
-import { entryToChoose, firstSubPayment, isSameEntry } from '../../checkout/pricing/payment-rules';
+import { entryToChoose, firstSubPayment } from '../../checkout/pricing/payment-rules';
 
 /** Their orders are paid for elsewhere. */
 const PAID_LATER = ['preorder', 'byod'];

@@ -17,7 +17,7 @@ export interface PaymentEntry extends Omit<KnownMembers<PaymentConfig>, 'name'> 
   component: PaymentComponentType;
   /** Shown through the key "payments.<name>", unless `useConfigTranslation` is set. */
   name: string | null;
-  /** Keys for `getPaymentIcon`. */
+  /** Keys for `paymentIcon`. */
   iconName: string[];
   /** The very record of the context. The e-wallet has none. */
   config?: PaymentConfig;

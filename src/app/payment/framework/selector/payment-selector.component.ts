@@ -7,6 +7,7 @@ import { EwalletService } from '../../../shared/member/ewallet.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import type { PaymentEntry } from '../methods/payment-records';
+import { isSameEntry } from '../methods/same-entry';
 import { BasePaymentSelector } from './base-payment-selector';
 import { ChoiceRowComponent } from './choice-row.component';
 import { PaymentLogosComponent } from './payment-logos.component';
@@ -70,9 +71,8 @@ export class PaymentSelectorComponent extends BasePaymentSelector {
     return this.supportedConfigs?.filter(({ token }) => !token) ?? [];
   }
 
-  protected isChosen({ id, method, sub }: PaymentEntry): boolean {
-    const chosen = this.selectedConfig;
-    return !!chosen && id === chosen.id && method === chosen.method && sub === chosen.sub;
+  protected isChosen(entry: PaymentEntry): boolean {
+    return isSameEntry(entry, this.selectedConfig);
   }
 
   protected showsSubPayments(entry: PaymentEntry): boolean {
