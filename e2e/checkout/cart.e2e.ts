@@ -4,11 +4,13 @@ import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
 import { cartLists, cartPanel, openCart } from '../steps/cart.ts';
 import { alertSays, checkout, overlay } from '../steps/checkout.ts';
+import { chooseAddress } from '../steps/delivery.ts';
 import {
   address,
   cartButton,
   cartShows,
   followLink,
+  modeBar,
   openMenu,
   TAKEAWAY,
   tapItem,
@@ -91,6 +93,16 @@ journey('who steps back while the delivery is being checked stays at the menu', 
   await overlay(visit).waitFor({ state: 'detached' });
   await visit.settled();
   assert.equal(address(visit).path, '/order/store/5/mode/delivery');
+});
+
+journey('a delivery that has no address yet asks for one, and keeps its cart', async (visit) => {
+  await openMenu(visit, '/order/store/5/mode/delivery?brandId=1');
+  await tapItem(visit, 'Curry chicken rice', 2);
+  await openCart(visit);
+  await cartButton(visit).click();
+  await chooseAddress(visit, 'Home');
+  await eventually(() => modeBar(visit).innerText(), /Home/);
+  await cartShows(visit, 2, '$ 124');
 });
 
 journey(

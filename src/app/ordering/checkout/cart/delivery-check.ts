@@ -9,6 +9,7 @@ import { CartAvailability } from '../../../engine/cart/cart-availability';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { type Id, sameId } from '../../../model/id';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { Questions } from '../../menu/actions/questions';
@@ -25,6 +26,7 @@ export class DeliveryCheck {
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
   private readonly availability = inject(CartAvailability);
+  private readonly flow = inject(OrderFlowManager);
   private readonly dialogService = inject(DialogService);
   private readonly questions = new Questions();
 
@@ -36,6 +38,7 @@ export class DeliveryCheck {
     const storeId = await this.waitFor(this.servingStoreId()).catch(() => null);
     if (cart.destroyed) return false;
     if (storeId === null) return this.refuse('byod.components.cart.delivery-availability-error');
+    if (!storeId && !this.addressId) return this.askWhereTo();
     if (!storeId) return this.refuse('byod.components.cart.delivery-not-available');
     if (sameId(storeId, this.orderContext.storeId)) return true;
 
@@ -43,11 +46,15 @@ export class DeliveryCheck {
     return false;
   }
 
+  private get addressId(): Id | null | undefined {
+    return this.directoryContext.state?.deliveryAddress?.id;
+  }
+
   private async servingStoreId(): Promise<Id | undefined> {
     const { state } = this.directoryContext;
     const { store } = this.orderManager;
     const brandId = this.context.brandId ?? store?.brandId;
-    const query = { addressId: state?.deliveryAddress?.id, storeId: state?.storeId ?? store?.id };
+    const query = { addressId: this.addressId, storeId: state?.storeId ?? store?.id };
     const useCache = false;
     const stores = await firstValueFrom(
       this.directoryService.searchAvailableStore(brandId, this.context.country, query, useCache),
@@ -85,6 +92,13 @@ export class DeliveryCheck {
   private waitFor<T>(answer: Promise<T>): Promise<T> {
     this.dialogService.superloading(true);
     return answer.finally(() => this.dialogService.superloading(false));
+  }
+
+  /** An earlier delivery, ordered again on another phone, leads to a menu without an address. */
+  private askWhereTo(): false {
+    if (this.context.court) this.flow.showCourtModeStoreSelector();
+    else this.flow.showModeStoreSelector();
+    return false;
   }
 
   private refuse(key: string): false {
