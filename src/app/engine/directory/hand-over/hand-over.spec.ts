@@ -53,6 +53,7 @@ async function inDirectory(address: string, dishes: string[], options: MenuPageO
     selection: TestBed.inject(DirectoryContextManager),
     listed: () => [...(dialog()?.querySelectorAll('li') ?? [])].map(words),
     async answer(label: string) {
+      await until(() => expect(dialog()).not.toBeNull());
       [...dialog()!.querySelectorAll('button')].find((button) => words(button) === label)!.click();
       await until(() => expect(dialog()).toBeNull());
     },
@@ -69,7 +70,7 @@ describe('choosing a store', () => {
     const app = await inDirectory('takeaway?brandId=1', ['noodles', 'rice']);
     const harbour = { id: 6, name: 'Harbour' };
     await app.service.selectStore(harbour);
-    expect(app.listed()).toEqual(['rice']);
+    await until(() => expect(app.listed()).toEqual(['rice']));
     await app.answer('Stay');
     expect(app.cart()).toEqual(['1 noodles', '1 rice']);
     expect([app.page.orderContext.store?.name, app.context.state?.storeId]).toEqual([
@@ -94,7 +95,7 @@ describe('choosing a store', () => {
     page.orderManager.addSingleItemById('toast');
 
     await service.selectStore({ id: 6 });
-    expect(listed()).toEqual(['toast']);
+    await until(() => expect(listed()).toEqual(['toast']));
   });
 
   it('goes on when the menu cannot be had for the test', async () => {

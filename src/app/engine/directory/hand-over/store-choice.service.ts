@@ -58,7 +58,7 @@ export class StoreChoiceService {
     if (order?.orderitems.length && !context.isCatering()) {
       await this.checkAvailabilityOrderItemOnCart(store.id, mode ?? '', store);
     } else if (this.context.courtId && changesMode && (order?.total ?? 0) > 0) {
-      await this.ask({ trigger: 'changeModeClearAll' }, () => {
+      this.ask({ trigger: 'changeModeClearAll' }, () => {
         this.orderManager.clearOrderItems();
         this.goOn(store);
       });
@@ -86,7 +86,7 @@ export class StoreChoiceService {
     if (!cart?.invalidOrderItems.length) return this.goOn(tapped);
 
     const trigger = keepsStore ? 'changeMode' : 'changeStore';
-    await this.ask({ trigger, orderItems: cart.invalidOrderItems }, () => {
+    this.ask({ trigger, orderItems: cart.invalidOrderItems }, () => {
       this.orderManager.clearOrderItems();
       this.orderManager.reconstructOrder(cart.validOrder);
       this.goOn(tapped);
@@ -109,9 +109,9 @@ export class StoreChoiceService {
     return this.availability.checkAvailabilityOrderItemOnCart(time, mode, store);
   }
 
-  private async ask(input: InvalidCartInput, onYes: () => void): Promise<void> {
+  private ask(input: InvalidCartInput, onYes: () => void): void {
     this.dialogService
-      .openComponent<unknown, InvalidCartAnswer>(await this.loadCartDialog(), input)
+      .openFetched<InvalidCartAnswer>(this.loadCartDialog, input)
       .afterClosed()
       .subscribe((answer) => answer?.action === 'yes' && onYes());
   }
