@@ -117,13 +117,16 @@ journey('a friend who is no member gets nothing, and the entries stay', async (v
 });
 
 journey('e-stamps go to a friend, and their page shows what is left', async (visit) => {
-  const { page } = visit;
+  const { page, backend } = visit;
   await beSignedIn(visit);
   await visit.open(ESTAMPS);
   const total = page.locator('.total .big-figure');
   await eventually(() => total.innerText(), '18');
   await assertAccessible(visit, 'app-estamp-page');
+  backend.faults.fail('estamp', { status: 503 });
   await pageButton(visit, 'Give e-stamps').click();
+  await dialogButton(visit, 'OK').click();
+  await pageButton(visit, 'Try again').click();
   await pageButton(visit, '5').click();
   await enterFriend(visit, '55120102');
   await next(visit).click();

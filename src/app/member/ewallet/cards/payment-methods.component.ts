@@ -16,6 +16,7 @@ import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -28,6 +29,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
     ContainerLayoutComponent,
     EmptyListComponent,
     IconComponent,
+    LoadFailedComponent,
     MembershipHubComponent,
     NavBarComponent,
     TranslatePipe,
@@ -73,6 +75,8 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
           >
             <p>{{ page + 'empty-hints' | translate }}</p>
           </app-empty-list>
+        } @else if (hasFailed) {
+          <app-load-failed (retry)="loadCards()" />
         }
       </main>
     </app-container-layout>
@@ -93,6 +97,7 @@ export class PaymentMethodsComponent extends CrmBasePage {
 
   /** None until the back end has answered. */
   cardsToken?: CardToken[];
+  protected hasFailed = false;
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -120,19 +125,23 @@ export class PaymentMethodsComponent extends CrmBasePage {
     this.showAlert('', question, (answer) => answer === 'confirm' && this.remove(card), true);
   }
 
-  private loadCards(): void {
+  protected loadCards(): void {
     const { brand } = this.coreContext;
     const { store } = this.orderContext;
     const ofBrand = this.isBizforestCardTokens
       ? { groupId: brand?.groupId, brandId: brand?.id }
       : null;
+    this.hasFailed = false;
     this.superloading(true);
     this.cardRequests
       .list(store ?? ofBrand, this.paymentConfig?.id)
       .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (cards) => (this.cardsToken = cards),
-        error: (error) => this.showError(error),
+        error: (error) => {
+          this.hasFailed = true;
+          this.showError(error);
+        },
         complete: () => this.superloading(false),
       });
   }

@@ -16,6 +16,7 @@ import { TextFieldComponent } from '../../../../../shared/forms/text-field.compo
 import { CrmBasePage } from '../../../../../shared/member/base/crm-base-page';
 import { EmptyListComponent } from '../../../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../../../shared/page/nav-bar/nav-bar.component';
 import { SubBarComponent } from '../../../../../shared/page/sub-bar/sub-bar.component';
 import { UsesPatterns } from '../../../../../shared/styles/patterns/uses-patterns.directive';
@@ -36,6 +37,7 @@ import type { GiftKind } from './gift-kinds';
     DateLocalePipe,
     EmptyListComponent,
     FriendFieldComponent,
+    LoadFailedComponent,
     NavBarComponent,
     SubBarComponent,
     TextFieldComponent,
@@ -63,6 +65,7 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
   /** The position of the chosen preset. */
   protected selectPoint?: number;
   protected isLoading = false;
+  protected hasFailed = false;
 
   protected get judged() {
     const preset = this.selectPoint === undefined ? undefined : this.presets[this.selectPoint];
@@ -110,8 +113,9 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
     this.coreRoutingService.navigateModal(page, {}, { queryParams });
   }
 
-  private loadBalance(): void {
+  protected loadBalance(): void {
     this.isLoading = true;
+    this.hasFailed = false;
     this.account
       .load()
       .pipe(
@@ -120,6 +124,7 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
       )
       .subscribe({
         error: (error) => {
+          this.hasFailed = true;
           if (readFailure(error).status === 401) void this.logout();
           else this.showError(error);
         },
