@@ -4,20 +4,24 @@ import { Order } from '../../model/order/order';
 /** Members that a new order starts with: `spot` and `session` at a table, `source`, `container`. */
 export type OrderOptions = Partial<Order>;
 
+const NOT_IN_SOURCE = ['error', 'msgHash', 'sessionToken', 'memberId'];
+
 export function newOrder(mode: string, options: OrderOptions | null, deviceId: unknown): Order {
   const order = Object.assign(new Order(), { type: mode }, options);
   order.orderitems = [];
   order.uuid = uuid();
   order.deviceId = String(deviceId);
   order.takeout = false;
-  order.sourceUrl = addressWithoutError();
+  order.sourceUrl = sourceAddress();
   return order;
 }
 
-/** The page's address without what a failed payment left in it: the next one returns there. */
-export function addressWithoutError(): string {
+/**
+ * The page's address. A payment provider sends the guest back to it, and whoever sees the order can
+ * read it: so it has nothing that signs the guest in, nor what a failed payment left there.
+ */
+function sourceAddress(): string {
   const address = new URL(location.href);
-  address.searchParams.delete('error');
-  address.searchParams.delete('msgHash');
+  for (const name of NOT_IN_SOURCE) address.searchParams.delete(name);
   return address.toString();
 }
