@@ -5,7 +5,7 @@ import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { memberOfDevice } from '../steps/member.ts';
 import { nameAccount, openMenu, signInPage } from '../steps/menu.ts';
-import { localUrl, pageButton } from '../steps/page.ts';
+import { focused, localUrl, pageButton } from '../steps/page.ts';
 
 const STRONG = 'Abcdef1!';
 
@@ -23,7 +23,9 @@ journey('by phone: the code of an SMS makes way for a new password', async (visi
   await openMenu(visit);
   await pageButton(visit, 'Coupons').click();
   await nameAccount(visit);
-  await pageButton(visit, 'Forgotten your password?').click();
+  await signInPage(visit).getByLabel('Password', { exact: true }).and(focused(visit)).waitFor();
+  // The field that a press leaves is empty. Its error must not push the button from under the mouse.
+  await pageButton(visit, 'Forgotten your password?').click({ delay: 100 });
   const code = resetPage(visit).getByLabel('Code');
   await code.fill('1234567');
   await fillPasswords(visit);
