@@ -16,7 +16,7 @@ import { LineListComponent } from './line-list.component';
       </header>
     }
     @if (displayOrder) {
-      <app-line-list view="summary" [order]="displayOrder" />
+      <app-line-list [view]="priced ? 'priced' : 'summary'" [order]="displayOrder" />
       @if (platformService.isDesktop()) {
         <app-order-price-details [order]="displayOrder" (addTips)="addCartTips.emit($event)" />
       }
@@ -27,6 +27,8 @@ import { LineListComponent } from './line-list.component';
 })
 export class CartCheckoutComponent extends OrderPageBase {
   @Input() displayOrder?: Order | null;
+  /** The back end has priced that order; else it is the cart's own. */
+  @Input() priced = false;
   /** The tip that the guest chose in the price breakdown. */
   @Output() readonly addCartTips = new EventEmitter<number>();
 

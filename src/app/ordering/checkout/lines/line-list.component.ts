@@ -54,7 +54,7 @@ export class LineListComponent implements DoCheck {
 
   /** Each pricing brings the summary new lines, which must not look like a change. */
   protected get isLive(): boolean {
-    return this.view !== 'summary';
+    return this.view === 'cart' || this.view === 'list';
   }
 
   ngDoCheck(): void {

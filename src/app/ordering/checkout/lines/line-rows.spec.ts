@@ -32,11 +32,13 @@ function words({ count, item, price, remarks, modifiers }: LineRow): string {
 describe('the lines of an order', () => {
   it.each([
     ['cart', 'store', 'bowl 60 hot (2pickles)', '2 egg 5 soft'],
-    ['cart', 'court', 'bowl (pickles) (broth) (none)', '4 egg'],
+    ['cart', 'court', 'bowl (pickles) (none)', '4 egg'],
     ['list', 'store', '2 bowl 60 hot (2pickles) (1none)', '2 egg 5 soft'],
-    ['list', 'court', '2 bowl (pickles) (broth) (none)', '4 egg'],
-    ['summary', 'store', '2 bowl 60 (3pickles) (1broth)', '2 egg 5 soft'],
-    ['summary', 'court', '2 bowl (3pickles) (1broth) (1none)', 'egg'],
+    ['list', 'court', '2 bowl (pickles) (none)', '4 egg'],
+    ['summary', 'store', '2 bowl 60 (2pickles)', '2 egg 5 soft'],
+    ['summary', 'court', '2 bowl (2pickles) (1none)', 'egg'],
+    ['priced', 'store', '2 bowl 60 (3pickles) (1broth)', '2 egg 5 soft'],
+    ['priced', 'court', '2 bowl (3pickles) (1broth) (1none)', 'egg'],
   ] as const)('read in the %s of a %s: %s', (view, seller, ...rows) => {
     expect(lineRows(set, LINE_STYLES[view][seller]).map(words)).toEqual(rows);
   });

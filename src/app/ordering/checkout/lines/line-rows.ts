@@ -44,7 +44,7 @@ const unlockedLast = new ResortOrFilterUnlockItemPipe();
 /** What a view lists of an order: one block, or one for each stall of a food court. */
 export function lineBlocks(order: Order, view: LinesView): LineBlock[] {
   const { store, court } = LINE_STYLES[view];
-  const isSummary = view === 'summary';
+  const isSummary = view === 'summary' || view === 'priced';
   if (!order.subs?.length) {
     const lines = isSummary ? unlockedLast.transform(order.orderitems) : order.orderitems;
     return [{ showsName: false, style: store, lines: lines.filter(store.lists) }];

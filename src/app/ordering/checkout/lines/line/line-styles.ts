@@ -2,8 +2,11 @@
 import type { Item } from '../../../../model/menu/item';
 import type { OrderItem } from '../../../../model/order/order-item';
 
-/** The cart panel, the checkout's list that can be edited, and its summary. */
-export type LinesView = 'cart' | 'list' | 'summary';
+/**
+ * The cart panel, the checkout's list that can be edited, and its summary. That shows the cart's own
+ * lines, or those of a priced order, which no longer count the units that a dish includes.
+ */
+export type LinesView = 'cart' | 'list' | 'summary' | 'priced';
 
 export interface Amount {
   value: number;
@@ -58,9 +61,9 @@ const orPoints =
       ? { value: Math.max(0, item.points), unit: 'points' }
       : unitPrice(item, line);
 
-const all = () => true;
 const quantity = (modifier: Item) => modifier.quantity;
 const beyondIncluded = ({ quantity, baseQty }: Item) => quantity - (baseQty ?? 0);
+const isAdded = (modifier: Item) => beyondIncluded(modifier) > 0;
 const isVisible = ({ marker }: Item) => marker !== 'invisible';
 
 const notOfType =
@@ -82,7 +85,7 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
       main: { price: ifModifiable(surcharge), remarks: true },
       part: { count: own, price: ifModifiable(surcharge), remarks: true },
       modifiers: {
-        shows: (modifier) => beyondIncluded(modifier) > 0 && isVisible(modifier),
+        shows: (modifier) => isAdded(modifier) && isVisible(modifier),
         units: beyondIncluded,
         added: true,
       },
@@ -93,7 +96,7 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
       lists: notOfType('unlock'),
       main: {},
       part: { count: inAll },
-      modifiers: { shows: all, added: true },
+      modifiers: { shows: isAdded, added: true },
       vouchers: true,
     },
   },
@@ -103,7 +106,7 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
       main: { count: ofLine, price: ifModifiable(price), remarks: true },
       part: { count: own, price: ifModifiable(price), remarks: true },
       modifiers: {
-        shows: (modifier) => beyondIncluded(modifier) > 0,
+        shows: isAdded,
         units: beyondIncluded,
         added: true,
       },
@@ -113,25 +116,27 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
       lists: notOfType('unlock'),
       main: { count: inAll },
       part: { count: inAll },
-      modifiers: { shows: all, added: true },
+      modifiers: { shows: isAdded, added: true },
     },
   },
-  summary: {
+  summary: summaryStyles(beyondIncluded),
+  priced: summaryStyles(quantity),
+};
+
+function summaryStyles(units: (modifier: Item) => number): Record<'store' | 'court', LineStyle> {
+  return {
     store: {
-      lists: all,
+      lists: () => true,
       main: { count: inAll, price: ifModifiable(orPoints(price)) },
       part: { count: own, price: orPoints(surcharge), remarks: true },
-      modifiers: {
-        shows: (modifier) => modifier.quantity > 0 && isVisible(modifier),
-        units: quantity,
-      },
+      modifiers: { shows: (modifier) => units(modifier) > 0 && isVisible(modifier), units },
       points: true,
     },
     court: {
-      lists: all,
+      lists: () => true,
       main: { count: inAll },
       part: {},
-      modifiers: { shows: all, units: quantity },
+      modifiers: { shows: (modifier) => units(modifier) > 0, units },
     },
-  },
-};
+  };
+}
