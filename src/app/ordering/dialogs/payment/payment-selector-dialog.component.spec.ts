@@ -30,3 +30,12 @@ it("hands a method over with its sub-payment, and leads to a bill's checkout", a
     ['/order/store/5/checkout', { queryParams: { back: true, overrideMode: true } }],
   ]);
 });
+
+it('closes with the reason when the aggregator names no methods', async () => {
+  const { context, show, backend, closed, alert } = openOrder();
+  context.payments = [{ id: 1, gateway: 'bizforest' }];
+  backend.faults.fail('pay/config', { status: 500, message: 'No courier is free' });
+  show(PaymentSelectorDialogComponent);
+  await vi.waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('No courier is free'));
+  expect(closed).toEqual(['one']);
+});

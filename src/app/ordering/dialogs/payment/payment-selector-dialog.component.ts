@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   type ElementRef,
   inject,
   type OnInit,
@@ -31,6 +32,7 @@ export class PaymentSelectorDialogComponent extends BasePaymentSelector implemen
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly paymentManager = inject(PaymentManager);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Under a long list of methods they would come unseen. */
   @ViewChild('subPayments')
@@ -62,6 +64,18 @@ export class PaymentSelectorDialogComponent extends BasePaymentSelector implemen
 
   private async initPayments(): Promise<void> {
     const { payments, mode } = this.orderContext;
-    this.supportedConfigs = await this.paymentManager.getSupportedPayments(payments, mode);
+    try {
+      this.supportedConfigs = await this.paymentManager.getSupportedPayments(payments, mode);
+    } catch (error) {
+      if (!this.destroyRef.destroyed) await this.giveUp(error);
+    }
+  }
+
+  /** Without a list the dialog is of no use. The guest can press the cart's button again. */
+  private async giveUp(error: unknown): Promise<void> {
+    this.routingService.navigateCloseModal();
+    // The step back in the history would close the alert too.
+    await this.routingService.historySettled();
+    this.dialogService.showError(error);
   }
 }
