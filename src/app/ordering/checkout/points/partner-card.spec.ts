@@ -32,3 +32,12 @@ describe("a member's partner card", () => {
     expect(orders.order?.kavriloId).toBeUndefined();
   });
 });
+
+it.each([
+  [true, [CARD]],
+  [false, []],
+])('takes the card of an address inside the app alone (%s)', async (isSDK, linked) => {
+  vi.stubGlobal('isSDK', isSDK);
+  const { open } = await openCheckoutPage({ query: `cardNo=${CARD}&kavriloToken=T` });
+  expect(open('verify/code.json').map(({ request }) => request.params.get('code'))).toEqual(linked);
+});

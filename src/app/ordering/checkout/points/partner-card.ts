@@ -75,7 +75,8 @@ export class PartnerCard implements OnDestroy {
 
   /** Takes what the partner's sign-in has sent back, and picks the tab that the guest is tied to. */
   start(navParams: NavParams): void {
-    this.processKavriloCallback(navParams);
+    // In a browser the sign-in has a window of its own, and a link could bring anybody's card.
+    if (this.platformService.isSDK()) this.processKavriloCallback(navParams);
     if (this.isVerified || this.linkedCardNo) this.showPartnerTab();
     this.followMembersCard();
   }
