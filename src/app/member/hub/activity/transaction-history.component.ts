@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
@@ -72,15 +71,7 @@ export class TransactionHistoryComponent extends CrmBasePage {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.getData();
-  }
-
-  /** Silent but for a session that has ended. */
-  private getData(): void {
     const { brandId, crm, groupId } = this.context;
-    this.memberRefresh
-      .refresh({ brandId: brandId ?? crm?.brandId, groupId })
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ error: (error) => error?.status === 401 && void this.logout() });
+    this.memberRefresh.refreshOrSignOut({ brandId: brandId ?? crm?.brandId, groupId });
   }
 }

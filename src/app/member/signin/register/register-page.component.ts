@@ -25,6 +25,7 @@ import { ConsentComponent } from '../kit/consent/consent.component';
 import { CodeEntryComponent } from '../kit/fields/code-entry.component';
 import { ContactFieldsComponent } from '../kit/fields/contact-fields.component';
 import { makeContactForms } from '../kit/fields/contact-forms';
+import { contactText } from '../kit/fields/contact-text';
 import { FocusesFirstField } from '../kit/fields/focuses-first-field.directive';
 import { NewPasswordComponent } from '../kit/fields/new-password.component';
 import { SignInFrameComponent } from '../kit/frame/sign-in-frame.component';
@@ -112,8 +113,7 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
   }
 
   protected get contactText(): string {
-    const { email, countryCode, phone } = this.contact;
-    return email ?? `${countryCode} ${phone}`;
+    return contactText(this.contact);
   }
 
   override ngOnInit(): void {

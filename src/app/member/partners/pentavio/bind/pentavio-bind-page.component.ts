@@ -8,6 +8,7 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { BasePage } from '../../../../ui/base-page';
 import { CodeStep } from '../../../signin/kit/code-step';
 import { Consent } from '../../../signin/kit/consent/consent';
+import { contactText } from '../../../signin/kit/fields/contact-text';
 import { errorTextOf } from '../../../signin/kit/fields/field-errors';
 import { FocusesFirstField } from '../../../signin/kit/fields/focuses-first-field.directive';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
@@ -76,8 +77,7 @@ export class PentavioBindPageComponent extends BasePage {
 
   /** Where the code went. */
   protected get destination(): string {
-    const { email, countryCode, phone } = this.details.contact;
-    return email ?? `${countryCode} ${phone}`;
+    return contactText(this.details.contact);
   }
 
   protected handleCardNoSubmit(): void {

@@ -4,6 +4,7 @@ import type { Identity } from '../../../../engine/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import type { CodeStep } from '../code-step';
 import { CodeFieldComponent } from '../fields/code-field.component';
+import { contactText } from '../fields/contact-text';
 import { errorTextOf } from '../fields/field-errors';
 import { FocusesFirstField } from '../fields/focuses-first-field.directive';
 
@@ -52,8 +53,7 @@ export class ResetCodeComponent {
   protected readonly errorTextOf = errorTextOf;
 
   protected get destination(): string {
-    const { email, countryCode, phone } = this.account;
-    return email ?? `${countryCode} ${phone}`;
+    return contactText(this.account);
   }
 
   protected get resendText(): string {

@@ -5,6 +5,7 @@ import { PlatformService } from '../../../../core/shell/platform.service';
 import type { Identity } from '../../../../engine/login/login-records';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { localized } from '../../../../util/localized';
+import { contactText } from '../fields/contact-text';
 
 const TEXTS = {
   account: 'crm.login.login-page.login-check',
@@ -53,7 +54,6 @@ export class SignInIntroComponent {
   }
 
   protected get destination(): string {
-    const { email, countryCode, phone } = this.contact;
-    return email ?? `${countryCode} ${phone}`;
+    return contactText(this.contact);
   }
 }
