@@ -50,7 +50,7 @@ describe('FooterComponent', () => {
 
   it('shows the logos that are switched on and known, and no cookie bar without its agreement', () => {
     const footer = show({ settings: { paymentIcons: { visa: 1, paynow: 1, cash: 0, JCB: true } } });
-    const logos = [...footer.querySelectorAll('app-payment-logos img')].map((logo) =>
+    const logos = [...footer.querySelectorAll('app-accepted-payments img')].map((logo) =>
       logo.getAttribute('src'),
     );
 

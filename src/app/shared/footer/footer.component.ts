@@ -20,7 +20,7 @@ import { BUILD_SETTINGS } from '../../util/build-settings';
 import type { AgreementService } from '../agreements/agreement.service';
 import { IconComponent } from '../pictures/icon.component';
 import { isValidInFooter } from './footer-rules';
-import { PaymentLogosComponent } from './payment-logos.component';
+import { AcceptedPaymentsComponent } from './accepted-payments.component';
 import { PoweredByComponent } from './powered-by.component';
 
 const COOKIE_MARK = 'showCookieConsent';
@@ -31,7 +31,7 @@ const COOKIE_MARK = 'showCookieConsent';
   imports: [
     IconComponent,
     LocaleStringPipe,
-    PaymentLogosComponent,
+    AcceptedPaymentsComponent,
     PoweredByComponent,
     TranslatePipe,
   ],

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentLogosComponent } from '../../../shared/footer/payment-logos.component';
+import { AcceptedPaymentsComponent } from '../../../shared/footer/accepted-payments.component';
 import { PoweredByComponent } from '../../../shared/footer/powered-by.component';
 
 /** The end of a landing page on a phone, where the page has no footer. */
 @Component({
   selector: 'app-landing-foot',
-  imports: [PaymentLogosComponent, PoweredByComponent],
+  imports: [AcceptedPaymentsComponent, PoweredByComponent],
   template: `
-    <app-payment-logos />
+    <app-accepted-payments />
     <app-powered-by />
   `,
   styleUrl: './landing-foot.component.scss',

@@ -1,39 +1,18 @@
-/** The file of each mark, between "ios-payment-" and ".svg". */
-const MARKS = new Map(
-  Object.entries({
-    creditcard: 'ccard',
-    googlepay: 'gpay',
-    google: 'gpay',
-    applepay: 'apple',
-    gopay: 'gopay',
-    ewallet: 'ewallet',
-    qris: 'qris',
-    virtualaccount: 'virtualaccount',
-    alipay: 'alipay',
-    alipayHK: 'alipay-hk',
-    alipayCN: 'alipay-cn',
-    cash: 'cashpay',
-    gcash: 'gcash-new',
-    paymaya: 'maya_m',
-    master: 'mastercard',
-    visa: 'visa',
-    JCB: 'JCB',
-    chargetoroom: 'chargetoroom',
-    payme: 'payme',
-    wechat: 'wechat',
-    octopus: 'octopus',
-    unionpay: 'unionpay',
-    paynow: 'paynow',
-    razer: 'razer',
-    ksher: 'ksher',
-    fps: 'fps',
-  }),
-);
+import { PAYMENT_MARKS } from '../../../shared/pictures/payment-marks';
+
+/** Those that a footer shows, and further ones. */
+const ICONS = new Map([
+  ...PAYMENT_MARKS,
+  ['paymaya', 'ios-payment-maya_m'],
+  ['paynow', 'ios-payment-paynow'],
+  ['razer', 'ios-payment-razer'],
+  ['ksher', 'ios-payment-ksher'],
+  ['fps', 'ios-payment-fps'],
+]);
 
 /** The icon of a key of an entry's `iconName`; empty when it has none. */
 export function paymentIcon(key: string): string {
-  const mark = MARKS.get(key);
-  return mark ? `ios-payment-${mark}` : '';
+  return ICONS.get(key) ?? '';
 }
 
 export function paymentIconPath(key: string): string {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { ImgComponent } from '../pictures/img.component';
-import { PAYMENT_LOGOS } from './footer-rules';
+import { PAYMENT_MARKS } from '../pictures/payment-marks';
 
 /** The ways to pay that the brand shows off, in the brand's order. One without a logo is left out. */
 @Component({
-  selector: 'app-payment-logos',
+  selector: 'app-accepted-payments',
   imports: [ImgComponent],
   template: `
     @for (name of payments; track name) {
@@ -31,12 +31,12 @@ import { PAYMENT_LOGOS } from './footer-rules';
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class PaymentLogosComponent {
+export class AcceptedPaymentsComponent {
   readonly payments = Object.entries(
     inject(SubscribeService).config?.data?.paymentIcons ?? {},
-  ).flatMap(([name, shown]) => (Number(shown) === 1 && PAYMENT_LOGOS.has(name) ? name : []));
+  ).flatMap(([name, shown]) => (Number(shown) === 1 && PAYMENT_MARKS.has(name) ? name : []));
 
   getPaymentIconWithPath(name: string): string {
-    return `assets/icons/svg/${PAYMENT_LOGOS.get(name)}.svg`;
+    return `assets/icons/svg/${PAYMENT_MARKS.get(name)}.svg`;
   }
 }

@@ -1,0 +1,27 @@
+/** The icon of each way to pay that a brand can show off, by its key. */
+export const PAYMENT_MARKS: ReadonlyMap<string, string> = new Map(
+  Object.entries({
+    creditcard: 'ios-payment-ccard',
+    googlepay: 'ios-payment-gpay',
+    google: 'ios-payment-gpay',
+    applepay: 'ios-payment-apple',
+    gopay: 'ios-payment-gopay',
+    ewallet: 'ios-payment-ewallet',
+    qris: 'ios-payment-qris',
+    virtualaccount: 'ios-payment-virtualaccount',
+    alipay: 'ios-payment-alipay',
+    alipayHK: 'ios-payment-alipay-hk',
+    alipayCN: 'ios-payment-alipay-cn',
+    cash: 'ios-payment-cashpay',
+    gcash: 'ios-payment-gcash-new',
+    paymaya: 'ios-payment-paymaya',
+    master: 'ios-payment-mastercard',
+    visa: 'ios-payment-visa',
+    JCB: 'ios-payment-JCB',
+    chargetoroom: 'ios-payment-chargetoroom',
+    payme: 'ios-payment-payme',
+    wechat: 'ios-payment-wechat',
+    octopus: 'ios-payment-octopus',
+    unionpay: 'ios-payment-unionpay',
+  }),
+);
