@@ -21,7 +21,7 @@ const HOMES: Record<string, { shows: string; isPlain?: boolean; menu?: string }>
   olvane: { shows: 'Olvane' },
 };
 
-for (const brand of smallBrands.filter(({ host, country }) => HOMES[host] && !country)) {
+for (const brand of smallBrands.filter(({ country }) => !country)) {
   const { host, name, colour } = brand;
   const { shows, isPlain, menu } = HOMES[host];
   journey(
