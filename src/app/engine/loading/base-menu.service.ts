@@ -4,6 +4,7 @@ import { MainContext } from '../../core/context/main-context';
 import { Data } from '../../model/data';
 import type { Category } from '../../model/menu/category';
 import type { Brand } from '../../model/store/brand';
+import { fallbackPicture } from '../../model/store/fallback-picture';
 import type { Store } from '../../model/store/store';
 import { MethodPipe } from '../../util/caching/method-pipe';
 import { DELAYS } from '../../util/delays';
@@ -13,9 +14,6 @@ import { MenuManager } from '../menu/menu-manager';
 interface Picture {
   url?: string;
 }
-
-/** The part of a brand's `byod` theme that holds its fallback pictures. */
-type FallbackPictures = Partial<Record<'category-fb' | 'item-fb', Picture[]>>;
 
 /** Tells the menu manager who is ordering and when, and gets the categories to show. */
 @Injectable({ providedIn: 'root' })
@@ -69,8 +67,8 @@ export class BaseMenuService {
   /** The brand's picture for a category or an item that has none of its own. */
   @MethodPipe(DELAYS.fallbackPictureMemoLifetime)
   getDefaultImage(isCategory: boolean, brand?: Brand | null, size?: number): string | undefined {
-    const theme: FallbackPictures = brand?.themes?.['byod'] ?? {};
-    return this.getImageUrl(theme[isCategory ? 'category-fb' : 'item-fb']?.[0], size);
+    const url = fallbackPicture(brand, isCategory ? 'category' : 'item');
+    return this.getImageUrl({ url }, size);
   }
 
   getImageUrl(image: Picture | null | undefined, size?: number): string | undefined {

@@ -4,6 +4,7 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { sameId, type Id } from '../../model/id';
 import type { Offer } from '../../model/order/offer';
+import { fallbackPicture } from '../../model/store/fallback-picture';
 import type { RoutingService } from '../../platform/navigation/routing.service';
 import { hasImage, type Pictured } from '../../util/has-image';
 import { CartService } from '../cart/cart.service';
@@ -104,9 +105,7 @@ export class DigitalCouponService {
 
   /** The brand's picture for items that have none. */
   getItemUrl(): string | null {
-    const theme: { 'item-fb'?: { url?: string }[] } =
-      this.orderContext.brand?.themes?.['byod'] ?? {};
-    return theme['item-fb']?.[0]?.url ?? null;
+    return fallbackPicture(this.orderContext.brand, 'item') ?? null;
   }
 
   hasImage(record: Pictured | Pictured[] | null | undefined, key = 'default'): boolean {

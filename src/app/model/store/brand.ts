@@ -29,7 +29,7 @@ export class Brand extends Data {
   handle?: string;
   colors?: { primary?: string };
   features: string[] = [];
-  /** When the guest chooses a mode: "beforeMenu" or "onCheckOut". */
+  /** When the guest chooses a mode: "beforeMenu", "onItemClick" or "onCheckOut". */
   orderModeSelection?: string;
   /** Holds for stores without one of their own. */
   orderCutoffTime?: number;

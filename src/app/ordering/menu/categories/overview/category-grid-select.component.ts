@@ -11,11 +11,11 @@ import { AdService } from '../../../../core/ads/ad.service';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
 import type { Ad } from '../../../../model/store/ad';
+import { fallbackPicture } from '../../../../model/store/fallback-picture';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { ByodBannerComponent } from '../byod-banner.component';
-import { categoryFallbackUrl } from '../category-fallback';
 import { CategoryGroups } from '../category-groups';
 import { CategoryPictureComponent } from '../category-picture.component';
 
@@ -64,7 +64,7 @@ export class CategoryGridSelectComponent extends OrderPageBase implements OnInit
   }
 
   getBannerUrl(): string | undefined {
-    return categoryFallbackUrl(this.orderContext.brand);
+    return fallbackPicture(this.orderContext.brand, 'category');
   }
 
   categoryClicked(category: Category, _index?: number): void {

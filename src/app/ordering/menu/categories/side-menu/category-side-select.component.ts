@@ -13,10 +13,10 @@ import { includesId } from '../../../../core/context/order/order-session';
 import { type Id, sameId } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
+import { fallbackPicture } from '../../../../model/store/fallback-picture';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { OrderPageBase } from '../../../base/order-page-base';
-import { categoryFallbackUrl } from '../category-fallback';
 import { CategoryGroups } from '../category-groups';
 
 /** The categories beside the menu on wide screens. Narrow ones only hide it: it still serves `catId`. */
@@ -50,7 +50,7 @@ export class CategorySideSelectComponent extends OrderPageBase implements OnInit
   }
 
   getLogoUrl(): string | undefined {
-    return categoryFallbackUrl(this.orderContext.brand);
+    return fallbackPicture(this.orderContext.brand, 'category');
   }
 
   categoryClicked(category: Category, index: number): void {

@@ -12,9 +12,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { sameId } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { CategoryGroup } from '../../../../model/menu/menu';
+import { fallbackPicture } from '../../../../model/store/fallback-picture';
 import { DELAYS } from '../../../../util/delays';
 import { OrderPageBase } from '../../../base/order-page-base';
-import { categoryFallbackUrl } from '../category-fallback';
 import { CategoryGroups } from '../category-groups';
 import { CategoryTabBarComponent } from './category-tab-bar.component';
 import { ScrollToCenterCopyDirective, ScrollToCenterDirective } from './scroll-to-center.directive';
@@ -55,7 +55,7 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
 
   /** The picture of categories that have none. */
   get defaultUrl(): string | undefined {
-    return categoryFallbackUrl(this.orderContext.brand);
+    return fallbackPicture(this.orderContext.brand, 'category');
   }
 
   /** Each load of the menu goes back to the first group, and the marks must go with it. */

@@ -1,6 +1,5 @@
 import type { Badge } from '../../../../model/menu/badge';
 import type { Item } from '../../../../model/menu/item';
-import type { Brand } from '../../../../model/store/brand';
 
 /** The price from which an item with choices starts; none for an item that has one price. */
 export function fromPrice(item: Item, singleChildShowVariation: boolean): number | undefined {
@@ -31,10 +30,4 @@ export function memberBadges(
   return candidates.flatMap((badge) =>
     tiers.filter((tier) => coversTiers(tier, badge.memberTier)).map(() => badge),
   );
-}
-
-/** The brand's picture for items that have none of their own. */
-export function fallbackPicture(brand: Brand | null | undefined): string | undefined {
-  const theme: { 'item-fb'?: { url?: string }[] } = brand?.themes?.['byod'] ?? {};
-  return theme['item-fb']?.[0]?.url;
 }

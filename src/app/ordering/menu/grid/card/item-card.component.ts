@@ -18,6 +18,7 @@ import type { Badge } from '../../../../model/menu/badge';
 import type { Category } from '../../../../model/menu/category';
 import { Item } from '../../../../model/menu/item';
 import { policyTier } from '../../../../model/rules/policy-tier';
+import { fallbackPicture } from '../../../../model/store/fallback-picture';
 import { IntersectionObserverDirective } from '../../../../shared/directives/intersection-observer.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
@@ -27,7 +28,7 @@ import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { hasImage } from '../../../../util/has-image';
 import { localized } from '../../../../util/localized';
 import { OrderPageBase } from '../../../base/order-page-base';
-import { fallbackPicture, fromPrice, memberBadges } from './card-rules';
+import { fromPrice, memberBadges } from './card-rules';
 import { DishPictureComponent } from './dish-picture.component';
 import { ExclusiveMarksComponent } from './exclusive-marks.component';
 import { ItemTagPipe } from './item-tag.pipe';
@@ -151,7 +152,10 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   }
 
   getItemUrl(): string | undefined {
-    return fallbackPicture(this.orderContext.brand) ?? fallbackPicture(this.context.brand);
+    return (
+      fallbackPicture(this.orderContext.brand, 'item') ??
+      fallbackPicture(this.context.brand, 'item')
+    );
   }
 
   /** Neither a set nor a parent of variations. */

@@ -17,13 +17,13 @@ import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
 import type { Recommendation } from '../../../../model/menu/recommendation';
+import { fallbackPicture } from '../../../../model/store/fallback-picture';
 import { SwiperComponent } from '../../../../shared/pictures/carousel/swiper.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { CacheMapService } from '../../../../util/caching/cache-map.service';
 import { OrderPageBase } from '../../../base/order-page-base';
-import { fallbackPicture } from '../card/card-rules';
 import { DishPictureComponent } from '../card/dish-picture.component';
 import { ExclusiveMarksComponent } from '../card/exclusive-marks.component';
 import { ItemStockService, remembered } from '../item-stock.service';
@@ -88,7 +88,7 @@ export class RecommendationGridSectionComponent extends OrderPageBase implements
       .makeRecommendations(menu, ...guest, 'main', this.max, time, availableCategories)
       .filter(({ item, category }) => !this.isVariationsAllSoldout(item, category));
     this.recommendationCount.emit(this.general.length);
-    this.itemUrl = fallbackPicture(this.context.brand);
+    this.itemUrl = fallbackPicture(this.context.brand, 'item');
   }
 
   isVariationsAllSoldout(item: Item | undefined, category: Category): boolean {
