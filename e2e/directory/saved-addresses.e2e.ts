@@ -107,6 +107,9 @@ journey(
     await visit.open('/app/directory/brand/1');
     await delivery.click();
     await eventually(() => localUrl(visit), /modal:directory\/delivery\/add-address/);
+    // Its pin has a name, although there is no address yet.
+    await page.locator('app-map').getByRole('button', { name: 'Your address' }).waitFor();
+    await assertAccessible(visit);
   },
   { viewport: DESKTOP },
 );

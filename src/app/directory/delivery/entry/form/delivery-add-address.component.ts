@@ -91,7 +91,8 @@ export class DeliveryAddAddressComponent extends BasePage implements OnInit {
     const point = this.finder.point;
     if (!this.shown || this.shown.point !== point) {
       const position = point ?? this.locationService.CURRENT_LOC;
-      const title = this.finder.full ?? '';
+      const yours = 'directory.pages.delivery-add-address-page.enter-your-full-address';
+      const title = this.finder.full ?? this.t.instant(yours);
       this.shown = { point, markers: [{ position, title, chosen: true, symbol: 'address' }] };
     }
     return this.shown.markers;
