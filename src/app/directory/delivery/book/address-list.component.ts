@@ -4,6 +4,7 @@ import type { DeliveryAddress } from '../../../core/context/directory/directory-
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadingComponent } from '../../../shared/page/loading.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -19,6 +20,7 @@ import { StoreChoiceComponent } from '../tab/store-choice.component';
     ContainerLayoutComponent,
     EmptyListComponent,
     IconComponent,
+    LoadingComponent,
     MembershipHubComponent,
     NavBarComponent,
     SavedAddressesComponent,

@@ -32,7 +32,7 @@ async function openTab(count: number, more: DeliveryAddress[] = [], failing = fa
 
   vi.spyOn(TestBed.inject(PlatformService), 'isDesktop').mockReturnValue(false);
   const tab = render(DeliveryComponent);
-  await vi.waitFor(() => expect(tab.all('.busy')).toEqual([]));
+  await vi.waitFor(() => expect(tab.all('app-loading')).toEqual([]));
   const names = () => tab.texts('h3').map((name) => Number(name) || name);
   return { ...tab, names, published: bus.getObservable('addrQ') };
 }

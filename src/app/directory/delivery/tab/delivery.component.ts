@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { sameId } from '../../../model/id';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
+import { LoadingComponent } from '../../../shared/page/loading.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DeliveryAddAddressComponent } from '../entry/form/delivery-add-address.component';
@@ -18,6 +19,7 @@ import { StoreChoiceComponent } from './store-choice.component';
     DeliveryAddAddressComponent,
     EmptyListComponent,
     IconComponent,
+    LoadingComponent,
     SavedAddressesComponent,
     StoreChoiceComponent,
     TranslatePipe,

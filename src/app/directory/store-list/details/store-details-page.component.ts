@@ -10,6 +10,7 @@ import { Store } from '../../../model/store/store';
 import type { MapPosition } from '../../../platform/device/location/location.service';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadingComponent } from '../../../shared/page/loading.component';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -30,6 +31,7 @@ const ABOVE_DETAILS = 200;
   imports: [
     ContainerLayoutComponent,
     ImgComponent,
+    LoadingComponent,
     LocaleStringPipe,
     MapComponent,
     SubBarComponent,
