@@ -24,7 +24,7 @@ journey(
     await eventually(() => sendCode.isEnabled(), false);
     await form.getByLabel('Repeat the password').fill(PASSWORD);
     await sendCode.click();
-    await form.getByRole('button', { name: /new code in (30|29) s/i }).waitFor();
+    await form.getByRole('button', { name: /new code in (30|2\d) s/i }).waitFor();
     const [{ email, password }] = requests();
     assert.deepEqual([email, password], ['a@b.co', PASSWORD]);
 

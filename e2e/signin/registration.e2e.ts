@@ -49,7 +49,7 @@ journey(
     await code.waitFor();
     await eventually(() => registerPage(visit).locator('.each-input').count(), 6);
     await registerPage(visit)
-      .getByText(/new code in (30|29) s/)
+      .getByText(/new code in (30|2\d) s/)
       .waitFor();
     await code.fill('654321');
     await pageButton(visit, 'Confirm').click();

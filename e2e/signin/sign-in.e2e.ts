@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { PASSWORD } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { memberOfDevice } from '../steps/member.ts';
 import {
   address,
   cartShows,
@@ -31,12 +32,6 @@ async function typePassword(visit: Visit, password = PASSWORD): Promise<void> {
   const field = signInPage(visit).getByLabel('Password', { exact: true });
   await field.fill(password);
   await field.press('Enter');
-}
-
-/** The member whose session the device holds. */
-async function memberOfDevice({ page, backend }: Visit): Promise<number | undefined> {
-  const session = await page.evaluate(() => localStorage.getItem('session'));
-  return backend.world.session(JSON.parse(session ?? 'null') ?? '')?.id;
 }
 
 journey('at a table, the cart is still there after signing in', async (visit) => {
