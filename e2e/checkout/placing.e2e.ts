@@ -20,7 +20,7 @@ import {
   pricedRecords,
   savedCart,
 } from '../steps/checkout.ts';
-import { button, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
+import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { address, cartShows, chooseTime, modeBar, openMenu, tapItem } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 
@@ -96,7 +96,13 @@ journey('a code worth more than the order is asked about, and makes it free', as
 journey('a locked table orders only with its passcode', async (visit) => {
   const { page } = visit;
   const passcode = page.locator('app-passcode-dialog');
-  await openCheckout(visit, undefined, GARDEN_TABLE);
+  // After a dish with choices, the code of ordering's dialogs is there, that of the overlay is not.
+  await openMenu(visit, GARDEN_TABLE);
+  await tapItem(visit, 'Dan dan noodles');
+  await dialog(visit).getByText('Medium').click();
+  await mainButton(visit).click();
+  await dialogsAreClosed(visit);
+  await goToCheckout(visit);
   await pressPayButton(visit);
   await passcode.getByRole('textbox').waitFor();
   await assertAccessible(visit);

@@ -32,6 +32,11 @@ export class BusyOverlay {
     if (!this.holders.size) this.dialogService.superloading(false);
   }
 
+  /** What opens after this stands above the overlay, whose code may still be on its way. */
+  async hasArrived(): Promise<void> {
+    await this.dialogService.prepare().catch(() => undefined);
+  }
+
   private keepOn(): void {
     this.show();
     const overlay = this.dialogService.superLoader;

@@ -10,6 +10,7 @@ import { NativeCommunicateAppSdkService } from '../../../platform/container/nati
 import { BrowserService } from '../../../platform/device/browser.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CheckoutExtras } from '../extras/checkout-extras';
+import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutState } from '../page/checkout-state';
 import type { OrderRecord } from '../payload/order-details';
 import { OrderPayload } from '../payload/order-payload';
@@ -26,6 +27,7 @@ export class TableOrder {
   private readonly preOrderContext = inject(PreOrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly dialogService = inject(DialogService);
+  private readonly overlay = inject(BusyOverlay);
   private readonly hostApp = inject(NativeCommunicateAppSdkService);
   private readonly state = inject(CheckoutState);
   private readonly payments = inject(CheckoutPayments);
@@ -60,8 +62,9 @@ export class TableOrder {
     return answer?.action === 'confirm' ? { ...record, passcode: answer.data } : null;
   }
 
-  private askForPasscode(): Promise<PasscodeAnswer | undefined> {
-    // The loading overlay beneath it has dimmed the page already.
+  private async askForPasscode(): Promise<PasscodeAnswer | undefined> {
+    // The loading overlay beneath it has dimmed the page already. Above, it would take every tap.
+    await this.overlay.hasArrived();
     const options = { backdropClass: 'cdk-overlay-transparent-backdrop' };
     const dialog = this.dialogService.openDialog<unknown, PasscodeAnswer>(
       PasscodeDialogComponent,
