@@ -90,7 +90,12 @@ export class CartChecks {
 
   /** Loaded on use: the cart comes with every menu, and most need no directory. */
   private async isStillDelivered(cart: DestroyRef): Promise<boolean> {
-    const { DeliveryCheck } = await import('./delivery-check');
-    return this.injector.get(DeliveryCheck).passes(cart);
+    const code = await import('./delivery-check').catch(() => null);
+    if (code) return this.injector.get(code.DeliveryCheck).passes(cart);
+    if (!cart.destroyed) {
+      const text = this.t.instant('byod.components.cart.delivery-availability-error');
+      this.dialogService.showAlert('', text);
+    }
+    return false;
   }
 }
