@@ -101,7 +101,6 @@ export class OrderManager extends OrderChoices {
       console.log('ERROR: CANNOT SUPPORT CHANGE COURT');
       return;
     }
-    console.log('creating court sub order!');
     const filled = this.fillDefaultOptions(options ?? {});
     if (!continues || !this.order) {
       // What was ordered from this very store on its own moves into the court's order.
@@ -408,10 +407,7 @@ export class OrderManager extends OrderChoices {
 
   private courtManagerOf(storeId: Id | null | undefined): StoreOrderManager | null {
     const existing = this.findOm(storeId);
-    if (existing) {
-      console.log('have existing OM');
-      return existing;
-    }
+    if (existing) return existing;
     const store = this.court?.stores?.find(({ id }) => sameId(id, storeId));
     if (store && this.mode) return this.addCourtManager(store, this.mode);
     console.log('FAIL TO RECONSTRUCT SUB ORDER MISSING STORE');

@@ -2,13 +2,19 @@ import type { StorageService } from '../../core/backend/storage/storage.service'
 
 const SAVED_CART_PREFIX = 'type=order';
 
+/** The keys under which the device keeps carts. */
+export async function savedCartKeys(storage: StorageService): Promise<string[]> {
+  const keys = await storage.getStorageKeys();
+  return keys.filter((key) => key.startsWith(SAVED_CART_PREFIX));
+}
+
 /** Deletes the carts that the device keeps for the places of a brand, but for the one in use. */
 export async function deleteSavedCarts(
   storage: StorageService,
   keyInUse: () => string | null | undefined,
 ): Promise<void> {
-  const keys = await storage.getStorageKeys();
+  const keys = await savedCartKeys(storage);
   const kept = keyInUse();
-  const stale = keys.filter((key) => key.startsWith(SAVED_CART_PREFIX) && key !== kept);
+  const stale = keys.filter((key) => key !== kept);
   await Promise.all(stale.map((key) => storage.setStorage(key, null)));
 }

@@ -87,7 +87,6 @@ export class StoreOrderManager {
   }
 
   createOrder(store: Store, mode: string, options: OrderOptions | null = {}): Order {
-    console.log('creating order');
     this.ownStore = store;
     this.mode = mode;
     this.order = newOrder(mode, options, this.configs.getDeviceId());
@@ -177,7 +176,6 @@ export class StoreOrderManager {
     discountId?: Id,
     useMinimum?: boolean,
   ): OrderItem {
-    console.log('addSingleItem');
     this.requirePoints(item);
     const held = lineToJoin(this.current.orderitems, category, item, anyModifiers);
     if (held) return this.setUnits(held, held.quantity + 1);

@@ -7,13 +7,12 @@ import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { NativeStorageService } from '../../../core/shell/native-storage.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { savedCartKeys } from '../../../engine/order/saved-carts';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
 import type { ClosedData } from '../../../platform/container/native/sdk-records';
 import { pathOf, primaryPathOf } from '../../../platform/navigation/address';
 import { DELAYS } from '../../../util/delays';
-
-const SAVED_CART_PREFIX = 'type=order';
 
 const pageOf = (address: string) => pathOf(primaryPathOf(address));
 
@@ -74,8 +73,7 @@ export class CartClearing {
 
   private async clearOrderFromStorage(): Promise<void> {
     StorageService.prohibitWritingToStorage = NativeStorageService.prohibitWritingToStorage = true;
-    const keys = await this.storage.getStorageKeys().catch(() => []);
-    const carts = keys.filter((key) => key.startsWith(SAVED_CART_PREFIX));
+    const carts = await savedCartKeys(this.storage).catch(() => []);
     await Promise.allSettled(carts.map((key) => this.storage.removeItem(key)));
   }
 }

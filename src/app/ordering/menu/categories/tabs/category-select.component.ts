@@ -82,7 +82,6 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
 
   /** Centres the selected tab of both bars of the grouped form. */
   catGroupTabsCenterToIndex(): void {
-    console.log('CategorySelectComponent catGroupTabsCenterToIndex');
     if (!this.catGroupTabGroup) return;
     this.catGroupTabGroup.drawAll();
     this.groupCatTabGroup?.drawAll();
