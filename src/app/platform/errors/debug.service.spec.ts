@@ -68,7 +68,7 @@ describe('the hidden debug console', () => {
     const { log } = setUp({ enabled: true });
     const customData = {
       sessionToken: 'SECRET',
-      link: '/menu?sid=SECRET&spot=3',
+      link: '/menu?sid=SECRET&token=SECRET&spot=3',
       orders: '/orders.json?brandId=1&session=SECRET&deviceId=SECRET&limit=5',
       failed: '/account.json?brandId=1&password=SE,CR;ET"&action=delete: 400',
     };
@@ -79,7 +79,7 @@ describe('the hidden debug console', () => {
     expect(JSON.parse(text)).toMatchObject({
       customData: {
         sessionToken: '***',
-        link: '/menu?sid=***&spot=3',
+        link: '/menu?sid=***&token=***&spot=3',
         orders: '/orders.json?brandId=1&session=***&deviceId=***&limit=5',
         failed: '/account.json?brandId=1&password=***&action=delete: 400',
       },

@@ -1,5 +1,8 @@
-/** Lists of orders are asked for with session and device id in the query; each signs a guest in. */
-const SECRETS = 'sid|session|sessionId|sessionToken|deviceId|password';
+/**
+ * Lists of orders are asked for with session and device id in the query; each signs a guest in. So
+ * does the `token` of a link, which may also set a new password.
+ */
+const SECRETS = 'sid|session|sessionId|sessionToken|token|deviceId|password';
 const SECRET_NAME = new RegExp(`^(${SECRETS})$`, 'i');
 /** A secret inside a text: in an address, also an encoded one, in JSON or in "{key=value, ...}". */
 const SECRET_IN_TEXT = new RegExp(
