@@ -5,7 +5,7 @@ import type { Visit } from '../harness/visit.ts';
 import { savedCards } from '../steps/cards.ts';
 import { alertSays, APP_START, chooseMethod, openCheckout } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, pageButton, staysAway } from '../steps/page.ts';
+import { pageButton, staysAway } from '../steps/page.ts';
 
 const cards = ({ page }: Visit) => page.locator('app-payment-methods').getByRole('listitem');
 
@@ -17,7 +17,7 @@ journey('a card that is removed is gone from the checkout', async (visit) => {
   await visit.open('/app/membership/brand/1/membershiphub');
   backend.faults.fail('pay/token', { status: 503 });
   await pageButton(visit, 'Payment methods').click({ timeout: APP_START });
-  await dialogButton(visit, 'OK').click();
+  await alertSays(visit, 'Something went wrong.');
   await pageButton(visit, 'Try again').click();
   await eventually(() => cards(visit).count(), 2);
   await assertAccessible(visit, 'app-payment-methods');
