@@ -4,9 +4,13 @@ import { DELAYS } from '../../src/app/util/delays.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { cartLists } from '../steps/cart.ts';
+import { alertSays, checkout, chooseMethod, goToCheckout, placeOrder } from '../steps/checkout.ts';
+import { chooseAddress } from '../steps/delivery.ts';
 import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
+import { beSignedIn } from '../steps/member.ts';
 import { cartButton, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
+import { atProvider } from '../steps/payment.ts';
 
 async function choose(visit: Visit, ...names: string[]): Promise<void> {
   for (const name of names) await dialog(visit).getByText(name, { exact: true }).click();
@@ -131,3 +135,25 @@ journey(
   },
   { timezoneId: 'America/New_York' },
 );
+
+journey('a food court’s cart and address are there again after a payment page', async (visit) => {
+  const { page } = visit;
+  await beSignedIn(visit);
+  await visit.open('/home/court/3');
+  await pageButton(visit, 'Order now').click();
+  await page.getByRole('tab', { name: 'Delivery' }).click();
+  await chooseAddress(visit, 'Home');
+  await page.getByRole('dialog').getByText('Dockside Burgers').click();
+  await tapItem(visit, 'Fries');
+  await choose(visit);
+  await goToCheckout(visit);
+  await page.locator('#missing-fields-form').getByLabel('Block').fill('A2');
+  await pageButton(visit, 'Save address').click();
+  await chooseMethod(visit, 'GCash');
+  await placeOrder(visit);
+  await atProvider(visit, 'Cancel', '$ 24');
+  await alertSays(visit, 'Your order is still in the cart');
+  await cartShows(visit, 1, '$ 24');
+  await goToCheckout(visit);
+  await checkout(visit).getByText('21 Moon Street').first().waitFor();
+});

@@ -13,6 +13,5 @@ export const loadHomeModePicker = async () =>
   (await import('./mode-picker/home-mode-picker.component')).HomeModePickerComponent;
 
 /* What the landing pages know of a place, for an edition that has its own. */
-export { PlaceContext } from './landing/base/place-context';
 export { getOpeningHoursDescription, type HoursLine } from './landing/splash/opening-hours-lines';
 export { logoOf, themePicture } from './landing/splash/splash-pictures';

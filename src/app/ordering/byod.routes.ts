@@ -5,6 +5,7 @@ import {
 } from '../platform/navigation/route-guard.service';
 import { CartGuard } from './checkout/cart/cart.guard';
 import { PostedOrderGuard } from './checkout/posted-order.guard';
+import { courtGuard } from './menu/court.guard';
 import { OrderPageComponent } from './menu/page/order-page.component';
 import { CanBackFromSecureVerifyGuard } from './status/can-back-from-secure-verify.guard';
 import { UnpaidOrderGuard } from './status/payment/unpaid-order.guard';
@@ -56,7 +57,10 @@ const MENU = { reuse: true, entry: true, checkpoint: true, preloader: true, scre
 const ORDER = { reuse: true, entry: true, subject: 'orderId', screen: 'OrderDetail' };
 const HISTORY = { reuse: true, entry: true, screen: 'OrderHistory' };
 /** What a link wants once goes out of the address, and must not come back with the checkpoint. */
-const KEEPS_CHECKPOINT: Route = { runGuardsAndResolvers: 'paramsOrQueryParamsChange' };
+const OF_MENU: Route = {
+  runGuardsAndResolvers: 'paramsOrQueryParamsChange',
+  canActivate: [RouteGuardService, courtGuard],
+};
 const ASKS_BEFORE_LEAVING = { canDeactivate: [CanBackFromSecureVerifyGuard] };
 
 function page(
@@ -72,8 +76,8 @@ function page(
 // prettier-ignore
 export const BYOD_ROUTES: Routes = [
   page('store/:storeId/kavrilo-auth-challenge', partnerLanding, {}, { canActivate: [] }),
-  page('store/:storeId/mode/:mode', menu, MENU, KEEPS_CHECKPOINT),
-  page('re/store/:storeId/mode/:mode', menu, MENU, KEEPS_CHECKPOINT),
+  page('store/:storeId/mode/:mode', menu, MENU, OF_MENU),
+  page('re/store/:storeId/mode/:mode', menu, MENU, OF_MENU),
   page('store/:storeId/cart', cart, { screen: 'Cart' }, { canActivate: [RouteGuardService, CartGuard] }),
   page('store/:storeId/checkout', checkout, { screen: 'Checkout' }, ASKS_BEFORE_LEAVING),
   page('store/:storeId/secure-verify', secureVerify, { screen: 'SecureVerify' }, ASKS_BEFORE_LEAVING),

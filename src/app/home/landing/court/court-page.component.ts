@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { PlaceContext } from '../../../core/context/place-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
@@ -10,7 +12,6 @@ import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DELAYS } from '../../../util/delays';
 import { LandingBasePage } from '../base/landing-base-page';
 import { LandingFootComponent } from '../base/landing-foot.component';
-import { PlaceContext } from '../base/place-context';
 import { SplashComponent } from '../splash/splash.component';
 
 /** From here on the place shows in short, in pixels. */
@@ -35,6 +36,7 @@ const SCROLLED_FROM = 160;
 })
 export class CourtPageComponent extends LandingBasePage implements OnInit {
   private readonly directoryService = inject(DirectoryService);
+  private readonly directoryContext = inject(DirectoryContext);
   private readonly placeContext = inject(PlaceContext);
 
   /** The court has been asked for; `failed` says how that ended. */
@@ -58,6 +60,8 @@ export class CourtPageComponent extends LandingBasePage implements OnInit {
     try {
       const id = this.navParams.get('courtId');
       if (!(await this.placeContext.adopt('court', id))) throw new Error('No such food court');
+      // What is chosen from here on belongs to the court, whose menus look for it there.
+      this.directoryContext.initContextId();
       const answer = this.directoryService.getCourtMenu().pipe(timeout(DELAYS.courtAnswer));
       this.context.court = await firstValueFrom(answer);
     } catch (error) {

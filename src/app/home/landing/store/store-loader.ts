@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
+import { PlaceContext } from '../../../core/context/place-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
@@ -10,7 +11,6 @@ import type { Store } from '../../../model/store/store';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
 import { ExpiredSignIn } from '../../../shared/member/refresh/expired-sign-in';
-import { PlaceContext } from '../base/place-context';
 
 /** Loads what a store's landing page needs: the store, its menu and the session of the table. */
 @Injectable({ providedIn: 'root' })

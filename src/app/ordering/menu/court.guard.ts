@@ -1,0 +1,16 @@
+import { inject, Injector } from '@angular/core';
+import type { CanActivateFn } from '@angular/router';
+import { MainContext } from '../../core/context/main-context';
+import { sameId } from '../../model/id';
+
+/**
+ * A visit that begins at a food court's menu, as after a reload or back from a payment page, knows
+ * the brand alone. Without the court, the cart with the lines of its stores would not come back.
+ */
+export const courtGuard: CanActivateFn = async ({ queryParams: { courtId } }) => {
+  if (!courtId || sameId(inject(MainContext).courtId, courtId)) return true;
+  const injector = inject(Injector);
+  const { PlaceContext } = await import('../../core/context/place-context');
+  await injector.get(PlaceContext).adopt('court', courtId);
+  return true;
+};
