@@ -83,7 +83,7 @@ describe.each(Object.entries(ROADS))('Posting %s', (name, road) => {
       'a refusal',
       (request) =>
         request.flush({ message: 'No', summary: 'Why' }, { status: 409, statusText: '-' }),
-      'Payment failed: No. Why',
+      `${name === 'a table order' ? 'Order' : 'Payment'} failed: No. Why`,
     ],
     ['the time-out', () => pass(DELAYS.requestTimeout), IN_DOUBT],
   ])('after %s says so, and may send the same again', async (_, end, alert) => {

@@ -67,7 +67,9 @@ export class OrderPoster {
       result?.successCallback?.(outcome.answer);
     } else if (outcome && outcome.kind !== 'taken') {
       result?.failCallback?.(outcome.error);
-      this.postAlerts.tell(outcome);
+      // Nothing is paid at a table before the meal has ended.
+      const heading = road.kind === 'table' ? 'byod.components.order-status.failed' : undefined;
+      this.postAlerts.tell(outcome, heading);
       if (outcome.kind === 'refused' && isSlotFull(outcome.body)) posting.onSlotFull?.();
     } else {
       result?.failCallback?.();

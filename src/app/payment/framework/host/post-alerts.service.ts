@@ -24,18 +24,22 @@ export class PostAlerts {
   private readonly t = inject(TranslateService);
   private readonly dialogService = inject(DialogService);
 
-  tell(outcome: Exclude<PostOutcome<unknown>, { kind: 'taken' }>): void {
+  /** `failed` is the key of the heading for a refusal that has none of its own. */
+  tell(
+    outcome: Exclude<PostOutcome<unknown>, { kind: 'taken' }>,
+    failed = 'byod.pages.checkout-page.payment-failed',
+  ): void {
     const { dialogService, t } = this;
     if (outcome.kind === 'unknown') {
       return void dialogService.showAlert('', t.instant(OUTCOME_UNKNOWN));
     }
-    const { title, message, errorCode } = refusalAlert(outcome.body, outcome.error.status);
+    const { title, message, errorCode } = refusalAlert(outcome.body, failed, outcome.error.status);
     const word = (wording: Wording) => ('key' in wording ? t.instant(wording.key) : wording.text);
     dialogService.showAlert(word(title), word(message), null, false, false, { errorCode });
   }
 }
 
-function refusalAlert(body: RefusalBody, status?: number): RefusalAlert {
+function refusalAlert(body: RefusalBody, failed: string, status?: number): RefusalAlert {
   const { message, summary, errorKey, errorCode } = body;
   // An ordinary answer without an order brings its own heading.
   if (status === 200) return { title: { text: message }, message: { text: body.error } };
@@ -49,7 +53,7 @@ function refusalAlert(body: RefusalBody, status?: number): RefusalAlert {
   const key =
     errorKey === 'EMPTY_QUOTE_TIME'
       ? 'byod.pages.checkout-page.store-service-not-available'
-      : 'byod.pages.checkout-page.payment-failed';
+      : failed;
   return {
     title: { key },
     message: text ? { text } : { key: 'byod.pages.checkout-page.network-error' },
