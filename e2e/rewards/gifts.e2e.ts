@@ -123,9 +123,9 @@ journey('e-stamps go to a friend, and their page shows what is left', async (vis
   const total = page.locator('.total .big-figure');
   await eventually(() => total.innerText(), '18');
   await assertAccessible(visit, 'app-estamp-page');
-  backend.faults.fail('estamp', { status: 503 });
+  backend.faults.fail('vkr/estamp', { status: 503 });
   await pageButton(visit, 'Give e-stamps').click();
-  await dialogButton(visit, 'OK').click();
+  await alertSays(visit, 'Something went wrong.');
   await pageButton(visit, 'Try again').click();
   await pageButton(visit, '5').click();
   await enterFriend(visit, '55120102');
