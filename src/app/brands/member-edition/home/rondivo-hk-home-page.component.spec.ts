@@ -20,7 +20,7 @@ describe('the home page of Rondivo', () => {
     const step = vi.fn();
     MemberContext.setSdkHandler(step);
     for (const { component } of [...pages, ...pages]) component.onAppHomePage();
-    await vi.waitFor(() => expect(step).toHaveBeenCalledOnce(), 2_000);
+    await vi.waitFor(() => expect(step).toHaveBeenCalledOnce());
     expect(MemberContext.sdkHandler).toBeNull();
     expect(pages[0].component.welcome_str).toMatch(/afternoon$/);
   });

@@ -41,7 +41,7 @@ describe('the root of an edition', () => {
     signInMei();
     await settle();
     root.onTabClicked({ route, member: true });
-    await vi.waitFor(() => expect(document.querySelector(sheet)).toBeTruthy(), 4_000);
+    await vi.waitFor(() => expect(document.querySelector(sheet)).toBeTruthy());
     expect(router.url).toBe(HOME);
   });
 

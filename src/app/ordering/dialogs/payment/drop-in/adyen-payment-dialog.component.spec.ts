@@ -82,7 +82,7 @@ it('does not wait for its script for ever', async () => {
 describe('the details of an action', () => {
   it("lead to the posted order's page when their answer is empty", async () => {
     const page = await sendDetails((faults) => faults.answer(DETAILS, { data: [] }));
-    await vi.waitFor(() => expect(page.address()).toBe('/order/store/5/order/7'), 10_000);
+    await vi.waitFor(() => expect(page.address()).toBe('/order/store/5/order/7'));
     expect(page.backend.requestsTo(DETAILS)[0].params['shouldRedirect']).toBe('false');
     expect(page.cart()).toEqual([]);
   });
