@@ -1,7 +1,9 @@
+import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
 import { ANY_ROUTE, arrivalAt, routerAtRest, visit } from '@test/fakes/browser-history';
 import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { MemberRouteGuard } from './member-route-guard';
 
 const page = [{ path: '', canActivate: [MemberRouteGuard], children: [] }];
@@ -27,6 +29,24 @@ describe('MemberRouteGuard', () => {
     routing.navigate(address);
     expect(await routerAtRest()).toBe(end);
     if (end.includes('login')) expect(history.state).toMatchObject({ returnUrl: address });
+  });
+
+  it('lets a member who has signed out step back past the pages that need one', async () => {
+    const { routing } = await visit('/start', { routes });
+    signInMei({ guest: false, sessionId: 'S1' });
+    await settle();
+    for (const address of ['/open', '/rewards', '/news']) {
+      routing.navigate(address);
+      await routerAtRest();
+    }
+    await TestBed.inject(MemberContextManager).signOut();
+    const stepBack = async () => {
+      history.back();
+      await new Promise((stepped) => window.addEventListener('popstate', stepped, { once: true }));
+      return [await routerAtRest(), location.pathname];
+    };
+    expect(await stepBack()).toEqual(['/news', '/news']);
+    expect(await stepBack()).toEqual(['/open', '/open']);
   });
 
   it('lays sign-in over the brand’s home when the visit begins at a member’s page', async () => {

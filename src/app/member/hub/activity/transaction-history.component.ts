@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
@@ -9,6 +10,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 import { TierBenefitComponent } from './card/tier-benefit.component';
 import { ActivityHistoryComponent } from './history/activity-history.component';
 import { HISTORY_VIEW } from './history/activity-views';
+import { readFailure } from '../../../ui/failure';
 import { viewOptions } from './view-options';
 
 /** What the member has earned and redeemed, with the way to the next tier. */
@@ -72,6 +74,12 @@ export class TransactionHistoryComponent extends CrmBasePage {
   override ngOnInit(): void {
     super.ngOnInit();
     const { brandId, crm, groupId } = this.context;
-    this.memberRefresh.refreshOrSignOut({ brandId: brandId ?? crm?.brandId, groupId });
+    this.memberRefresh
+      .refresh({ brandId: brandId ?? crm?.brandId, groupId })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        // A sign-out without a word would leave an empty page. The history tells of other failures.
+        error: (error: unknown) => readFailure(error).status === 401 && this.showError(error),
+      });
   }
 }

@@ -53,7 +53,7 @@ describe('a failed call', () => {
     expect(alertShown()).toEqual(alert);
   });
 
-  it('with 401 signs out when its one alert closes', async () => {
+  it('with 401 signs out when its one alert closes, and asks to sign in', async () => {
     const { page } = open();
     page.showError({ status: 401 });
     page.showError({ status: 401 });
@@ -61,6 +61,7 @@ describe('a failed call', () => {
     buttons()[0].click();
     await vi.waitFor(() => expect(page.context.member).toBeNull());
     expect(page.configService.getSessionId()).toBeFalsy();
+    await arrivesAt('(modal:auth/login/brand/1)');
   });
 });
 

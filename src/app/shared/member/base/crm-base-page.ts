@@ -233,6 +233,11 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     const title = this.t.instant('global.auth-error');
     const message = this.t.instant('global.auth-error-msg');
     const options = { id: SESSION_ENDED_ALERT };
-    this.showAlert(title, message, () => void this.logout(), false, false, options);
+    this.showAlert(title, message, () => void this.signInAgain(), false, false, options);
+  }
+
+  private async signInAgain(): Promise<void> {
+    await this.logout();
+    this.coreRoutingService.goLogin();
   }
 }
