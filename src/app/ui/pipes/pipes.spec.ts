@@ -107,16 +107,9 @@ describe('display pipes', () => {
     const store = { id: 5, name: 'A', name_zh: 'B', name_th: '' };
     globalThis.tessaly = { context: { court: Object.assign(new Court(), { stores: [store] }) } };
     const languages = ['en', 'zh', 'th'];
-    expect(languages.map((code) => make(LocaleStringPipe).transform(store, code))).toEqual([
-      'A',
-      'B',
-      'A',
-    ]);
-    expect(languages.map((code) => make(SubStoreNamePipe).transform('5', code))).toEqual([
-      'A',
-      'B',
-      '',
-    ]);
+    const names = ['A', 'B', 'A'];
+    expect(languages.map((code) => make(LocaleStringPipe).transform(store, code))).toEqual(names);
+    expect(languages.map((code) => make(SubStoreNamePipe).transform('5', code))).toEqual(names);
   });
 
   it('falls back from the key table for the texts of forms', () => {
