@@ -66,4 +66,5 @@ journey('a mark that is refused goes back, and a search that fails says so', asy
   backend.faults.fail('store/store', { status: 500, message: 'The map is lost.' });
   await pick(visit, 'District', 'Wan Chai');
   await page.getByText('The map is lost.').waitFor();
+  await eventually(() => page.getByText('We found no stores here').count(), 0);
 });

@@ -39,7 +39,7 @@ export class LocatorSearch {
   /** Whether a store is open, by its id. It keeps what it was when the store first showed. */
   readonly openingMap: Record<string, boolean> = {};
   selectedMode = ALL_MODES;
-  /** Before the first search an empty list says nothing. */
+  /** Before the first search, and after one that failed, an empty list says nothing. */
   hasSearched = false;
   isLoading = false;
   gpsLoading = false;
@@ -179,5 +179,8 @@ export class LocatorSearch {
     return marked.pipe(this.latest, takeUntilDestroyed(this.destroyRef));
   }
 
-  private readonly tell = (error: unknown): void => this.dialogService.showError(error);
+  private readonly tell = (error: unknown): void => {
+    this.hasSearched = false;
+    this.dialogService.showError(error);
+  };
 }
