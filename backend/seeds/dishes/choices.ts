@@ -46,8 +46,8 @@ export const modifierGroups = [
     'sweetness',
     'Sweetness|甜度',
     [
-      option('less-sweet', 'Less sweet|少甜', 0, { mgroup: 'sugar' }),
-      option('no-sugar', 'No sugar|走甜', 0, { mgroup: 'sugar' }),
+      option('less-sweet', 'Less sweet|少甜', 0, { mgroup: 'Sugar' }),
+      option('no-sugar', 'No sugar|走甜', 0, { mgroup: 'Sugar' }),
       option('less-ice', 'Less ice|少冰'),
     ],
     ANY,
