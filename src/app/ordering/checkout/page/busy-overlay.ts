@@ -33,7 +33,7 @@ export class BusyOverlay {
   }
 
   /** What opens after this stands above the overlay, whose code may still be on its way. */
-  async hasArrived(): Promise<void> {
+  async arrival(): Promise<void> {
     await this.dialogService.prepare().catch(() => undefined);
   }
 

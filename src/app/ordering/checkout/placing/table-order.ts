@@ -64,7 +64,7 @@ export class TableOrder {
 
   private async askForPasscode(): Promise<PasscodeAnswer | undefined> {
     // The loading overlay beneath it has dimmed the page already. Above, it would take every tap.
-    await this.overlay.hasArrived();
+    await this.overlay.arrival();
     const options = { backdropClass: 'cdk-overlay-transparent-backdrop' };
     const dialog = this.dialogService.openDialog<unknown, PasscodeAnswer>(
       PasscodeDialogComponent,
