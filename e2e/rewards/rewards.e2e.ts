@@ -57,6 +57,10 @@ journey('a reward is bought once, however often one taps', async (visit) => {
   await eventually(() => points(visit).innerText(), '1080');
   assert.equal(requestsTo(visit, 'redeempoints'), 2);
   await openDetail(visit, 'My coupons', '$ 20 off');
+  await page.route('**/show-reward-code*.js', (route) => route.abort());
+  await pageButton(visit, 'Show code').click();
+  await alertSays(visit, "We couldn't connect.");
+  await page.unroute('**/show-reward-code*.js');
   await pageButton(visit, 'Show code').click();
   const sheet = page.locator('app-reward-qr-code-display-bottom-sheet');
   await eventually(() => scanned(sheet), 'coupon-78');

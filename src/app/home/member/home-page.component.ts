@@ -31,6 +31,7 @@ import { MemberRefresh } from '../../shared/member/refresh/member-refresh.servic
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { TabBarComponent } from '../../shared/page/tab-bar/tab-bar.component';
+import { fetchOnTap } from '../../ui/dialogs/fetch-on-tap';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { HomeModePickerComponent } from '../mode-picker/home-mode-picker.component';
 import { DownloadAppBannerComponent } from './banners/download-app-banner.component';
@@ -217,7 +218,7 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
   }
 
   private async showMemberCode(): Promise<void> {
-    const { showMemberQrCode } = await import('../../shared/member/hub/code/show-member-qr-code');
-    showMemberQrCode(this.injector);
+    const fetchCode = () => import('../../shared/member/hub/code/show-member-qr-code');
+    (await fetchOnTap(this.injector, fetchCode))?.showMemberQrCode(this.injector);
   }
 }

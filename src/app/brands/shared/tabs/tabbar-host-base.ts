@@ -13,6 +13,7 @@ import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { TargetService } from '../../../platform/navigation/targets/target.service';
+import { fetchOnTap } from '../../../ui/dialogs/fetch-on-tap';
 
 /** The base of the editions' roots: which tabs there are, when they show, and what a press does. */
 @Directive()
@@ -110,10 +111,12 @@ export abstract class TabbarHostBase implements OnInit {
 
   /** Plain, or on the season's background. */
   private async showMemberCode(isPlain: boolean): Promise<void> {
-    const show = isPlain
-      ? (await import('../member-code/show-member-code')).showMemberCode
-      : (await import('../../../shared/member/hub/code/show-member-qr-code')).showMemberQrCode;
-    show(this.injector);
+    const show = await fetchOnTap(this.injector, async () =>
+      isPlain
+        ? (await import('../member-code/show-member-code')).showMemberCode
+        : (await import('../../../shared/member/hub/code/show-member-qr-code')).showMemberQrCode,
+    );
+    show?.(this.injector);
   }
 
   private chooseTabs(): void {

@@ -6,6 +6,7 @@ import { Offer } from '../../../model/order/offer';
 import { OrderingEntry } from '../../../shared/member/base/ordering-entry';
 import { ProfilePrompt } from '../../../shared/member/base/profile-prompt';
 import { CrmStoreService } from '../../../shared/member/services/crm-store.service';
+import { fetchOnTap } from '../../../ui/dialogs/fetch-on-tap';
 import type { OfferRecord } from './records';
 
 /** What a member can do with a coupon, wherever it shows. */
@@ -35,8 +36,8 @@ export class CouponActions {
   /** For the counter. */
   showQrClicked(offer: OfferRecord, showCouponId: boolean): void {
     this.whenComplete(async () => {
-      const { showRewardCode } = await import('./code/show-reward-code');
-      showRewardCode(this.injector, { offer, showCouponId });
+      const code = await fetchOnTap(this.injector, () => import('./code/show-reward-code'));
+      code?.showRewardCode(this.injector, { offer, showCouponId });
     });
   }
 

@@ -16,6 +16,7 @@ import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { fetchOnTap } from '../../../ui/dialogs/fetch-on-tap';
 import { readFailure } from '../../../ui/failure';
 import { DELAYS } from '../../../util/delays';
 import { globalContext } from '../../../util/tessaly';
@@ -133,8 +134,8 @@ export class EstampPageComponent extends CrmBasePage {
       reminderMsg: this.t.instant('crm.estamp.estamp-qr-reminder-message'),
       expiryDate: gift.expiryDate,
     };
-    const { showGiftCode } = await import('./show-gift-code');
-    showGiftCode(this.injector, code);
+    const sheet = await fetchOnTap(this.injector, () => import('./show-gift-code'));
+    sheet?.showGiftCode(this.injector, code);
   }
 
   private followLanguage(language: string): void {

@@ -1,6 +1,7 @@
 import { Directive, inject, Injector } from '@angular/core';
 import type { Ad } from '../../../model/store/ad';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { fetchOnTap } from '../../../ui/dialogs/fetch-on-tap';
 import type { OfferInput } from '../common/records';
 import { EShop } from './e-shop';
 import { RewardLists } from './reward-lists';
@@ -26,8 +27,8 @@ export abstract class RewardListPage extends CrmBasePage {
   }
 
   async showHowToDialog(): Promise<void> {
-    const { showHowToUse } = await import('../common/show-how-to-use');
-    showHowToUse(this.injector);
+    const guide = await fetchOnTap(this.injector, () => import('../common/show-how-to-use'));
+    guide?.showHowToUse(this.injector);
   }
 
   protected loadBanners(channel: 'web' | 'app'): void {

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Injector, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BasePage } from '../../../ui/base-page';
+import { fetchOnTap } from '../../../ui/dialogs/fetch-on-tap';
 import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
 import { MenuActions } from '../../page/menu-actions.service';
 import { IconComponent } from '../../pictures/icon.component';
@@ -93,8 +94,8 @@ export class MembershipHubComponent extends BasePage {
   }
 
   async goMemberQR(): Promise<void> {
-    const { showMemberQrCode } = await import('./code/show-member-qr-code');
-    showMemberQrCode(this.injector);
+    const code = await fetchOnTap(this.injector, () => import('./code/show-member-qr-code'));
+    code?.showMemberQrCode(this.injector);
   }
 
   goSharePoints(): void {

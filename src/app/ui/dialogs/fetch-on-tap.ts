@@ -1,0 +1,17 @@
+import type { Injector } from '@angular/core';
+import { isMissingScript, NO_CONNECTION } from '../failure';
+import { DialogService } from './dialog.service';
+
+/** Fetches the code of what a tap opens. Without a connection the guest is told, and gets nothing. */
+export async function fetchOnTap<Code>(
+  injector: Injector,
+  fetchCode: () => Promise<Code>,
+): Promise<Code | undefined> {
+  try {
+    return await fetchCode();
+  } catch (error) {
+    if (!isMissingScript(error)) throw error;
+    injector.get(DialogService).showError(NO_CONNECTION);
+    return undefined;
+  }
+}
