@@ -225,7 +225,8 @@ describe('addresses', () => {
   });
 
   it('are held, with who delivers to them, until the book changes', async () => {
-    const { service, backend } = await atStore(5, { mode: 'delivery', deliveryAddress: HOME });
+    const selection = { mode: 'delivery', deliveryAddress: HOME };
+    const { service, backend, context } = await atStore(5, selection);
     const look = async () => [await names(service), await service.getCourierTime()];
     await look();
     expect(await look()).toEqual([['Home', 'Office'], 25]);
@@ -241,6 +242,11 @@ describe('addresses', () => {
     await firstValueFrom(service.saveAddress({ name: 'Club', postal: '100101' }));
     expect(await names(service)).toEqual(['Tai O', 'Club']);
     expect(backend.requestsTo('address.json').at(-2)?.params).toMatchObject({ country: 'HK' });
+
+    const { state } = context;
+    expect(state?.deliveryAddress).toEqual(HOME);
+    await firstValueFrom(service.deleteAddress(1));
+    expect(state?.deliveryAddress).toBeNull();
   });
 
   it.each([

@@ -6,7 +6,7 @@ import type { DeliveryAddress } from '../../../core/context/directory/directory-
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { Data } from '../../../model/data';
-import type { Id } from '../../../model/id';
+import { type Id, sameId } from '../../../model/id';
 import { Court } from '../../../model/store/court';
 import { Store } from '../../../model/store/store';
 import { HeldAnswers } from './held-answers';
@@ -60,7 +60,14 @@ export class DeliveryService {
 
   deleteAddress(id: Id): Observable<unknown> {
     const { country } = this.context;
-    return this.changeBook(this.dataService.deleteWithParams(addressOf(id), { country }));
+    const deletion = this.dataService.deleteWithParams(addressOf(id), { country });
+    return this.changeBook(deletion).pipe(
+      tap(() => {
+        const chosen = this.directoryContext.state?.deliveryAddress;
+        // Else the next delivery would still be meant for it.
+        if (chosen && sameId(chosen.id, id)) void this.directoryContext.forgetDeliveryAddress();
+      }),
+    );
   }
 
   /** For whoever has changed the address book by a call of its own. */
