@@ -107,6 +107,22 @@ journey(
   { ...NOON, viewport: DESKTOP },
 );
 
+journey('whose session has ended signs in again, and reads on', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  await visit.open(HUB);
+  await pageButton(visit, 'History').waitFor();
+  await visit.settled();
+  backend.world.sessions.clear();
+  await pageButton(visit, 'History').click();
+  await page.getByText('Your session has ended').waitFor();
+  await pageButton(visit, 'OK').click();
+  await signIn(visit, 101);
+  const history = page.locator('app-transaction-history');
+  await history.locator('app-activity-history').waitFor();
+  assert.equal(localUrl(visit), '/app/membership/brand/1/transaction-history');
+});
+
 journey('an answer about a member who has signed out brings nobody back', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit, sam);
