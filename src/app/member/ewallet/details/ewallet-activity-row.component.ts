@@ -40,7 +40,7 @@ export interface EwalletActivity {
   `,
   styles: `
     :host {
-      // A long list costs no layout where nobody looks.
+      /* A long list costs no layout where nobody looks. */
       content-visibility: auto;
       contain-intrinsic-height: auto 66px;
     }

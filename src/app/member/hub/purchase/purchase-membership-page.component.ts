@@ -40,7 +40,7 @@ import { TierCardComponent } from './tier-card.component';
     </app-container-layout>
   `,
   styles: `
-    // Two to a row, and a single one over the whole of it.
+    /* Two to a row, and a single one over the whole of it. */
     main:has(app-tier-card) {
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(160px, 1fr));
