@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
 import { item } from '../../backend/seeds/brand/writing.ts';
+import { seedOrders } from '../../backend/seeds/orders/orders.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -111,3 +112,13 @@ journey('a member’s open orders stay live, and leave room for other requests',
   await pressByKeyboard(visit, pageButton(visit, 'Receipt').first());
   await page.getByText('Curry chicken rice').waitFor();
 });
+
+journey(
+  'a food court’s orders name its stores, though the visit begins with them',
+  async (visit) => {
+    seedOrders(visit.backend.world, visit.url);
+    await beSignedIn(visit);
+    await visit.open('/order/court/3/order-history');
+    await orderCard(visit).getByText('Pick up at Dockside Burgers').waitFor();
+  },
+);

@@ -56,11 +56,9 @@ const hotelCheckout = async () =>
 const MENU = { reuse: true, entry: true, checkpoint: true, preloader: true, screen: 'Menu' };
 const ORDER = { reuse: true, entry: true, subject: 'orderId', screen: 'OrderDetail' };
 const HISTORY = { reuse: true, entry: true, screen: 'OrderHistory' };
+const OF_COURT: Route = { canActivate: [RouteGuardService, courtGuard] };
 /** What a link wants once goes out of the address, and must not come back with the checkpoint. */
-const OF_MENU: Route = {
-  runGuardsAndResolvers: 'paramsOrQueryParamsChange',
-  canActivate: [RouteGuardService, courtGuard],
-};
+const OF_MENU: Route = { ...OF_COURT, runGuardsAndResolvers: 'paramsOrQueryParamsChange' };
 const ASKS_BEFORE_LEAVING = { canDeactivate: [CanBackFromSecureVerifyGuard] };
 
 function page(
@@ -88,7 +86,7 @@ export const BYOD_ROUTES: Routes = [
   page('store/:storeId/mode/:mode/recommendation', recommendations, { reuse: true, screen: 'Recommendations' }),
   page('store/:storeId/retry-payment', retryPayment, { screen: 'Retry Payment' }, { canActivate: [RouteGuardService, UnpaidOrderGuard] }),
   page('brand/:brandId/order-history', orderHistory, HISTORY),
-  page('court/:courtId/order-history', orderHistory, HISTORY),
+  page('court/:courtId/order-history', orderHistory, HISTORY, OF_COURT),
   page('group/:groupId/order-history', orderHistory, HISTORY),
   page('store/:storeId/favorite-item', favorites, { reuse: true, auth: true, screen: 'FavoriteItem' }),
   page('court/:courtId/no-service', noService, {}),
