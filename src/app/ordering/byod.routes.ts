@@ -5,7 +5,7 @@ import {
 } from '../platform/navigation/route-guard.service';
 import { CartGuard } from './checkout/cart/cart.guard';
 import { PostedOrderGuard } from './checkout/posted-order.guard';
-import { courtGuard } from './menu/court.guard';
+import { courtGuard } from './court.guard';
 import { OrderPageComponent } from './menu/page/order-page.component';
 import { CanBackFromSecureVerifyGuard } from './status/can-back-from-secure-verify.guard';
 import { UnpaidOrderGuard } from './status/payment/unpaid-order.guard';

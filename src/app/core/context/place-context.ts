@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { sameId } from '../../model/id';
 import { SubscribeService } from './bus/subscribe.service';
 import { ContextManager, type ContextParams } from './context-manager';
 import { MainContext } from './main-context';
-import { sameId } from '../../model/id';
 
 /** Sees to it that the context is that of the store or food court in the page's address. */
 @Injectable({ providedIn: 'root' })

@@ -19,8 +19,8 @@ import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import type { AgreementService } from '../agreements/agreement.service';
 import { IconComponent } from '../pictures/icon.component';
-import { isValidInFooter } from './footer-rules';
 import { AcceptedPaymentsComponent } from './accepted-payments.component';
+import { isValidInFooter } from './footer-rules';
 import { PoweredByComponent } from './powered-by.component';
 
 const COOKIE_MARK = 'showCookieConsent';
@@ -29,9 +29,9 @@ const COOKIE_MARK = 'showCookieConsent';
 @Component({
   selector: 'app-footer',
   imports: [
+    AcceptedPaymentsComponent,
     IconComponent,
     LocaleStringPipe,
-    AcceptedPaymentsComponent,
     PoweredByComponent,
     TranslatePipe,
   ],

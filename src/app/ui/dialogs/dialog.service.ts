@@ -261,7 +261,7 @@ export class DialogService {
   }
 
   /** Tells the guest of a lost connection. Any other error is for the crash reports. */
-  protected tellMissingCode(error: unknown): void {
+  tellMissingCode(error: unknown): void {
     if (!isMissingScript(error)) throw error;
     this.showError(NO_CONNECTION);
   }

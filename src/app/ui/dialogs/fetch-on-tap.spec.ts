@@ -1,13 +1,13 @@
 import { Injector } from '@angular/core';
-import { expect, it, vi } from 'vitest';
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '@test/pages/app';
 import { DialogService } from './dialog.service';
 import { fetchOnTap } from './fetch-on-tap';
 
 it('tells of a lost connection, and of nothing else', async () => {
-  const showError = vi.fn();
-  const injector = Injector.create({
-    providers: [{ provide: DialogService, useValue: { showError } }],
-  });
+  setUpApp();
+  const injector = TestBed.inject(Injector);
+  const showError = vi.spyOn(TestBed.inject(DialogService), 'showError').mockReturnValue();
   const lost = new TypeError('Failed to fetch dynamically imported module: /chunk.js');
   const fault = new TypeError('x is undefined');
 

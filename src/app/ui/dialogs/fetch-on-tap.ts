@@ -1,5 +1,4 @@
 import type { Injector } from '@angular/core';
-import { isMissingScript, NO_CONNECTION } from '../failure';
 import { DialogService } from './dialog.service';
 
 /** Fetches the code of what a tap opens. Without a connection the guest is told, and gets nothing. */
@@ -10,8 +9,7 @@ export async function fetchOnTap<Code>(
   try {
     return await fetchCode();
   } catch (error) {
-    if (!isMissingScript(error)) throw error;
-    injector.get(DialogService).showError(NO_CONNECTION);
+    injector.get(DialogService).tellMissingCode(error);
     return undefined;
   }
 }

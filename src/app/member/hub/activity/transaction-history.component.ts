@@ -7,10 +7,10 @@ import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.ser
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { readFailure } from '../../../ui/failure';
 import { TierBenefitComponent } from './card/tier-benefit.component';
 import { ActivityHistoryComponent } from './history/activity-history.component';
 import { HISTORY_VIEW } from './history/activity-views';
-import { readFailure } from '../../../ui/failure';
 import { viewOptions } from './view-options';
 
 /** What the member has earned and redeemed, with the way to the next tier. */

@@ -1,7 +1,7 @@
 import { inject, Injector } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
-import { MainContext } from '../../core/context/main-context';
-import { sameId } from '../../model/id';
+import { MainContext } from '../core/context/main-context';
+import { sameId } from '../model/id';
 
 /**
  * A visit that begins at a food court's menu or orders, as after a reload or back from a payment
@@ -12,7 +12,7 @@ export const courtGuard: CanActivateFn = async ({ params, queryParams }) => {
   const courtId = params['courtId'] ?? queryParams['courtId'];
   if (!courtId || sameId(inject(MainContext).courtId, courtId)) return true;
   const injector = inject(Injector);
-  const { PlaceContext } = await import('../../core/context/place-context');
+  const { PlaceContext } = await import('../core/context/place-context');
   await injector.get(PlaceContext).adopt('court', courtId);
   return true;
 };
