@@ -14,8 +14,8 @@ import {
 } from '../../../payment';
 import { NativeAppListenerService } from '../../../platform/container/native/native-app-listener.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { BusyOverlay } from '../page/busy-overlay';
 
 const WITH_THE_KITCHEN = ['scheduled', 'sending', 'received', 'ready', 'completed'];
 

@@ -10,8 +10,8 @@ import {
   type PostedOrderResponse,
   PostGuard,
 } from '../../../payment';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { BusyOverlay } from '../page/busy-overlay';
 import { AfterOrder } from './after-order';
 import { addressOf, type Road } from './post-roads';
 

@@ -16,9 +16,9 @@ import type {
 } from '../../../payment';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
-import { BusyOverlay } from '../page/busy-overlay';
 import { AfterOrder } from './after-order';
 
 /** How the guest has chosen to pay, on whichever page. */

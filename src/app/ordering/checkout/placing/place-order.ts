@@ -12,9 +12,9 @@ import {
 } from '../../../payment';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { wait } from '../../../util/time/wait';
-import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutState } from '../page/checkout-state';
 import type { OrderRecord } from '../payload/order-details';
 import { OrderPayload } from '../payload/order-payload';

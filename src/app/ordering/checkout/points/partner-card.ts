@@ -13,10 +13,10 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import type { NavParams } from '../../../platform/navigation/nav-params';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { partnerNumber } from '../../../shared/member/partner-bar/partner-number';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
 import { DELAYS } from '../../../util/delays';
-import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutState } from '../page/checkout-state';
 import { CHALLENGE_PAGE, returnOf } from './sign-in-window';
 

@@ -20,11 +20,11 @@ import {
   PaymentManager,
 } from '../../../payment';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
 import { DELAYS } from '../../../util/delays';
 import { wait } from '../../../util/time/wait';
-import { BusyOverlay } from '../page/busy-overlay';
 import { CheckoutOrderContext } from '../page/checkout-order-context';
 import { CheckoutState } from '../page/checkout-state';
 import { hasContent } from '../page/have-order';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { DialogService } from './dialog.service';
 
 type Work = 'pricing' | 'posting';
 
