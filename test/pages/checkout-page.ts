@@ -17,7 +17,7 @@ import { OrderContext } from '../../src/app/core/context/order/order-context';
 import { OrderManager } from '../../src/app/engine/order/order-manager';
 import { CheckoutPageComponent } from '../../src/app/ordering/checkout/page/checkout-page.component';
 import { CHECKOUT_PROVIDERS } from '../../src/app/ordering/checkout/page/checkout-providers';
-import { CheckoutPayments } from '../../src/app/ordering/checkout/pricing/checkout-payments';
+import { MethodPlace } from '../../src/app/ordering/checkout/pricing/payments/method-place';
 import { FingerprintService } from '../../src/app/platform/device/fingerprint.service';
 import type { AlertData } from '../../src/app/ui/dialogs/dialog-data';
 import { DialogService } from '../../src/app/ui/dialogs/dialog.service';
@@ -33,7 +33,7 @@ import { type AppOptions, setUpApp } from './app';
 class ViewlessCheckout extends CheckoutPageComponent {
   constructor() {
     super();
-    inject(CheckoutPayments).attachHost(inject(ViewContainerRef));
+    inject(MethodPlace).attachHost(inject(ViewContainerRef));
   }
 }
 

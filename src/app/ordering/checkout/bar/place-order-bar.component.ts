@@ -11,6 +11,8 @@ import { PlaceOrder } from '../placing/place-order';
 import { Repayment } from '../placing/repayment';
 import { TableOrder } from '../placing/table-order';
 import { CheckoutPayments } from '../pricing/checkout-payments';
+import { OfferedPayments } from '../pricing/payments/offered-payments';
+import { PayButton } from '../pricing/payments/pay-button';
 import { PricingAlerts } from '../pricing/pricing-alerts';
 import { amountOn, type Bar } from './bars';
 import { SmallPrintComponent } from './small-print.component';
@@ -36,10 +38,12 @@ export class PlaceOrderBarComponent {
   private readonly placeOrder = inject(PlaceOrder);
   private readonly tableOrder = inject(TableOrder);
   private readonly repayment = inject(Repayment);
+  private readonly offered = inject(OfferedPayments);
   protected readonly context = inject(MainContext);
   protected readonly state = inject(CheckoutState);
   protected readonly alerts = inject(PricingAlerts);
   protected readonly payments = inject(CheckoutPayments);
+  protected readonly payButton = inject(PayButton);
 
   @Input({ required: true }) bar!: Bar;
 
@@ -48,7 +52,7 @@ export class PlaceOrderBarComponent {
     save: () => this.placeOrder.placeOrderClicked(),
     sendToTable: () => this.tableOrder.placeBYODOrder(),
     payBill: () => this.placeOrder.displayAgreement(),
-    repay: () => this.repayment.repaymentClicked(this.state.repaymentOrderId, this.payments),
+    repay: () => this.repayment.repaymentClicked(),
   };
 
   protected get label(): string {
@@ -67,8 +71,8 @@ export class PlaceOrderBarComponent {
   protected get isGreyed(): boolean {
     if (this.state.isEditing || !this.bar.greyed) return false;
     return this.bar.greyed === 'pay'
-      ? this.payments.checkPayButtonDisable()
-      : this.payments.checkRepaymentButtonDisable();
+      ? this.payButton.checkPayButtonDisable()
+      : this.payButton.checkRepaymentButtonDisable();
   }
 
   /** The chosen method has put a button of its own into one of the providers' places. */
@@ -82,6 +86,6 @@ export class PlaceOrderBarComponent {
   }
 
   protected retry(): void {
-    this.state.askForPrice({ refreshPayments: this.payments.isInitPaymentWithCalOrder });
+    this.state.askForPrice({ refreshPayments: this.offered.isInitPaymentWithCalOrder });
   }
 }

@@ -22,6 +22,7 @@ import { Repayment } from '../placing/repayment';
 import { PartnerCard } from '../points/partner-card';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { OfferedPayments } from '../pricing/payments/offered-payments';
 import { PricingAlerts } from '../pricing/pricing-alerts';
 import { BillViewComponent } from '../views/bill-view.component';
 import { RepaymentViewComponent } from '../views/repayment-view.component';
@@ -66,6 +67,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
 
   protected readonly state = inject(CheckoutState);
   private readonly alerts = inject(PricingAlerts);
+  private readonly offered = inject(OfferedPayments);
   private readonly payments = inject(CheckoutPayments);
   private readonly extras = inject(CheckoutExtras);
   private readonly fulfilment = inject(Fulfilment);
@@ -94,7 +96,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
     const { payments, repayment } = this;
     const orderId = this.state.repaymentOrderId;
     this.afterOrder.host({
-      preStartPaymentCallback: () => repayment.repaymentClicked(orderId, payments),
+      preStartPaymentCallback: () => repayment.repaymentClicked(),
       payClickCallback: (result) => repayment.placeRepaymentOrder(orderId, payments, result),
     });
     void payments.initPayments();
@@ -186,7 +188,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private loadPaymentsAndPrice(): void {
     const { state, payments, pricing } = this;
     pricing.start();
-    if (payments.offersEwallet() && this.isLoggedIn()) {
+    if (this.offered.offersEwallet() && this.isLoggedIn()) {
       // The request names the balance when the e-wallet is the chosen entry.
       void payments.initPayments().then((offered) => offered && pricing.caculateOrder());
       return;

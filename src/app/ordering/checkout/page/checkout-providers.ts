@@ -17,6 +17,10 @@ import { PartnerCard } from '../points/partner-card';
 import { CheckoutBenefits } from '../pricing/checkout-benefits';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
+import { MethodPlace } from '../pricing/payments/method-place';
+import { OfferedPayments } from '../pricing/payments/offered-payments';
+import { PayButton } from '../pricing/payments/pay-button';
+import { SavedCardRemoval } from '../pricing/payments/saved-card-removal';
 import { PricingAlerts } from '../pricing/pricing-alerts';
 import { CheckoutMember } from './checkout-member';
 import { CheckoutState } from './checkout-state';
@@ -29,7 +33,11 @@ export const CHECKOUT_PROVIDERS: Provider[] = [
   PaymentHost,
   // What the order consists of
   PricingAlerts,
+  OfferedPayments,
+  MethodPlace,
   CheckoutPayments,
+  SavedCardRemoval,
+  PayButton,
   CheckoutBenefits,
   CheckoutExtras,
   Fulfilment,

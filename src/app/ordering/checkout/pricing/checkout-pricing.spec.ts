@@ -10,6 +10,9 @@ import { PlaceOrder } from '../placing/place-order';
 import { CheckoutBenefits } from './checkout-benefits';
 import { CheckoutPayments } from './checkout-payments';
 import { CheckoutPricing } from './checkout-pricing';
+import { OfferedPayments } from './payments/offered-payments';
+import { PayButton } from './payments/pay-button';
+import { SavedCardRemoval } from './payments/saved-card-removal';
 import { PricingAlerts } from './pricing-alerts';
 
 type Page = Awaited<ReturnType<typeof openCheckoutPage>>;
@@ -41,11 +44,11 @@ describe('Pricing at the checkout', () => {
     await price(failed);
     expect(said()).toEqual(['We deliver orders of $ 150 or more.']);
     expect(get(CheckoutState).displayOrder?.chargeAmount).toBe(120);
-    expect(get(CheckoutPayments).checkPayButtonDisable()).toBe(true);
+    expect(get(PayButton).checkPayButtonDisable()).toBe(true);
 
     await answer('confirm');
     await price();
-    expect([get(PricingAlerts).errorMsg, get(CheckoutPayments).checkPayButtonDisable()]).toEqual([
+    expect([get(PricingAlerts).errorMsg, get(PayButton).checkPayButtonDisable()]).toEqual([
       null,
       false,
     ]);
@@ -122,15 +125,18 @@ describe('Pricing at the checkout', () => {
     const { get, price } = await openCheckoutPage({ settings: { disabledefaultpayment: true } });
     const payments = get(CheckoutPayments);
     await price();
-    expect(payments.checkPayButtonDisable()).toBe(false);
+    expect(get(PayButton).checkPayButtonDisable()).toBe(false);
     TestBed.inject(OrderContext).payments = [
       { gateway: 'gcash', method: 'gcash', name: 'GCash' },
       { gateway: 'dbsmax', method: 'paynow', name: 'PayNow' },
     ];
     void payments.initPayments();
     await pass(400);
-    expect([payments.supportedConfigs.length, payments.selectedConfig]).toEqual([2, null]);
-    expect(payments.checkPayButtonDisable()).toBe(true);
+    expect([get(OfferedPayments).supportedConfigs.length, payments.selectedConfig]).toEqual([
+      2,
+      null,
+    ]);
+    expect(get(PayButton).checkPayButtonDisable()).toBe(true);
   });
 
   it('offers what pays the order as it stands, also when an older answer comes last', async () => {
@@ -145,24 +151,23 @@ describe('Pricing at the checkout', () => {
     await pass(400);
     older.flush({ data: { paymentMethods: [{ paymentChannel: 'PayNow' }] } });
     await pass(400);
-    expect(payments.supportedConfigs.map(({ sub }) => sub)).toEqual(['gcash']);
+    expect(get(OfferedPayments).supportedConfigs.map(({ sub }) => sub)).toEqual(['gcash']);
     expect(await Promise.all(offered)).toEqual([true, true]);
   });
 
   it('says so when a saved card could not be deleted, and lists the entries anew', async () => {
     const { get, open, price, answer, said } = await openCheckoutPage();
-    const payments = get(CheckoutPayments);
     await price();
-    const cardTokenConfig = { ...payments.supportedConfigs[0], token: 'a/b' };
-    payments.deleteBizforestSavedCards({ cardTokenConfig });
+    const cardTokenConfig = { ...get(OfferedPayments).supportedConfigs[0], token: 'a/b' };
+    get(SavedCardRemoval).deleteBizforestSavedCards({ cardTokenConfig });
     await answer('confirm');
-    expect(payments.supportedConfigs).toEqual([]);
+    expect(get(OfferedPayments).supportedConfigs).toEqual([]);
 
     const [request] = open('token.json');
     expect(request.request.params.get('tokenId')).toBe('a%2Fb');
     request.flush({ message: 'Card in use' }, refusal(406));
     await pass(400);
-    expect([said(), payments.supportedConfigs.length]).toEqual([['Card in use'], 1]);
+    expect([said(), get(OfferedPayments).supportedConfigs.length]).toEqual([['Card in use'], 1]);
   });
 
   it.each([

@@ -22,6 +22,7 @@ import { OrderPayload } from '../payload/order-payload';
 import { PartnerCard } from '../points/partner-card';
 import { CheckoutBenefits } from './checkout-benefits';
 import { CheckoutPayments } from './checkout-payments';
+import { OfferedPayments } from './payments/offered-payments';
 import type { PriceAnswer, PricedOrder, PriceRequest } from './price-answer';
 import { pricedFigures } from './priced-figures';
 import { PricingAlerts } from './pricing-alerts';
@@ -42,6 +43,7 @@ export class CheckoutPricing implements OnDestroy {
   private readonly overlay = inject(BusyOverlay);
   private readonly state = inject(CheckoutState);
   private readonly alerts = inject(PricingAlerts);
+  private readonly offered = inject(OfferedPayments);
   private readonly payments = inject(CheckoutPayments);
   private readonly benefits = inject(CheckoutBenefits);
   private readonly extras = inject(CheckoutExtras);
@@ -158,7 +160,7 @@ export class CheckoutPricing implements OnDestroy {
       if (failure.reaction === 'dropCode') this.benefits.dropRefusedCode();
       else this.benefits.promoCodeInvalidHandle();
       this.alerts.calculateOrderErrorHandle(failure, () =>
-        this.caculateOrder({ refreshPayments: this.payments.isInitPaymentWithCalOrder }),
+        this.caculateOrder({ refreshPayments: this.offered.isInitPaymentWithCalOrder }),
       );
     }
     // Applying a price can ask for the next, as when add-ons had to go.

@@ -19,6 +19,7 @@ import { CheckoutState } from '../../page/checkout-state';
 import { hasContent } from '../../page/have-order';
 import { InvalidItems } from '../../page/invalid-items';
 import { CheckoutPayments } from '../../pricing/checkout-payments';
+import { PayButton } from '../../pricing/payments/pay-button';
 import { CheckoutAgreements } from '../checkout-agreements';
 import { lacksReceiptEmail } from '../pay-step';
 import {
@@ -54,6 +55,7 @@ export class PlacingChecks {
   private readonly state = inject(CheckoutState);
   private readonly invalidItems = inject(InvalidItems);
   private readonly payments = inject(CheckoutPayments);
+  private readonly payButton = inject(PayButton);
   private readonly extras = inject(CheckoutExtras);
   private readonly fulfilment = inject(Fulfilment);
   private readonly address = inject(AddressCompletion);
@@ -124,7 +126,7 @@ export class PlacingChecks {
       isTimedOut: this.orderTimerService.isOrderTimeout(),
       hasInvalidItems: this.invalidItems.exist(),
       hasOnlyExtras: !orderManager.isEmpty() && !this.accessory2Service.hasValidMainItem(),
-      looksDisabled: payments.checkPayButtonDisable(),
+      looksDisabled: this.payButton.checkPayButtonDisable(),
       awaitsPoints: state.pointRedeemNotCompleted(),
       isPaymentValid: !!payments.paymentInstance?.isValid(),
       awaitsPickupMethod: state.showPickupMethodField && !state.pickupMethod.method,

@@ -7,7 +7,7 @@ import {
   ViewChild,
 } from '@angular/core';
 import { PaymentMethodHostDirective } from '../../../../payment';
-import { CheckoutPayments } from '../../pricing/checkout-payments';
+import { MethodPlace } from '../../pricing/payments/method-place';
 
 /** The place of the chosen method's own fields. The checks scroll here when these are not valid. */
 @Component({
@@ -19,16 +19,16 @@ import { CheckoutPayments } from '../../pricing/checkout-payments';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PaymentHostSectionComponent implements OnInit, OnDestroy {
-  private readonly payments = inject(CheckoutPayments);
+  private readonly methodPlace = inject(MethodPlace);
 
   @ViewChild(PaymentMethodHostDirective, { static: true })
   private paymentMethodHost!: PaymentMethodHostDirective;
 
   ngOnInit(): void {
-    this.payments.attachHost(this.paymentMethodHost.viewContainerRef);
+    this.methodPlace.attachHost(this.paymentMethodHost.viewContainerRef);
   }
 
   ngOnDestroy(): void {
-    this.payments.attachHost(undefined);
+    this.methodPlace.attachHost(undefined);
   }
 }

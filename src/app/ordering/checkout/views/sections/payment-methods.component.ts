@@ -6,6 +6,8 @@ import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { CheckoutState } from '../../page/checkout-state';
 import { CheckoutPayments } from '../../pricing/checkout-payments';
+import { OfferedPayments } from '../../pricing/payments/offered-payments';
+import { SavedCardRemoval } from '../../pricing/payments/saved-card-removal';
 
 /** The list of the ways to pay, or why there is none. */
 @Component({
@@ -24,7 +26,9 @@ export class PaymentMethodsComponent {
   private readonly orderManager = inject(OrderManager);
   private readonly state = inject(CheckoutState);
   protected readonly dialogService = inject(DialogService);
+  protected readonly offered = inject(OfferedPayments);
   protected readonly payments = inject(CheckoutPayments);
+  protected readonly savedCardRemoval = inject(SavedCardRemoval);
 
   @Input() bigIcons = false;
 

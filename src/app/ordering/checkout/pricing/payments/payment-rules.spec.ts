@@ -1,5 +1,5 @@
 import { makeOrder } from '@test/records/order';
-import type { PaymentEntry } from '../../../payment';
+import type { PaymentEntry } from '../../../../payment';
 import { entryToChoose, isFreePaymentAllowed } from './payment-rules';
 
 const alone = { reward: { extra: { alone: true } } };

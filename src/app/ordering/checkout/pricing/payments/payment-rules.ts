@@ -1,6 +1,6 @@
-import type { OrderManager } from '../../../engine/order/order-manager';
-import type { Order } from '../../../model/order/order';
-import { isSameEntry, type PaymentEntry } from '../../../payment';
+import type { OrderManager } from '../../../../engine/order/order-manager';
+import type { Order } from '../../../../model/order/order';
+import { isSameEntry, type PaymentEntry } from '../../../../payment';
 
 type Cart = Pick<OrderManager, 'isAllItemPoints' | 'isAllowCheckoutZeroTotal'>;
 
