@@ -33,7 +33,7 @@ import { AfterOrder } from '../../checkout/placing/after-order';
 import { OrderPoster } from '../../checkout/placing/order-poster';
 import { type PaymentChoice, PayStep } from '../../checkout/placing/pay-step';
 import { Repayment } from '../../checkout/placing/repayment';
-import { entryToChoose, firstSubPayment } from '../../checkout/pricing/payment-rules';
+import { entryToChoose, firstSubPayment } from '../../checkout/pricing/payments/payment-rules';
 
 /** Their orders are paid for elsewhere. */
 const PAID_LATER = ['preorder', 'byod'];
@@ -107,14 +107,14 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
   }
 
   protected async payClicked(): Promise<void> {
-    const component = this.payStep.validComponent(this);
+    const component = this.host.validComponent();
     if (!component) return;
     const lacksPassword = component.quickRegistration.isNeedToShowQuickRegCheckAlert();
     if (lacksPassword && !(await this.skipsPassword())) return;
 
-    this.payStep.showOverlay(this);
+    this.host.showOverlay();
     if ((await this.payStep.signUp(component)) === 'failed') return;
-    this.repayment.repay(this.order?.id, this, () => this.orderTimerService.startTimer());
+    this.repayment.repay(() => this.orderTimerService.startTimer());
   }
 
   private async initPayments(): Promise<void> {
