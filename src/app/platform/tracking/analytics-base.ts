@@ -150,7 +150,8 @@ export abstract class AnalyticsBase {
     Object.assign(params, known, {
       version: platform.getVersion() || 'unknown',
       currency: context.currency,
-      debug_mode: !this.configService.isPrd(),
+      // The service takes whatever is in this member for a yes.
+      ...(!this.configService.isPrd() && { debug_mode: true }),
     });
   }
 

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { makeOrder } from '@test/records/order';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { MainContext } from '../../core/context/main-context';
 import { ShellBridge } from '../../core/shell/shell-bridge';
@@ -100,6 +101,10 @@ describe('events on the web', () => {
       ['event', 'own', { user_id: 'U9', currency: 'HKD' }],
     ]);
     expect(engaged()).toEqual(['select_mode', 'own']);
+
+    vi.spyOn(TestBed.inject(ConfigService), 'isPrd').mockReturnValue(true);
+    analytics.trackSelectMode('dinein');
+    expect(gtag.mock.lastCall?.[2]).not.toHaveProperty('debug_mode');
   });
 
   it('pushes a cart change onto the data layer, one turn later', async () => {
