@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { FakePhone } from '@test/fakes/fake-phone';
 import { API, type AppOptions, setUpApp } from '@test/pages/app';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { ConfigService } from '../../core/backend/profile/config.service';
@@ -68,9 +69,16 @@ it('yields the part of an answer that its caller needs', async () => {
   expect(await send((l) => l.quickRegLogin('5', 'p', 'phone'), body).result).toBeInstanceOf(Member);
 });
 
-it('offers the social sign-ins of the brand, but not inside the wallet', () => {
-  const { login } = start({ brand: { features: ['glogin', 'login', 'flogin'] } });
-  expect(login.getDisplaySocialLoginBtn()).toEqual(['flogin', 'glogin']);
-  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 AlipayClient/10');
-  expect(login.getDisplaySocialLoginBtn()).toEqual([]);
-});
+it.each([
+  ['a browser', 'web', 'Chrome/130', ['flogin', 'glogin']],
+  ['the wallet', 'web', 'AlipayClient/10', []],
+  ['the phone app', 'android', 'Chrome/130', []],
+] as const)(
+  'offers in %s of the social sign-ins what works there',
+  (_, platform, agent, offered) => {
+    vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(`Mozilla/5.0 ${agent}`);
+    const brand = { features: ['glogin', 'login', 'flogin'] };
+    const { login } = start({ brand, providers: [new FakePhone(platform).provider] });
+    expect(login.getDisplaySocialLoginBtn()).toEqual(offered);
+  },
+);

@@ -3,6 +3,7 @@ import type { Params } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { MainContext } from '../../core/context/main-context';
 import type { MemberRecord, MembershipRecord } from '../../core/context/member/member-record';
+import { PlatformService } from '../../core/shell/platform.service';
 import { listsFeature } from '../../model/features';
 import type { Id } from '../../model/id';
 import { CrmRoutingService } from '../../platform/navigation/crm-routing.service';
@@ -20,6 +21,7 @@ export class LoginService extends LoginRequests {
   protected readonly registerCheckMethod = 'post';
 
   private readonly crmRoutingService = inject(CrmRoutingService);
+  private readonly platformService = inject(PlatformService);
 
   override checkEmailAccount(email: string): Observable<AccountCheck> {
     const { crm, brandId } = this.context;
@@ -83,9 +85,10 @@ export class LoginService extends LoginRequests {
     this.crmRoutingService.goRegister(...contact, showReferralCode, ...socialIds, ...rest);
   }
 
-  /** The brand's social sign-in buttons; none works inside the wallet's mini-program. */
+  /** The brand's social sign-in buttons. Both services refuse the web views of apps and wallets. */
   getDisplaySocialLoginBtn(): SocialLogin[] {
-    if (navigator.userAgent.includes('AlipayClient')) return [];
+    const inWebView = this.platformService.isNative() || this.platformService.isSDK();
+    if (inWebView || navigator.userAgent.includes('AlipayClient')) return [];
     return SOCIAL_LOGINS.filter((feature) => listsFeature(this.context.brand, feature));
   }
 }
