@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { placeOrder } from '../steps/checkout.ts';
+import { APP_START, placeOrder } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { textsOf } from '../steps/page.ts';
 import { cartBecomesOrder, checkOutFeast } from '../steps/payment.ts';
@@ -34,6 +34,10 @@ journey(
 
     await visit.setClock(new Date(backend.world.now() + 91_000).toISOString());
     await page.getByText('This code has expired').waitFor();
+    // A phone that has shown another app may load the page anew.
+    await page.reload();
+    await page.getByText('This code has expired').waitFor({ timeout: APP_START });
+    await eventually(() => page.locator('.big-figure').innerText(), /100$/);
     backend.world.moveOrder(backend.world.knownOrder('1001'), 'paid');
     await cartBecomesOrder(visit);
     assert.equal(await page.evaluate(() => history.length), entries);

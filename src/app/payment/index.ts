@@ -9,7 +9,7 @@ export type { GuestContactInfo } from './framework/contact/guest-form';
 export { GuestInfoComponent } from './framework/contact/guest-info.component';
 export type { QuickRegistration } from './framework/contact/quick-registration';
 export { detailAddress } from './framework/host/detail-address';
-export { OrderPages } from './framework/host/order-pages';
+export { type KeptPayment, OrderPages } from './framework/host/order-pages';
 export { type PayingPage, PaymentHost } from './framework/host/payment-host';
 export { isSlotFull, PostAlerts } from './framework/host/post-alerts.service';
 export { PostGuard } from './framework/host/post-guard';

@@ -4,7 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, finalize, take } from 'rxjs';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { OrderPages, type PaymentCodeParams, type PostedOrderResponse } from '../../../payment';
+import {
+  type KeptPayment,
+  OrderPages,
+  type PaymentCodeParams,
+  type PostedOrderResponse,
+} from '../../../payment';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -15,7 +20,7 @@ import { OrderQrcodeComponent } from './order-qrcode.component';
 import { PaymeOrderQrcodeComponent } from './payme/payme-order-qrcode.component';
 import { XenditDetailComponent } from './xendit-detail.component';
 
-type Shown = PaymentCodeParams & { isXenditDetail?: boolean };
+type Shown = PaymentCodeParams & KeptPayment & { isXenditDetail?: boolean };
 
 /** Shows what the guest needs to pay a posted order elsewhere, and goes on once it is paid. */
 @Component({
@@ -40,10 +45,15 @@ export class OrderPendingPageComponent extends BasePage implements OnInit {
   private readonly firestoreService = inject(FirestoreService);
   private readonly orderPages = inject(OrderPages);
 
-  /** Read now: the paying page has cleared it already, which takes effect in the next turn. */
-  protected readonly postOrderJson = this.orderContext.responsePostedOrderJson;
   /** Never from the address. Its query comes along from any link, which could choose who is paid. */
   protected readonly shown = (this.routerLoc.getState() ?? {}) as Shown;
+  /** Read now: the paying page has cleared it already, which takes effect in the next turn. */
+  private readonly handedOver = this.orderContext.responsePostedOrderJson;
+  protected readonly postOrderJson = this.handedOver ?? this.shown.answer;
+  /** Of the time to pay, in seconds. A reload does not begin it anew. */
+  protected readonly secondsGone = Math.floor(
+    (Date.now() - (this.shown.since ?? Date.now())) / 1_000,
+  );
 
   constructor() {
     super();
@@ -67,6 +77,9 @@ export class OrderPendingPageComponent extends BasePage implements OnInit {
         takeUntilDestroyed(),
         finalize(listener.unsub),
       )
-      .subscribe((paidOrder) => this.orderPages.finish(answer, paidOrder));
+      .subscribe((paidOrder) => {
+        const endsCart = this.handedOver ? undefined : this.shown.endsCart;
+        this.orderPages.finish(answer, paidOrder, endsCart);
+      });
   }
 }

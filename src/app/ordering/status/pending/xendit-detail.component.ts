@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  Input,
+  type OnInit,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { amountDue, type PostedOrderResponse } from '../../../payment';
@@ -39,19 +46,21 @@ const SECONDS_TO_TRANSFER = 599;
   styleUrl: './code-card.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class XenditDetailComponent extends BaseComponent {
+export class XenditDetailComponent extends BaseComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly copier = inject(Copier);
   protected readonly amountDue = amountDue;
 
   @Input() postOrderJson?: PostedOrderResponse | null;
+  @Input() secondsGone = 0;
 
   /** In seconds. */
   protected left = SECONDS_TO_TRANSFER;
 
-  constructor() {
-    super();
-    secondsLeft(SECONDS_TO_TRANSFER)
-      .pipe(takeUntilDestroyed())
+  ngOnInit(): void {
+    this.left = Math.max(0, SECONDS_TO_TRANSFER - this.secondsGone);
+    secondsLeft(this.left)
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((left) => {
         this.left = left;
         if (left === 0) this.tellTimeOut();

@@ -12,6 +12,18 @@ import { wasCart } from '../base/payment-scope';
 import type { PostedOrderResponse } from '../methods/payment-records';
 import { detailAddress, type GuestPlace, pendingAddress, type QueryRule } from './detail-address';
 
+/**
+ * What the pending page's history entry remembers of the payment. A phone that has shown the
+ * banking app may load the page anew, and then nothing else is left.
+ */
+export interface KeptPayment {
+  answer?: PostedOrderResponse | null;
+  /** The saved cart has become this order. */
+  endsCart?: boolean;
+  /** When the guest was first told how to pay. */
+  since?: number;
+}
+
 /** The way from a posted order to the pages that show it. */
 @Injectable({ providedIn: 'root' })
 export class OrderPages {
@@ -41,8 +53,8 @@ export class OrderPages {
   }
 
   /** Opens the order that one of the next pages has seen paid, and ends the cart if it was that. */
-  finish(answer: PostedOrderResponse, order = answer.data): void {
-    if (wasCart(answer)) this.endCart(order);
+  finish(answer: PostedOrderResponse, order = answer.data, endsCart = wasCart(answer)): void {
+    if (endsCart) this.endCart(order);
     this.goDetail(order);
   }
 
@@ -61,7 +73,11 @@ export class OrderPages {
   /** The cart stays: that page ends it when the order is paid. */
   goPendingOrderPage(order: PlacedOrder, state: object = {}, replaceUrl = true): void {
     this.forgetMenu(order);
-    this.routingService.navigate(...pendingAddress(order, this.place, state, replaceUrl));
+    const answer = this.orderContext.responsePostedOrderJson;
+    const endsCart = !!answer && wasCart(answer) && !this.orderManager.isCartAside;
+    const kept: KeptPayment = { answer, endsCart, since: Date.now() };
+    const shown = { ...state, ...kept };
+    this.routingService.navigate(...pendingAddress(order, this.place, shown, replaceUrl));
   }
 
   /** The card issuer's page. `order` is what is being paid, if that is not the cart. */

@@ -99,6 +99,8 @@ it('a fee waits at the present store, and is found paid without touching the car
   const fee = { storeId: undefined, brandId: 1 };
   const answer = await page.comesBackUnpaid({ paymentUrl: 'code' }, fee);
   expect(page.address()).toBe('/order/store/5/pendingOrder');
+  // After a reload of that page, only this tells that the cart was not what is paid.
+  expect(TestBed.inject(Location).getState()).toMatchObject({ answer, endsCart: false });
 
   TestBed.inject(OrderPages).finish(answer);
   await settle();

@@ -41,6 +41,7 @@ export class PaymeOrderQrcodeComponent extends BaseComponent implements OnInit {
   @Input() qrData?: string;
   @Input() order?: PlacedOrder;
   @Input() charge?: PostedCharge;
+  @Input() secondsGone = 0;
 
   @ViewChild('canvas') private canvas?: ElementRef<HTMLCanvasElement>;
   @ViewChild('logo', { static: true }) private logo!: ElementRef<HTMLImageElement>;
@@ -74,9 +75,9 @@ export class PaymeOrderQrcodeComponent extends BaseComponent implements OnInit {
 
   private showCode(): void {
     const seconds = this.request.effectiveDuration;
-    this.paymeQrcodeDurationTime = seconds
-      ? seconds / 60
-      : this.settingManager.get('paymeQrcodeDurationTime', 10);
+    const minutes = seconds ? seconds / 60 : this.settingManager.get('paymeQrcodeDurationTime', 10);
+    this.paymeQrcodeDurationTime = Math.max(0, minutes - this.secondsGone / 60);
+    this.qrcodeExpired = this.paymeQrcodeDurationTime === 0;
     this.isPlain = !window.drawPayCode;
     this.draw();
     // The code is drawn again when this has loaded, and stays as it is when it does not.
