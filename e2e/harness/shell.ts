@@ -11,6 +11,7 @@ const PLUGINS: Record<string, string[]> = {
   App: ['getInfo', 'exitApp'],
   Appboy: [...APPBOY_QUERIES, ...APPBOY_COMMANDS, ...APPBOY_SETTERS],
   Applepay: ['isAvailable', 'makePaymentRequest', 'completeLastTransaction'],
+  BarcodeScanner: ['checkPermission', 'hideBackground', 'showBackground', 'startScan', 'stopScan'],
   Browser: ['open'],
   Clipboard: ['read', 'write'],
   // prettier-ignore

@@ -1,5 +1,7 @@
 /** The scanner behind the side menu's button. */
+import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
+import { installShell } from '../harness/shell.ts';
 import { openSideMenu } from '../steps/home.ts';
 import { GALLERY, HOME, localUrl, pageButton } from '../steps/page.ts';
 import { showToCamera } from '../steps/stores.ts';
@@ -36,4 +38,22 @@ journey('a visit that begins with the scanner goes home when there is no camera'
     .getByText(/camera/)
     .waitFor();
   await eventually(() => localUrl(visit), HOME);
+});
+
+journey('in the phone app, pages and messages show above the camera and after it', async (visit) => {
+  const { page } = visit;
+  const code = Promise.withResolvers();
+  const shell = (await installShell(visit))
+    .answer('barcodeScanner.checkPermission', { granted: true })
+    .answer('barcodeScanner.startScan', () => code.promise);
+  await visit.open('/app/qr-scanner/brand/1');
+  await page.getByText('Scan a code').waitFor();
+
+  shell.emit('appUrlOpen', { url: `${visit.url}/?topage=%23rewards` });
+  await page.locator('app-reward-page').getByRole('tab').first().waitFor();
+  assert.notEqual(shell.callsOf('barcodeScanner.stopScan').length, 0);
+
+  await page.goBack();
+  code.resolve({ hasContent: true, content: MARKUP });
+  await page.getByRole('alertdialog').getByText(MARKUP).waitFor();
 });

@@ -87,7 +87,8 @@ const PAGES: (PageRow & { page: EditionPage })[] = [
   { page: 'stamps', screen: 'Stamps', loadChildren: stamps },
   { page: 'estamps', screen: 'estamps', needsMember: true, loadChildren: estamps },
   { page: 'settings', screen: 'Settings', loadChildren: settings },
-  { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner },
+  // Not kept: a scanner that lives on holds the camera, and hides the pages after it.
+  { page: 'qr-scanner', screen: 'MemberQR', loadComponent: scanner, data: { reuse: false } },
 ];
 
 /** Account pages that also have an address of their own, and where they stand in the membership. */
