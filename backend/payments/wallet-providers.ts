@@ -19,6 +19,7 @@ export const walletProviders: Area = (app, world) => {
     );
   serve('wechat', WALLETS);
   serve('mini-program', WALLETS);
+  serve('google-pay-mini', WALLETS);
   serve('adyen', DROP_IN);
   app.get(`${DROP_IN}/adyen.css`, serveStatic({ path: `backend${WALLETS}/adyen.css` }));
 

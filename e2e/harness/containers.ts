@@ -10,12 +10,12 @@ export const IN_MINI_PROGRAM = inApp('MiniProgram');
 export const IN_GOOGLE_PAY = inApp('gpay-microapps');
 export const IN_WECHAT = inApp('MicroMessenger/8.0');
 
+/** Only a wallet's web view knows this address. The script brings the bridge to the mini program. */
+const BRIDGE_SCRIPT = 'https://appx/web-view.min.js';
+
 /** A wallet such as "gcash". It pays on a sheet with Pay, Decline and Cancel. */
 export async function installMiniProgram({ page }: Visit, wallet: string): Promise<void> {
-  await page.addInitScript(walletScript('mini-program', wallet));
+  const script = { contentType: 'text/javascript', body: walletScript('mini-program', wallet) };
+  await page.route(BRIDGE_SCRIPT, (route) => route.fulfill(script));
   await page.addInitScript((name) => localStorage.setItem('miniContainer', name), wallet);
-}
-
-export async function installGooglePayMini({ page }: Visit): Promise<void> {
-  await page.addInitScript(walletScript('google-pay-mini'));
 }

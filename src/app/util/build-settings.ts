@@ -89,7 +89,7 @@ export const BUILD_SETTINGS = {
   /** The public ordering site, for a brand without a domain of its own. */
   orderingSites: { production: '', test: '' },
   /** The script of Google Pay's mini-app container. */
-  gpayMiniScript: '',
+  gpayMiniScript: '/stand-ins/wallets/google-pay-mini.js',
   /** The China wallet's message templates, for when it names none itself. */
   walletMessageTemplates: [
     '20220317111511880610000400188576',

@@ -2,7 +2,6 @@ import {
   IN_GOOGLE_PAY,
   IN_MINI_PROGRAM,
   IN_WECHAT,
-  installGooglePayMini,
   installMiniProgram,
 } from '../../../harness/containers.ts';
 import { eventually } from '../../../harness/journey.ts';
@@ -72,7 +71,6 @@ export const IN_WALLETS: ProviderRow[] = [
     where: 'in its mini app',
     component: 'app-stripe-gpaymini',
     device: IN_GOOGLE_PAY,
-    prepare: installGooglePayMini,
     ...onSheet('SGD 100.00', 'You have cancelled.', DECLINED),
   },
   inWeChat('eft/wechat/scan'),
