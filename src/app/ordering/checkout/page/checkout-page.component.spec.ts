@@ -5,6 +5,7 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PreOrderContext } from '../../../core/context/order/pre-order-context';
 import { StandInOrderService } from '../../status/paying/stand-in-order.service';
+import { OrderTimerService } from '../order-timer.service';
 import { PlaceOrder } from '../placing/place-order';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutState } from './checkout-state';
@@ -44,6 +45,8 @@ describe('CheckoutPageComponent', () => {
       },
     });
     await pass(400);
+    // The menu has been seen too long ago for an order, which is nothing to a bill.
+    get(OrderTimerService).maxTimestamp = Date.now() - 1;
     get(PlaceOrder).displayAgreement();
     await pass(10);
     const [post] = open('menu/checkout.json');

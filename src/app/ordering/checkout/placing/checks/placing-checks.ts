@@ -97,7 +97,7 @@ export class PlacingChecks {
 
   /** True when the menu that the guest has seen is too old. They are then sent to start again. */
   isOrderTimeout(): boolean {
-    if (!this.orderTimerService.isOrderTimeout()) return false;
+    if (!this.isMenuTooOld()) return false;
     const startAgain = (answer: string) => {
       if (answer !== 'confirm') return;
       if (this.platformService.isSDK()) void this.routingService.finish();
@@ -106,6 +106,11 @@ export class PlacingChecks {
     const message = this.t.instant('byod.pages.checkout-page.page-time-out');
     this.dialogService.showAlert('', message, startAgain, false, true);
     return true;
+  }
+
+  /** A bill has no menu. */
+  private isMenuTooOld(): boolean {
+    return !this.state.overrideMode && this.orderTimerService.isOrderTimeout();
   }
 
   private passes(failed: CheckName | undefined): boolean {
@@ -123,7 +128,7 @@ export class PlacingChecks {
       isEShop: state.isEShop,
       isEditing: state.isEditing,
       hasContent: hasContent(orderManager.order),
-      isTimedOut: this.orderTimerService.isOrderTimeout(),
+      isTimedOut: this.isMenuTooOld(),
       hasInvalidItems: this.invalidItems.exist(),
       hasOnlyExtras: !orderManager.isEmpty() && !this.accessory2Service.hasValidMainItem(),
       looksDisabled: this.payButton.checkPayButtonDisable(),
