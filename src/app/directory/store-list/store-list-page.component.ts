@@ -8,9 +8,8 @@ import {
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, map, type Observable, take } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
 import { Data } from '../../model/data';
 import { Store } from '../../model/store/store';
@@ -94,11 +93,6 @@ export class StoreListPageComponent extends BasePage implements OnInit {
     super.ngOnInit();
     this.locationService.setDefaultLoc(this.context.brand?.country);
     this.search();
-  }
-
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    if (this.campaignStore) this.forgetCampaign();
   }
 
   onSearch({ type, keyword, lat, lng }: StoreSearch): void {
@@ -190,20 +184,6 @@ export class StoreListPageComponent extends BasePage implements OnInit {
   private showOnMap({ position }: PlaceMarker): void {
     this.map?.setCenter(position);
     this.map?.setZoom(STORE_ZOOM);
-  }
-
-  /** Of the address that comes next, once that is there: a step of our own would hinder it. */
-  private forgetCampaign(): void {
-    const { router } = this;
-    const arrivals = router.events.pipe(filter((event) => event instanceof NavigationEnd));
-    arrivals.pipe(take(1)).subscribe(() => {
-      if (!('campaignStore' in router.parseUrl(router.url).queryParams)) return;
-      void router.navigate([], {
-        queryParams: { campaignStore: null },
-        queryParamsHandling: 'merge',
-        replaceUrl: true,
-      });
-    });
   }
 }
 

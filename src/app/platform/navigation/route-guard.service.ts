@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router, type ActivatedRouteSnapshot, type RouterStateSnapshot } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { decodeAddress, hasOutletPart, primaryPathOf, withoutParam } from './address';
+import { pageWithoutDialogs } from './query-scope';
 import { RoutingService } from './routing.service';
 
 const CHECKPOINT_KEY = 'lastCheckpoint';
@@ -40,7 +41,7 @@ export class RouteGuardService {
       return false;
     }
     if (this.firstEntry && this.isAux(url)) {
-      this.beginAt(this.getPrimaryPath(url));
+      this.beginAt(pageWithoutDialogs(url));
       return false;
     }
     if (data.checkpoint) this.saveCheckpoint(url);

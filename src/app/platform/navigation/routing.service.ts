@@ -18,6 +18,7 @@ import { HistoryDepth } from './history/history-depth';
 import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './menus/navigation-menu.service';
 import type { Destination } from './targets/destination';
+import { leavingBehind } from './query-scope';
 import { brandOrGroup, crmHome, findHome, type PathAndQuery } from './targets/home';
 
 /**
@@ -26,7 +27,7 @@ import { brandOrGroup, crmHome, findHome, type PathAndQuery } from './targets/ho
  * closing them means going back. An operation called while such a step is under way waits for it.
  *
  * Paths are bare: a query goes through the extras, and is merged into the current one, where null
- * or undefined removes a parameter.
+ * or undefined removes a parameter. `query-scope.ts` says which end with their page or table.
  */
 @Injectable({ providedIn: 'root' })
 export class RoutingService {
@@ -54,9 +55,11 @@ export class RoutingService {
 
   /** Opens a page. Open dialogs are first taken out of the history. */
   navigate(path: string, extras: NavigationExtras = {}): void {
+    const segments = segmentsOf(path);
     const open = () =>
-      void this.router.navigate([{ outlets: { primary: segmentsOf(path), modal: null } }], {
+      void this.router.navigate([{ outlets: { primary: segments, modal: null } }], {
         ...extras,
+        queryParams: leavingBehind(this.router.url, segments.join('/'), extras.queryParams ?? {}),
         queryParamsHandling: extras.queryParamsHandling ?? 'merge',
       });
     this.steps.whenSettled(() => {

@@ -4,6 +4,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { type Id, sameId } from '../../../model/id';
+import { hasNoTables } from '../../../platform/navigation/query-scope';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
 /** What the address said about a choice that has now been made. */
@@ -79,7 +80,7 @@ export class DirectoryNavigation {
     const { routingService } = this;
     const storeIn = (address: string) => routingService.getNavParams(address, 'store');
     const current = storeIn(routingService.getPrimaryPath()) ?? this.orderContext.storeId;
-    if (!sameId(current, storeIn(path))) return { spot: null, key: null };
+    if (hasNoTables(path) || !sameId(current, storeIn(path))) return { spot: null, key: null };
     return { spot: routingService.getQuery('spot'), key: routingService.getQuery('key') };
   }
 }

@@ -17,7 +17,7 @@ it.each([
     'a query that clears already',
     { storeId: 12 },
     `${SITE}/?clearOrder=true&spot=A%26B`,
-    'store/12/order/@orderId?clearOrder=true&spot=A%26B',
+    'store/12/order/@orderId?spot=A%26B&clearOrder=true',
   ],
 ])('the return address with %s', (_, order, page, expected) => {
   expect(redirectAddresses(order, page).returnUrl).toBe(`${SITE}/order/${expected}`);

@@ -1,5 +1,6 @@
 /** The addresses to which a provider sends the guest back. "@orderId" must never be encoded. */
 import type { Id } from '../../../model/id';
+import { endPage } from '../../../platform/navigation/query-scope';
 import type { Charge } from './payment-records';
 
 export interface ReturningOrder {
@@ -14,20 +15,15 @@ export interface WayBack {
   cancelUrl: string;
 }
 
-const PAGE_ONLY_PARAMS = ['back', 'topage'];
-
 /** The address of the order's detail page, for a guest who is at `page` now. */
-export function returnTemplate(
-  order: ReturningOrder | null | undefined,
-  page: string,
-  dropped = PAGE_ONLY_PARAMS,
-): string {
+export function returnTemplate(order: ReturningOrder | null | undefined, page: string): string {
   const { origin, searchParams } = new URL(page);
+  endPage(searchParams);
   if (!order) return origin;
   const owner = order.storeId ? `store/${order.storeId}` : `brand/${order.brandId}`;
   const pairs = order.courtId
     ? [['courtId', order.courtId]]
-    : [...searchParams].filter(([name]) => !dropped.includes(name));
+    : [...searchParams].filter(([name]) => name !== 'back');
   const query = pairs.map((pair) => pair.map(encodeURIComponent).join('=')).join('&');
   return `${origin}/order/${owner}/order/@orderId${query && `?${query}`}`;
 }

@@ -97,8 +97,8 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
   }
 }
 
-/** Unlike the usual way back it keeps `topage`, and it names an order that has its id already. */
+/** Unlike the usual way back it names an order that has its id already. */
 function returnAddress(order: (ReturningOrder & { id?: Id }) | null | undefined): string {
-  const template = returnTemplate(order, location.href, ['back']);
+  const template = returnTemplate(order, location.href);
   return order?.id ? template.replace('@orderId', String(order.id)) : template;
 }

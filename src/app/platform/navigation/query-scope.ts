@@ -1,0 +1,68 @@
+/**
+ * How far a parameter travels. Navigations merge the query, so that brand, language and the like go
+ * along through a visit. Those named here end earlier.
+ */
+import type { Params } from '@angular/router';
+import { sameId } from '../../model/id';
+import { addressParam, pathOf, primaryPathOf, withoutParam } from './address';
+
+/** Meant for one dialog. */
+const DIALOG = [
+  ...['disableClose', 'overlay', 'action', 'close'],
+  ...['advertisement', 'completeProfilePopup', 'paidPopup'],
+];
+
+/** Meant for the one page whose address has them. */
+const PAGE = [
+  // Whose password is set there.
+  ...['type', 'countryCode', 'phone', 'email', 'defaultStage', 'language'],
+  // How a payment has ended.
+  ...['cancel', 'error', 'msgHash', 'clearOrder'],
+  // What it does as it opens.
+  ...['topage', 'autoSelectSingleStore', 'campaignStore', 'selectTime', 'resetTime'],
+];
+
+/**
+ * Sets a new password on a page of the sign-in. That of a till's link signs in at the member home,
+ * which wants it again whenever it opens.
+ */
+const TOKEN = 'token';
+const SIGN_IN = /^\/auth\//;
+
+/** Meant for the tables of one store or food court. */
+const TABLE = ['spot', 'key'];
+const TABLE_MODES = ['byod', 'dinein'];
+
+/** The query to merge on the way from an address to a page: what is given, less what ends there. */
+export function leavingBehind(from: string, to: string, given: Params = {}): Params {
+  const isSamePage = pathOf(primaryPathOf(from)) === `/${to}`;
+  const ofPage = [...DIALOG, ...PAGE, ...(SIGN_IN.test(from) ? [TOKEN] : [])];
+  const inCourt = given['courtId'] ?? addressParam(from, 'courtId');
+  const ended = [
+    ...(isSamePage ? [] : ofPage),
+    ...(!inCourt && leavesTable(from, to) ? TABLE : []),
+  ].filter((name) => !(name in given));
+  return { ...given, ...Object.fromEntries(ended.map((name) => [name, null])) };
+}
+
+/** The address of the page alone, as it is without the dialogs above it. */
+export function pageWithoutDialogs(address: string): string {
+  return DIALOG.reduce(withoutParam, primaryPathOf(address));
+}
+
+/** Takes what others must not learn, or is over by then, out of the query of a way back. */
+export function endPage(query: URLSearchParams): void {
+  for (const name of [...DIALOG, ...PAGE, TOKEN]) query.delete(name);
+}
+
+/** Whether the path is that of a menu which no table has. */
+export function hasNoTables(path: string): boolean {
+  const mode = addressParam(path, 'mode');
+  return !!mode && !TABLE_MODES.includes(mode);
+}
+
+function leavesTable(from: string, to: string): boolean {
+  const store = addressParam(to, 'store');
+  const before = addressParam(from, 'store') ?? addressParam(from, 'storeId');
+  return !!store && (hasNoTables(to) || !sameId(before, store));
+}
