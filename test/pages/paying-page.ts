@@ -35,7 +35,12 @@ class PayingPageComponent {
 export function openPayingPage(own: Partial<PayingPage> = {}) {
   const view = render(PayingPageComponent);
   const { host, place } = view.component;
-  const page = { payClickCallback: vi.fn(), preStartPaymentCallback: vi.fn(), ...own };
+  const page = {
+    payClickCallback: vi.fn(),
+    placedCallback: vi.fn(),
+    preStartPaymentCallback: vi.fn(),
+    ...own,
+  };
   host.start(page);
 
   return {

@@ -15,6 +15,7 @@ import {
   PostGuard,
 } from '../../payment';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
+import { BusyOverlay } from '../../ui/dialogs/busy-overlay';
 
 /** These orders come back with their charge inside. */
 export interface BoughtAnswer {
@@ -35,6 +36,7 @@ export abstract class BaseBuyingPage extends CrmBasePage {
   protected readonly host = inject(PaymentHost);
   private readonly paymentManager = inject(PaymentManager);
   private readonly postAlerts = inject(PostAlerts);
+  private readonly overlay = inject(BusyOverlay);
   private readonly guard = new PostGuard();
 
   @ViewChild(PaymentMethodHostDirective, { static: true })
@@ -71,6 +73,7 @@ export abstract class BaseBuyingPage extends CrmBasePage {
     this.host.start({
       preStartPaymentCallback: () => this.payClicked(),
       payClickCallback: (result) => void this.placeOrder(result),
+      placedCallback: ({ data }) => this.handleAfterPostOrderJson({ data }),
       goDetailHandle: (order) => this.goPlaced(order),
       own: this.purchase,
     });
@@ -99,37 +102,23 @@ export abstract class BaseBuyingPage extends CrmBasePage {
   }
 
   protected payClicked(): void {
-    const component = this.host.paymentInstance;
-    component?.touchFields();
-    if (!component?.isValid() || this.guard.refusesAnother()) return;
-    this.superloading(true);
-    component.startPayment(
-      (result) => {
-        this.superloading(false);
-        void this.placeOrder(result);
-      },
-      (error) => {
-        this.superloading(false);
-        this.tellFailure(error?.message);
-      },
-    );
+    if (this.host.validComponent() && !this.guard.refusesAnother()) this.host.startPayment();
   }
 
   private async placeOrder(result: PaymentStartResult): Promise<void> {
-    const { charge, ordersAfterServerVerify: [verified] = [] } = result;
-    if (verified) return this.handleAfterPostOrderJson({ data: verified });
-    if (!charge || result.async) return;
-    if (this.destroyRef.destroyed || this.guard.refusesAnother()) return result.failCallback?.();
-
+    const { charge, successCallback, failCallback } = result;
+    if (!charge || this.destroyRef.destroyed || this.guard.refusesAnother()) {
+      return failCallback?.();
+    }
     this.setPosting(true);
     const outcome = await this.purchase.post(charge);
     this.setPosting(false);
     if (outcome.kind === 'taken') {
       this.guard.holdBack();
       this.handleAfterPostOrderJson(outcome.answer);
-      result.successCallback?.(outcome.answer);
+      successCallback?.(outcome.answer);
     } else {
-      result.failCallback?.(outcome.error);
+      failCallback?.(outcome.error);
       this.postAlerts.tell(outcome);
     }
   }
@@ -138,15 +127,12 @@ export abstract class BaseBuyingPage extends CrmBasePage {
   private handleAfterPostOrderJson({ data: order }: BoughtAnswer): void {
     if (order.paid) this.goPaid(order);
     else if (order.charge) this.host.publishOrder(order);
-    else this.tellFailure();
-  }
-
-  private tellFailure(message = ''): void {
-    this.showAlert(this.t.instant('byod.pages.checkout-page.payment-failed'), message);
+    else this.showAlert(this.t.instant('byod.pages.checkout-page.payment-failed'), '');
   }
 
   private setPosting(isPosting: boolean): void {
     this.guard.isPosting = isPosting;
-    this.superloading(isPosting);
+    if (isPosting) this.overlay.hold('posting');
+    else this.overlay.release('posting');
   }
 }

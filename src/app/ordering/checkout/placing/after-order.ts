@@ -40,7 +40,11 @@ export class AfterOrder {
 
   /** Starts the page's payment host, so that what its component hands back comes through here. */
   host(page: Pick<PayingPage, 'payClickCallback' | 'preStartPaymentCallback'>): void {
-    this.paymentHost.start({ ...page, goDetailHandle: (order) => this.goDetailHandle(order) });
+    this.paymentHost.start({
+      ...page,
+      placedCallback: (answer) => this.handleAfterPostOrderJson(answer),
+      goDetailHandle: (order) => this.goDetailHandle(order),
+    });
   }
 
   /** In the phone app, a wallet app sends the guest back by a link while this page still shows. */

@@ -19,7 +19,6 @@ import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
-import { AfterOrder } from './after-order';
 
 /** How the guest has chosen to pay, on whichever page. */
 export interface PaymentChoice {
@@ -35,13 +34,15 @@ export function chargeOf(choice: PaymentChoice, { charge }: PaymentStartResult):
 }
 
 /** A receipt is asked for, and there is no address to send it to. */
-export function lacksReceiptEmail({ paymentInstance }: PaymentChoice): boolean {
+export function lacksReceiptEmail({
+  paymentInstance,
+}: Pick<PaymentChoice, 'paymentInstance'>): boolean {
   if (!paymentInstance?.guestInputOptions.emailReceipt?.show) return false;
   const { receipt, email } = paymentInstance.getGuestInfo();
   return !!receipt && !email;
 }
 
-/** What every paid road shares: the steps between a press and a charge. */
+/** What comes before the charge: who asks for it in the contact form becomes a member. */
 @Injectable()
 export class PayStep {
   private readonly t = inject(TranslateService);
@@ -54,18 +55,6 @@ export class PayStep {
   private readonly loginService = inject(LoginService);
   private readonly miniAppService = inject(MiniAppService);
   private readonly overlay = inject(BusyOverlay);
-  private readonly afterOrder = inject(AfterOrder);
-
-  /** The component, if it has all that it needs. Else its fields now show what is wrong. */
-  validComponent({ paymentInstance }: PaymentChoice): BasePaymentComponent | undefined {
-    paymentInstance?.touchFields();
-    return paymentInstance?.isValid() ? paymentInstance : undefined;
-  }
-
-  showOverlay({ selectedConfig }: PaymentChoice): void {
-    const bringsOwnSheet = selectedConfig?.gateway === 'mpgs' && selectedConfig.method === 'apple';
-    if (!bringsOwnSheet) this.overlay.show();
-  }
 
   /** Registers or signs in the guest, or completes a profile, where the contact form asks for it. */
   async signUp(component: BasePaymentComponent): Promise<'signedIn' | 'unchanged' | 'failed'> {
@@ -83,35 +72,6 @@ export class PayStep {
       this.dialogService.showAlert('', (status && text) || this.t.instant('global.network-error'));
       return 'failed';
     }
-  }
-
-  /**
-   * Has the component make its charge. This is no promise on purpose: a component may never call
-   * back, or place the order through its own button's callback first.
-   */
-  startPayment(
-    choice: PaymentChoice,
-    place: (result: PaymentStartResult) => void,
-    onFailure?: () => void,
-  ): void {
-    const started = (result: PaymentStartResult) => {
-      const [verified] = result.ordersAfterServerVerify ?? [];
-      if (!result.async && !verified) place(result);
-      // After `place`, so that the overlay does not blink when a post takes it over.
-      this.overlay.hide();
-      if (result.async || !verified) return;
-      this.afterOrder.handleAfterPostOrderJson({ data: verified });
-      result.successCallback?.({ data: verified });
-    };
-    const failed = (error?: { message?: string }) => {
-      this.overlay.hide();
-      const title = this.t.instant('byod.pages.checkout-page.payment-failed');
-      this.dialogService.showAlert(title, error?.message);
-      onFailure?.();
-    };
-    this.showOverlay(choice);
-    this.analyticsService.trackAddPaymentInfo(choice.selectedConfig ?? {});
-    choice.paymentInstance?.startPayment(started, failed);
   }
 
   private async quickRegister(guest: QuickRegistration, isRegistered: boolean) {

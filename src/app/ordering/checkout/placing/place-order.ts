@@ -8,6 +8,7 @@ import type { Order } from '../../../model/order/order';
 import {
   type BasePaymentComponent,
   defaultCharge,
+  PaymentHost,
   type PaymentStartResult,
 } from '../../../payment';
 import { HostTakeover } from '../../../platform/container/host-takeover';
@@ -50,6 +51,7 @@ export class PlaceOrder {
   private readonly afterOrder = inject(AfterOrder);
   private readonly poster = inject(OrderPoster);
   private readonly payStep = inject(PayStep);
+  private readonly paymentHost = inject(PaymentHost);
   private readonly agreements = inject(CheckoutAgreements);
   private readonly checks = inject(PlacingChecks);
   private readonly destroyRef = inject(DestroyRef);
@@ -103,7 +105,7 @@ export class PlaceOrder {
   }
 
   private payClicked(agreedAmount: number | undefined, skipQuestion = false): void {
-    const component = this.payStep.validComponent(this.payments);
+    const component = this.paymentHost.validComponent();
     if (!component) return;
     const { quickRegistration } = component;
     const couldRegister =
@@ -116,20 +118,20 @@ export class PlaceOrder {
   }
 
   private async pay(component: BasePaymentComponent, agreedAmount?: number): Promise<void> {
-    this.payStep.showOverlay(this.payments);
+    this.paymentHost.showOverlay();
     const signUp = await this.payStep.signUp(component);
     if (signUp === 'failed') return;
     // The new member is announced one turn later, which makes a price due.
     if (signUp === 'signedIn') await wait();
     if (!(await this.pricing.stillCosts(agreedAmount))) return this.overlay.hide();
 
-    this.payStep.showOverlay(this.payments);
+    this.paymentHost.showOverlay();
     await this.alipayCnNotify.askIfDue(this.payments.selectedConfig);
     // Meanwhile the guest may have gone back, or a new list of entries may have emptied the form.
-    if (this.destroyRef.destroyed || !this.payStep.validComponent(this.payments)) {
+    if (this.destroyRef.destroyed || !this.paymentHost.validComponent()) {
       return this.overlay.hide();
     }
-    this.payStep.startPayment(this.payments, (result) => this.placeOrder(result));
+    this.paymentHost.startPayment();
   }
 
   private offerRegistration(component: BasePaymentComponent, payAsGuest: () => void): void {

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { Id } from '../../../model/id';
-import type { PaymentStartResult } from '../../../payment';
+import { PaymentHost, type PaymentStartResult } from '../../../payment';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { AfterOrder } from './after-order';
 import { OrderPoster } from './order-poster';
-import { chargeOf, lacksReceiptEmail, type PaymentChoice, PayStep } from './pay-step';
+import { chargeOf, lacksReceiptEmail, type PaymentChoice } from './pay-step';
 
 /** Pays again for an order that stands unpaid. Only the new charge is sent, never the order. */
 @Injectable()
@@ -16,22 +16,20 @@ export class Repayment {
   private readonly dialogService = inject(DialogService);
   private readonly afterOrder = inject(AfterOrder);
   private readonly poster = inject(OrderPoster);
-  private readonly payStep = inject(PayStep);
+  private readonly paymentHost = inject(PaymentHost);
 
   /** The checkout's button. There are no further checks, no agreements and no registration. */
-  repaymentClicked(orderId: Id | undefined, choice: PaymentChoice): void {
-    if (lacksReceiptEmail(choice)) {
+  repaymentClicked(): void {
+    if (lacksReceiptEmail(this.paymentHost)) {
       this.dialogService.showAlert('', this.t.instant('byod.pages.checkout-page.email-required'));
-    } else if (this.payStep.validComponent(choice)) {
-      this.repay(orderId, choice);
+    } else if (this.paymentHost.validComponent()) {
+      this.repay();
     }
   }
 
   /** Starts the payment of a valid component. `onFailure` hears when that cannot make a charge. */
-  repay(orderId: Id | undefined, choice: PaymentChoice, onFailure?: () => void): void {
-    if (this.poster.refusesAnother()) return;
-    const place = (result: PaymentStartResult) => this.placeRepaymentOrder(orderId, choice, result);
-    this.payStep.startPayment(choice, place, onFailure);
+  repay(onFailure?: () => void): void {
+    if (!this.poster.refusesAnother()) this.paymentHost.startPayment(onFailure);
   }
 
   placeRepaymentOrder(

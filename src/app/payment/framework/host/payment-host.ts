@@ -7,14 +7,20 @@ import {
   type ViewContainerRef,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { BasePaymentComponent } from '../base/base-payment.component';
+import { PAYMENT_FAILED } from '../base/finish';
 import { PaymentExit } from '../base/payment-exit';
 import { type OwnOrder, PaymentScope } from '../base/payment-scope';
 import type {
   CheckoutPageHandleParams,
   PaymentEntry,
+  PaymentFailed,
   PaymentStartResult,
   PostedCharge,
   PostedOrderResponse,
@@ -23,8 +29,10 @@ import { OrderPages } from './order-pages';
 
 /** What a page does for its payment component. What it leaves out is done as at the checkout. */
 export interface PayingPage {
-  /** A provider's own button has made a charge: post the order with it. */
+  /** The component has made a charge: post the order with it. Only the e-wallet needs none. */
   payClickCallback(result: PaymentStartResult): void;
+  /** A check has posted the order already: go on as after the page's own post. */
+  placedCallback(answer: PostedOrderResponse): void;
   /** A provider's own button was pressed: do as for the page's. */
   preStartPaymentCallback(): void;
   /** Shows the card issuer's page. */
@@ -38,18 +46,24 @@ export interface PayingPage {
 
 /**
  * Runs the chosen method's component for a page. The page lists it in its `providers`, calls
- * `start`, and then `load` at every choice. Checking and posting the order stay with the page.
+ * `start`, then `load` at every choice, and `startPayment` at a press. Checking and posting the
+ * order stay with the page.
  */
 @Injectable()
 export class PaymentHost {
   // A table's bill has an order context of its own, but components read the application's.
   private readonly orderContext = inject(OrderContext);
   private readonly orderPages = inject(OrderPages);
+  private readonly t = inject(TranslateService);
+  private readonly dialogService = inject(DialogService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly overlay = inject(BusyOverlay);
   private readonly exit = inject(PaymentExit);
   private readonly destroyRef = inject(DestroyRef);
   private readonly scope = new PaymentScope();
 
   private page?: PayingPage;
+  private entry?: PaymentEntry;
   private component?: ComponentRef<BasePaymentComponent>;
 
   get paymentInstance(): BasePaymentComponent | undefined {
@@ -79,6 +93,7 @@ export class PaymentHost {
   /** Makes the entry's component anew, in the place of the one before. */
   load(entry: PaymentEntry, place: ViewContainerRef): BasePaymentComponent {
     this.unload();
+    this.entry = entry;
     this.orderContext.currentPayment = entry.config;
     const injector = Injector.create({
       parent: place.injector,
@@ -94,6 +109,43 @@ export class PaymentHost {
   /** Takes the component away: until the next choice there is nothing to pay with. */
   unload(): void {
     this.component?.destroy();
+  }
+
+  /** The component, if it has all that it needs. Else its fields now show what is wrong. */
+  validComponent(): BasePaymentComponent | undefined {
+    const { paymentInstance } = this;
+    paymentInstance?.touchFields();
+    return paymentInstance?.isValid() ? paymentInstance : undefined;
+  }
+
+  showOverlay(): void {
+    const bringsOwnSheet = this.entry?.gateway === 'mpgs' && this.entry.method === 'apple';
+    if (!bringsOwnSheet) this.overlay.show();
+  }
+
+  /**
+   * Has the component make its charge, which the page then posts. This is no promise on purpose: a
+   * component may never call back, or have the order posted by its own button first.
+   */
+  startPayment(onFailure?: () => void): void {
+    const { page, entry } = this;
+    const started = (result: PaymentStartResult) => {
+      const [verified] = result.ordersAfterServerVerify ?? [];
+      if (!result.async && !verified) page?.payClickCallback(result);
+      // Only now, so that the overlay does not blink when a post takes it over.
+      this.overlay.hide();
+      if (result.async || !verified) return;
+      page?.placedCallback({ data: verified });
+      result.successCallback?.({ data: verified });
+    };
+    const failed: PaymentFailed = (error) => {
+      this.overlay.hide();
+      this.dialogService.showAlert(this.t.instant(PAYMENT_FAILED.fail.title), error?.message);
+      onFailure?.();
+    };
+    this.showOverlay();
+    if (this.scope.isCart) this.analyticsService.trackAddPaymentInfo(entry ?? {});
+    this.paymentInstance?.startPayment(started, failed);
   }
 
   /** Lets the component finish a posted order that is not paid yet. */
