@@ -5,8 +5,6 @@ import { endPage } from '../../platform/navigation/query-scope';
 /** Members that a new order starts with: `spot` and `session` at a table, `source`, `container`. */
 export type OrderOptions = Partial<Order>;
 
-const NOT_IN_SOURCE = ['sessionToken', 'memberId'];
-
 export function newOrder(mode: string, options: OrderOptions | null, deviceId: unknown): Order {
   const order = Object.assign(new Order(), { type: mode }, options);
   order.orderitems = [];
@@ -24,6 +22,5 @@ export function newOrder(mode: string, options: OrderOptions | null, deviceId: u
 function sourceAddress(): string {
   const address = new URL(location.href);
   endPage(address.searchParams);
-  for (const name of NOT_IN_SOURCE) address.searchParams.delete(name);
   return address.toString();
 }

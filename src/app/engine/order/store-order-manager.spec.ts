@@ -163,10 +163,10 @@ describe('StoreOrderManager', () => {
     expect([lines(), manager.getPreparetionTime()]).toEqual([['1 tea', '1 tea'], 15]);
   });
 
-  it('names the page as its source, without a sign-in or the error of a failed payment', () => {
+  it('names the page as its source, without the guest’s secrets or what was meant for that page', () => {
     const before = location.href;
-    const passing = 'error=declined&msgHash=ab&sessionToken=T1&memberId=M1';
-    history.replaceState(null, '', `/store/5?spot=12&${passing}&orderId=9`);
+    const secrets = 'sessionToken=T1&memberId=M1&token=T2&phone=55120101&email=a@b.example';
+    history.replaceState(null, '', `/store/5?spot=12&${secrets}&error=declined&orderId=9`);
     const { order } = start({});
     history.replaceState(null, '', before);
     expect(order.sourceUrl).toBe(`${location.origin}/store/5?spot=12&orderId=9`);

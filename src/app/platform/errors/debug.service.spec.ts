@@ -83,7 +83,7 @@ describe('the hidden debug console', () => {
         orders: '/orders.json?brandId=1&session=***&deviceId=***&limit=5',
         failed: '/account.json?brandId=1&password=***&action=delete: 400',
       },
-      sdkMember: { member: '{name=Ann, sessionId=***, phone=1}' },
+      sdkMember: { member: '{name=Ann, sessionId=***, phone=***}' },
       'FE-Version': '(Current version: 2.3.1/)',
     });
   });

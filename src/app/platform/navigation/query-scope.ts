@@ -4,6 +4,7 @@
  */
 import type { Params } from '@angular/router';
 import { sameId } from '../../model/id';
+import { SECRET_NAMES } from '../../util/secret-names';
 import { addressParam, pathOf, primaryPathOf, withoutParam } from './address';
 
 /** Meant for one dialog. */
@@ -52,7 +53,7 @@ export function pageWithoutDialogs(address: string): string {
 
 /** Takes what others must not learn, or is over by then, out of the query of a way back. */
 export function endPage(query: URLSearchParams): void {
-  for (const name of [...DIALOG, ...PAGE, TOKEN]) query.delete(name);
+  for (const name of [...DIALOG, ...PAGE, ...SECRET_NAMES]) query.delete(name);
 }
 
 /** Whether the path is that of a menu which no table has. */

@@ -39,7 +39,7 @@ describe('RouteGuardService', () => {
 
   it('stores a checkpoint readably, and opens the same address from it', async () => {
     const address = '/menu/%E8%8C%B6%20%28L%29?note=a%26b%23c%2Bd%2541';
-    await visit(address, { routes });
+    await visit(`${address}&token=T&email=a@b.example`, { routes });
     expect(localStorage.getItem('lastCheckpoint')).toContain('茶');
     expect((await comeBackTo('/cart')).router.url).toBe(address);
   });

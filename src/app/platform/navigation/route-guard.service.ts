@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router, type ActivatedRouteSnapshot, type RouterStateSnapshot } from '@angular/router';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { SECRET_NAMES } from '../../util/secret-names';
 import { decodeAddress, hasOutletPart, primaryPathOf, withoutParam } from './address';
 import { pageWithoutDialogs } from './query-scope';
 import { RoutingService } from './routing.service';
@@ -91,7 +92,7 @@ function storedForm(address: string): string {
   return decodeAddress(primaryPathOf(address));
 }
 
-/** A token signs in whoever opens the address, so it must not stay on the device. */
+/** What signs in whoever opens the address must not stay on the device. */
 function savedForm(address: string): string {
-  return withoutParam(storedForm(address), 'token');
+  return SECRET_NAMES.reduce(withoutParam, storedForm(address));
 }

@@ -1,4 +1,4 @@
-import { homeRedirect, tessalyInit } from './brand-page';
+import { delayInit, homeRedirect, tessalyInit } from './brand-page';
 import { enableLog } from './log-switch';
 
 describe('homeRedirect', () => {
@@ -48,16 +48,23 @@ describe('tessalyInit', () => {
     expect(window.fbq).toBeUndefined();
   });
 
-  it('loads the pixel once, ahead of all scripts, and reports each page view', () => {
+  it('loads the pixel once, ahead of all scripts, and tells it of pages without secrets', () => {
     window.tessaly = { context: { fbPixel: '77' } };
-    tessalyInit();
-    tessalyInit();
+    const before = location.href;
+    const told = ['?token=T', '?spot=5&phone=9', '?spot=5', '?spot=6'].map((query) => {
+      tessalyInit();
+      history.replaceState(null, '', query);
+      delayInit();
+      delayInit();
+      return window.fbq?.queue.length;
+    });
+    history.replaceState(null, '', before);
+    expect(told).toEqual([undefined, undefined, 2, 4]);
     expect([...document.scripts].map((script) => script.id)).toEqual(['', 'first']);
-    const view = [
+    expect(window.fbq?.queue.slice(2)).toEqual([
       ['init', '77'],
       ['track', 'PageView'],
-    ];
-    expect(window.fbq?.queue).toEqual([...view, ...view]);
+    ]);
   });
 
   it('goes on where the browser refuses its storage', () => {

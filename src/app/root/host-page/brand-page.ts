@@ -1,6 +1,10 @@
 import { getCspNonce } from '../../util/page/csp-nonce';
+import { SECRET_NAMES } from '../../util/secret-names';
 import { initFBA } from './facebook-pixel';
 import { checkLog } from './log-switch';
+
+/** Whether a document has loaded whose brand has not been told of a visit. */
+let isVisitDue = false;
 
 /** Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. */
 export function tessalyInit(): void {
@@ -12,7 +16,7 @@ export function tessalyInit(): void {
 
   if (tessaly.css) addStyle(tessaly.css);
   tessaly.sheets?.forEach(loadSheet);
-  delayInit();
+  isVisitDue = true;
   checkLog();
 }
 
@@ -46,8 +50,14 @@ export function loadSheet(href: string): void {
   );
 }
 
-/** Starts what nothing on the screen waits for. */
+/**
+ * Starts the brand's pixel, which reads the address: so the application calls this with each page,
+ * and the first one counts whose address keeps the guest's secrets.
+ */
 export function delayInit(): void {
+  const query = new URLSearchParams(location.search);
+  if (!isVisitDue || SECRET_NAMES.some((name) => query.has(name))) return;
+  isVisitDue = false;
   initFBA(window.tessaly?.context?.fbPixel);
 }
 

@@ -79,6 +79,7 @@ export class Outlets {
       // A navigation may have begun outside the zone, and the frames must follow it all the same.
       this.zone.run(() => this.updateOutlets());
       this.announcePage(event.urlAfterRedirects);
+      window.delayInit?.();
       if (this.isForgottenDialog()) this.routingService.navigateCloseModal();
     }
   }

@@ -1,8 +1,7 @@
-/**
- * Lists of orders are asked for with session and device id in the query; each signs a guest in. So
- * does the `token` of a link, which may also set a new password.
- */
-const SECRETS = 'sid|session|sessionId|sessionToken|token|deviceId|password';
+import { SECRET_NAMES } from '../../../util/secret-names';
+
+/** With the `key` of a table, which orders there. Everywhere else that is needed. */
+const SECRETS = [...SECRET_NAMES, 'key'].join('|');
 const SECRET_NAME = new RegExp(`^(${SECRETS})$`, 'i');
 /** A secret inside a text: in an address, also an encoded one, in JSON or in "{key=value, ...}". */
 const SECRET_IN_TEXT = new RegExp(
