@@ -20,7 +20,11 @@ export const walletProviders: Area = (app, world) => {
   serve('wechat', WALLETS);
   serve('mini-program', WALLETS);
   serve('google-pay-mini', WALLETS);
-  serve('adyen', DROP_IN);
+  app.get(`${DROP_IN}/adyen.js`, (c) =>
+    c.body(walletScript('adyen', c.req.param('version')), 200, {
+      'content-type': 'text/javascript',
+    }),
+  );
   app.get(`${DROP_IN}/adyen.css`, serveStatic({ path: `backend${WALLETS}/adyen.css` }));
 
   // A wallet has taken the money.
@@ -46,7 +50,8 @@ export const walletProviders: Area = (app, world) => {
 
   app.get('/api/v1/pay/wechatsession.json', (c) => {
     const timestamp = String(Math.floor(world.now() / 1000));
-    return answer(c, { timestamp, nonceStr: 'stand-in', signature: 'stand-in' });
+    const signature = `signed ${c.var.params['url']}`;
+    return answer(c, { timestamp, nonceStr: 'stand-in', signature });
   });
 
   app.post('/api/v1/menu/close.json', async (c) => {

@@ -9,6 +9,10 @@ const inApp = (name: string): VisitOptions => ({
 export const IN_MINI_PROGRAM = inApp('MiniProgram');
 export const IN_GOOGLE_PAY = inApp('gpay-microapps');
 export const IN_WECHAT = inApp('MicroMessenger/8.0');
+export const IN_WECHAT_ON_IPHONE: VisitOptions = {
+  userAgent:
+    'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148 MicroMessenger/8.0',
+};
 
 /** Only a wallet's web view knows this address. The script brings the bridge to the mini program. */
 const BRIDGE_SCRIPT = 'https://appx/web-view.min.js';

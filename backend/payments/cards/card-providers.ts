@@ -39,6 +39,9 @@ export const cardProviders: Area = (app, world) => {
   for (const name of SCRIPTS) serve(name, `${name}.js`);
   serve('session', 'form/version/:version/merchant/:merchant/session.js');
 
+  // The Mastercard gateway's, without which its fields take no card
+  app.post(`${CARDS}/hosted-session`, (c) => c.json({}));
+
   app.get(`${CARDS}/issuer`, (c) =>
     c.html(
       issuerPage('get', '/api/v1/asset/close/success.html', '/api/v1/asset/close/failed.html'),

@@ -2,7 +2,7 @@
 
 function cardToken(card) {
   const { number, expiration_month: month, expiration_year: year, security_code: cvc } = card;
-  const [fault] = faultsOf({ number, month, year, cvc });
+  const [fault] = /^\d{4}$/.test(year) ? faultsOf({ number, month, year, cvc }) : ['year'];
   if (fault) return { object: 'error', message: `${fault} is invalid` };
   return { object: 'token', id: tokenOf(number), card: { security_code_check: true } };
 }

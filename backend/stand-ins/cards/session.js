@@ -7,20 +7,29 @@ const ERROR_NAMES = {
   cvc: 'securityCode',
 };
 
+/** Opening a session may fail, and only its status tells. */
+async function openSession() {
+  try {
+    const { ok } = await fetch(`${PROVIDER}/stand-ins/cards/hosted-session`, { method: 'POST' });
+    return { status: ok ? 'ok' : 'system_error' };
+  } catch {
+    return { status: 'request_timeout' };
+  }
+}
+
 let configuration;
 const field = (name) => document.querySelector(configuration.fields.card[name] ?? ':not(*)');
 
 window.PaymentSession = {
-  configure(given) {
+  async configure(given) {
     configuration = given;
     const inputs = Object.keys(given.fields.card).map(field);
     field('number').maxLength = 19;
     groupDigits(field('number'), 4, ' ');
+    const opened = await openSession();
     // Who can type can also pay: a press before the report would be refused.
-    setTimeout(() => {
-      for (const input of inputs) input.readOnly = false;
-      given.callbacks.initialized({ status: 'ok' });
-    });
+    if (opened.status === 'ok') for (const input of inputs) input.readOnly = false;
+    given.callbacks.initialized(opened);
   },
 
   updateSessionFromForm() {

@@ -1,4 +1,5 @@
-// Stands in for Adyen's drop-in: a row for each method, of which one is open.
+// Stands in for Adyen's drop-in: a row for each method, of which one is open. `PROVIDER` is the
+// script's version.
 
 function field(label, members) {
   const input = draw('input', { inputMode: 'numeric', ...members });
@@ -68,8 +69,15 @@ function dropIn({ paymentMethodsResponse: offer, onSubmit, onAdditionalDetails }
   return component;
 }
 
-window.AdyenCheckout = class {
+class Checkout {
   constructor(configuration) {
     this.create = () => dropIn(configuration);
   }
-};
+}
+
+/** It is made with `new` up to version 4, then awaited, and from version 6 on it has another name. */
+const major = parseInt(PROVIDER, 10);
+const begin = async (configuration) => new Checkout(configuration);
+if (major < 5) window.AdyenCheckout = Checkout;
+else if (major < 6) window.AdyenCheckout = begin;
+else window.AdyenWeb = { AdyenCheckout: begin };

@@ -43,7 +43,7 @@ export function providerJourneys(rows: ProviderRow[]): void {
 async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
   const config = CONFIGS.get(row.config);
   assert.ok(config, `The pay counter has no configuration "${row.config}".`);
-  const brand = { id: 1, groupId: 1, payments: [config] };
+  const brand = { id: 1, groupId: 1, payments: [{ ...config, ...row.changes }] };
   const menu = { settings: { checkoutFlow: 'checkout' } };
   serveDemo(visit, { items: [item('feast', 'Feast', 100)], menu, store: { brand } });
   const shell = row.shell && (await installShell(visit, row.shell));

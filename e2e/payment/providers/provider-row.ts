@@ -24,6 +24,8 @@ export interface Attempt {
 export interface ProviderRow {
   /** Which of the pay counter's configurations, such as "xendit/xendit/qrcode" or "cash/cod". */
   config: string;
+  /** What this row's configuration says besides, or otherwise. */
+  changes?: Partial<Config>;
   /** The entry's name in the list. */
   name: string;
   /** The selector of the component that must run it. */

@@ -2,6 +2,7 @@ import {
   IN_GOOGLE_PAY,
   IN_MINI_PROGRAM,
   IN_WECHAT,
+  IN_WECHAT_ON_IPHONE,
   installMiniProgram,
 } from '../../../harness/containers.ts';
 import { eventually } from '../../../harness/journey.ts';
@@ -32,11 +33,11 @@ const inMiniProgram = (wallet: string) => ({
   prepare: (visit: Visit) => installMiniProgram(visit, wallet),
 });
 
-const inWeChat = (config: string): ProviderRow => ({
+const inWeChat = (config: string, device = IN_WECHAT): ProviderRow => ({
   config,
   name: 'WeChat Pay',
   component: 'app-wechat-web-open',
-  device: IN_WECHAT,
+  device,
   ...onSheet('WeChat Pay', 'chooseWXPay:cancel', 'chooseWXPay:fail', async (visit) => {
     await eventually(() => visit.backend.requestsTo('wechatsession.json').length > 0, true);
     await placeOrder(visit);
@@ -75,6 +76,7 @@ export const IN_WALLETS: ProviderRow[] = [
   },
   inWeChat('eft/wechat/scan'),
   inWeChat('eft-hk/wechat'),
+  { ...inWeChat('eft-hk/wechat', IN_WECHAT_ON_IPHONE), where: 'on an iPhone' },
 ];
 
 const dropIn = ({ page }: Visit) => page.locator('app-adyen-payment-dialog');
@@ -112,6 +114,12 @@ export const DROP_IN: ProviderRow[] = [
         await leaveDeclined(visit);
       },
     },
+    pay: { act: (visit) => payInDropIn(visit, 'Card', CARDS.good) },
+  },
+  {
+    ...ADYEN,
+    where: 'in the fifth version',
+    changes: { version: '5.68.0' },
     pay: { act: (visit) => payInDropIn(visit, 'Card', CARDS.good) },
   },
   {
