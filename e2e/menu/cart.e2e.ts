@@ -27,6 +27,7 @@ journey(
     await tapItem(visit, 'Braised beef noodles');
     await choose(visit, 'Hand-pulled noodles', 'More beef');
     await pageButton(visit, 'Sets').click();
+    await page.getByText('$ 88 up').waitFor();
     await tapItem(visit, 'Lunch set');
     await choose(visit, 'Fish pot with rice', 'Crispy prawns', 'Jasmine tea');
     await cartShows(visit, 4, '$ 338');
@@ -115,23 +116,26 @@ journey(
       await choose(visit);
     };
     Object.assign(backend.world.init.context, { courtId: court.id, court });
+    const { menu } = backend.world.knownStore(31);
+    Object.assign(menu, { priceRules: [{ modes: ['takeaway'], level: 2 }] });
+    Object.assign(menu.groups[0].items[0], { price2: 50 });
     await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
     await eventually(() => modeBar(visit).innerText(), /13:2\d/);
     await order('Cheeseburger');
     await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
     await button(visit, 'Little Oven').click();
     await order('Croissant');
-    await eventually(total, '$ 76');
+    await eventually(total, '$ 68');
 
     await page.reload();
-    await eventually(total, '$ 76');
+    await eventually(total, '$ 68');
     await cartButton(visit).click();
     await pageButton(visit, 'One more: Cheeseburger').click();
-    await cartLists(visit, ['Cheeseburger $ 116', 'Croissant $ 18']);
+    await cartLists(visit, ['Cheeseburger $ 100', 'Croissant $ 18']);
 
     await page.goBack();
     await order('Strawberry cake');
-    await eventually(total, '$ 172');
+    await eventually(total, '$ 156');
   },
   { timezoneId: 'America/New_York' },
 );

@@ -9,6 +9,8 @@ import { StorageService } from '../../core/backend/storage/storage.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
+import { Data } from '../../model/data';
+import { Court } from '../../model/store/court';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
 import { MenuManager } from '../menu/menu-manager';
@@ -236,6 +238,35 @@ describe('OrderContextManager', () => {
     expect(refresh()).toEqual([false, 45, 50, 46]);
     void TestBed.inject(MemberContextManager).signOut();
     expect(refresh()).toEqual([true, 50, undefined, 51]);
+  });
+
+  it('prices the dishes of every stall of a food court, each by its own clock', () => {
+    vi.useFakeTimers({ now: Date.UTC(2026, 2, 4, 2) });
+    const lunch = { openings: dailyHours('12:00', '14:00'), level: 2 };
+    const stall = (id: number, timezone: string) => ({
+      id,
+      timezone,
+      items: [
+        { id: `dish ${id}`, price: 50, price1: 50, price2: 40, price3: 30, memberTier: ['Gold'] },
+      ],
+      menu: { priceRules: [lunch, { tier: 'Gold', level: 3, priority: 1 }] },
+    });
+    const court = Data.toData(Court, { id: 3 });
+    for (const sketch of [stall(31, 'GMT+8'), stall(32, 'GMT+9')]) {
+      orders.createSwitchCourtOrder(court, manager.setMenuData(makeStore(sketch)), 'takeaway');
+      orders.addSingleItemById(`dish ${sketch.id}`);
+    }
+    const pricesAt = (hour: number) => {
+      vi.setSystemTime(Date.UTC(2026, 2, 4, hour, 30));
+      const rebuilt = manager.refreshPriceRule();
+      return [rebuilt, ...orders.managers.map(({ order }) => order?.total)];
+    };
+    expect(pricesAt(2)).toEqual([false, 50, 50]);
+    expect(pricesAt(3)).toEqual([true, 50, 40]);
+    expect(pricesAt(5)).toEqual([true, 40, 50]);
+    expect(pricesAt(6)).toEqual([true, 50, 50]);
+    signIn('member-1', { membership: { tier: 'Gold' } });
+    expect(pricesAt(6)).toEqual([true, 30, 30]);
   });
 
   it("judges prices and categories by the store's clock, wherever the device is", () => {

@@ -31,6 +31,9 @@ interface MenuVisit {
   sid?: string | null;
 }
 
+/** What a new look at a menu's price rules has changed: all prices, or some by the member's tier. */
+type PriceChange = 'level' | 'tier' | 'none';
+
 /**
  * Loads what an ordering screen needs into the order context: the store with its menu at the prices
  * in force, the order session, and the categories that can be ordered from.
@@ -103,7 +106,9 @@ export class OrderContextManager {
 
   /** Another store with its prepared menu, just to look at. */
   getMenuWithoutChangeAnyContext(storeId: Id, mode: string, locale = 'multi'): Observable<Store> {
-    return this.menus.forBrowsing(storeId, mode, locale).pipe(tap((store) => this.prepare(store)));
+    return this.menus
+      .forBrowsing(storeId, mode, locale)
+      .pipe(tap((store) => this.prepare(store, mode)));
   }
 
   /** Fills the order context's `slimMenu` as the answers come; a store that fails is left out. */
@@ -113,7 +118,7 @@ export class OrderContextManager {
       this.menus
         .forBrowsing(storeId, mode, locale, { fetchExtra: false, slim: true })
         .pipe(
-          tap((store) => this.prepare(store)),
+          tap((store) => this.prepare(store, mode)),
           catchError(() => EMPTY),
         )
         .subscribe((store) => (slimMenu[storeId] = store));
@@ -123,7 +128,7 @@ export class OrderContextManager {
   /** Takes a newly loaded store: prepares its menu, prices it and adopts its settings. */
   setMenuData(store: Store): Store {
     this.orderContext.setMenu(store);
-    this.applyPriceRule();
+    this.applyPriceRule(store);
     this.settings.setStoreMenu(store);
     this.orderContext.next('settingManagerDataChange', true);
     return store;
@@ -140,14 +145,20 @@ export class OrderContextManager {
     this.orderContext.initMenuCatGroup();
   }
 
-  /** Brings prices and categories up to date. True when the cart was rebuilt at the new prices. */
+  /**
+   * Brings categories and prices up to date, those of all stores in the order. True when the cart was
+   * rebuilt at the new prices.
+   */
   refreshPriceRule(force = false, options?: RebuildOptions | null): boolean {
-    if (!this.orderContext.store?.menu) return false;
-    const changed = this.applyPriceRule();
+    const { store } = this.orderContext;
+    const ordered = this.orderManager.getManagers().map((manager) => manager.store);
+    const priced = new Set(store ? [...ordered, store] : ordered);
+    const changes = [...priced].map((each) => this.applyPriceRule(each));
     this.recalculateAavailableCategories();
-    if (!changed && !force) return false;
+    const changed = changes.some((change) => change !== 'none');
+    if (!store?.menu || !(changed || force)) return false;
 
-    const tierOnly = changed && !this.priceManager.priceLevelChange;
+    const tierOnly = changed && !changes.includes('level');
     const cart = cloneDeep(this.orderManager.order);
     if (cart) {
       this.orderManager.clearOrderItems();
@@ -217,21 +228,25 @@ export class OrderContextManager {
     return cats;
   }
 
-  /** Puts the prices for the present time, mode and member in force; true when any changed. */
-  private applyPriceRule(): boolean {
-    const { store } = this.orderContext;
-    if (!store?.menu) return false;
+  /** Puts the prices for the order's time, its mode and the member in force. */
+  private applyPriceRule(store: Store, orderMode = this.orderContext.mode): PriceChange {
+    const { menu } = store;
+    if (!menu) return 'none';
     const prices = this.priceManager;
-    const mode = this.menuManager.debugMode || this.orderContext.mode;
+    const mode = this.menuManager.debugMode || orderMode;
     const { member } = this.memberContext;
     prices.directoryUnixTime = this.directoryContext.storeClock(store);
-    prices.updateBasePrice(store.menu, mode, member, store);
-    prices.memberTierPrice(store.menu, mode, member, store);
-    return prices.priceLevelChange || prices.tierPriceChange;
+    prices.updateBasePrice(menu, mode, member, store);
+    prices.memberTierPrice(menu, mode, member, store);
+    prices.updateMinMaxPrice(menu);
+    if (prices.priceLevelChange) return 'level';
+    return prices.tierPriceChange ? 'tier' : 'none';
   }
 
   /** The list of member-exclusive items stays that of the store being ordered from. */
-  private prepare({ menu }: Store): void {
-    if (menu) this.menuManager.processMenu(menu, null, true);
+  private prepare(store: Store, mode: string): void {
+    if (!store.menu) return;
+    this.menuManager.processMenu(store.menu, null, true);
+    this.applyPriceRule(store, mode);
   }
 }

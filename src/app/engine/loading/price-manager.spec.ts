@@ -42,4 +42,18 @@ describe('PriceManager', () => {
     expect(run('takeaway', null)).toEqual([25, undefined]);
     expect(run('dinein', null)).toEqual([30, undefined]);
   });
+
+  it.each([
+    ['the cheapest choices', { min: 2 }, [10, 15], [60, 70]],
+    ['only what is for sale', {}, [-1, 30], [70, 70]],
+    ['free choices', { min: 2 }, [0, 0], [undefined, undefined]],
+    ['a choice that costs more', {}, [0, 20], [40, 60]],
+  ])('works out what a set costs with %s', (_, members, prices, expected) => {
+    const items = prices.map((price, index) => ({ id: `side ${index}`, price }));
+    const steps = [{ id: 'sides', ...members, items }];
+    const store = makeStore({ items: [{ id: 'set', price: 40, minPrice: 1, steps }] });
+    new PriceManager().updateMinMaxPrice(store.menu!);
+    const { minPrice, maxPrice } = placeOf(store, 'set').item;
+    expect([minPrice, maxPrice]).toEqual(expected);
+  });
 });

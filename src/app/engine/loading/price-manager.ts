@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { Item } from '../../model/menu/item';
+import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
 import { NO_MATCH, PriceRule } from '../../model/menu/price-rule';
 import { policyTier } from '../../model/rules/policy-tier';
@@ -29,6 +30,8 @@ export class PriceManager {
   // Prices are overwritten in place; these are the way back.
   private readonly loadedPrices = new WeakMap<Item, Prices>();
   private readonly relevelledMenus = new WeakSet<Menu>();
+  /** The menus on which a member's tier prices are in force. */
+  private readonly tieredMenus = new WeakSet<Menu>();
 
   /** The time at which rules are judged. */
   getTime(): number {
@@ -81,15 +84,32 @@ export class PriceManager {
     const tier = tierOf(member);
     const baseLevel = this.pickPriceRule(menu, mode, member, store);
     const tierLevel = this.pickPriceTierRule(menu, mode, member, store);
+    const differs = !!tier && !!tierLevel && tierLevel !== baseLevel;
     this.tierPriceChange = false;
+    if (!differs && !this.tieredMenus.delete(menu)) return;
+    if (differs) this.tieredMenus.add(menu);
     for (const item of itemsOf(menu)) {
       const before = item.price;
       this.resetPrice(item, menu);
-      if (tier && tierLevel && tierLevel !== baseLevel && item.memberTier?.includes(tier)) {
+      if (differs && item.memberTier?.includes(tier)) {
         item.originalPrice = Item.getPrice(item, baseLevel);
         item.price = Item.getPrice(item, tierLevel);
       }
       if (item.price !== before) this.tierPriceChange = true;
+    }
+  }
+
+  /** Works out what each set costs at least and at most. One with free choices has just its price. */
+  updateMinMaxPrice(menu: Menu): void {
+    for (const item of itemsOf(menu)) {
+      if (!item.groupIds?.length) continue;
+      const steps = item.groupIds.flatMap((id) => menu.gmap?.[id] ?? []);
+      steps.forEach(updatePriceRange);
+      const isFree = steps.every(({ items }) => items.every(({ price }) => price <= 0));
+      const total = (name: 'minPrice' | 'maxPrice') =>
+        isFree ? undefined : steps.reduce((sum, step) => sum + (step[name] ?? 0), item.price);
+      item.minPrice = total('minPrice');
+      item.maxPrice = total('maxPrice');
     }
   }
 
@@ -134,4 +154,14 @@ function tierOf(member: Customer): string | undefined {
 
 function itemsOf(menu: Menu): Item[] {
   return Object.values(menu.gmap ?? {}).flatMap((group) => group?.items ?? []);
+}
+
+/** What the choices that a group demands cost at least and at most. */
+function updatePriceRange(group: ItemGroup): void {
+  if (!(group.min > 0)) return;
+  // A price below zero, too, takes an item off the menu.
+  const offered = group.items.filter(({ price, suspended }) => price >= 0 && !suspended);
+  const prices = offered.map(({ price }) => price * group.min);
+  group.minPrice = prices.length ? Math.min(...prices) : 0;
+  group.maxPrice = prices.length ? Math.max(...prices) : 0;
 }

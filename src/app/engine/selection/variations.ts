@@ -9,6 +9,11 @@ export function variationListOf(item: Item): Item[] {
   return list.sort((a, b) => a.price - b.price);
 }
 
+/** The "from" price of an item that is offered without its variations. Only a set has one. */
+export function minPriceAlone({ groupIds, minPrice }: Item): number {
+  return (groupIds?.length && minPrice) || 0;
+}
+
 /** Whether the guest narrows the variations down by two sets of tags instead of picking from a list. */
 export function isChosenByFilters(group: ItemGroup, variations: Item[]): boolean {
   return !!group.filters?.length && !!group.filters2?.length && variations.length > 1;

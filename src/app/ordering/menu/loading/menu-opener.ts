@@ -91,8 +91,9 @@ export class MenuOpener {
   private showMenu(store: Store, session: OrderSession | null): Observable<unknown> {
     const { selection, service, orderContext, orderContextManager } = this;
     const { mode } = this.state.address;
-    // Before the first tile is drawn: the menu as it came holds what is not on offer, too.
-    orderContextManager.recalculateAavailableCategories();
+    // Before the first tile is drawn: the menu as it came holds what is not on offer, too. And a food
+    // court's other stores have the prices of the time and mode in which the guest was there.
+    orderContextManager.refreshPriceRule();
     service.loadingMenuReload = true;
     service.endLoad();
     selection.showModeBar(true, { mode, spot: orderContext.spot });

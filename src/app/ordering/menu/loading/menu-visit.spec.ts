@@ -1,5 +1,7 @@
+import { TestBed } from '@angular/core/testing';
 import { routerAtRest } from '@test/fakes/browser-history';
 import { openMenuPage, until } from '@test/pages/menu-page';
+import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
 
 describe('MenuVisit', () => {
@@ -20,5 +22,12 @@ describe('MenuVisit', () => {
     page.deepLinkService.loginResource = 'home';
     bus.next('loginSuccess', true);
     await until(() => expect(requestsTo('menu/store/')).toHaveLength(2));
+  });
+
+  it('goes back to "as soon as possible" once, and not with each reload', async () => {
+    const { page, router } = await openMenuPage('takeaway?back=true&resetTime=true');
+    expect(router.url).toBe('/order/store/5/mode/takeaway?back=true');
+    expect(TestBed.inject(DirectoryContext).state?.asap).toBe(true);
+    expect(page.state.resetsTime).toBe(true);
   });
 });

@@ -46,7 +46,6 @@ export class MenuVisit {
     this.listen();
     const { selection, seen } = this;
     if (selection.isMissing) await selection.restore(seen);
-    if (seen.resetTime) selection.resetDirectoryTimeSelection(seen);
 
     if (seen.addressId && seen.mode === 'delivery') {
       await selection.restoreReorderDeliveryAddress(seen.addressId);
@@ -115,8 +114,18 @@ export class MenuVisit {
   }
 
   private async restoreAndInit(): Promise<void> {
+    if (this.prompts.isPageShown) await this.resetTime();
     await this.orderContext.restore();
     this.initWhenShown();
+  }
+
+  /** Once: a reload, or Back, must not take away the time that the guest has chosen since. */
+  private async resetTime(): Promise<void> {
+    const address = this.state.readAddress();
+    if (!address.resetTime) return;
+    this.selection.resetDirectoryTimeSelection(address);
+    this.state.resetsTime = true;
+    await this.pageQuery.remove('resetTime');
   }
 
   /** A load empties the order context, which the page on top may be showing. */

@@ -22,23 +22,23 @@ export class ServicePrompts {
     const { state, service, prompts } = this;
     if (code === 'needLogin') prompts.add('member', () => this.askToSignIn());
     else if (code === 'closed') this.askForTime();
-    else prompts.add('time', () => service.promptForTime(state.address.resetTime));
+    else prompts.add('time', () => service.promptForTime(state.resetsTime));
   }
 
   askForTime(): void {
-    const { fromPartner, resetTime } = this.state.address;
-    if (fromPartner) return;
+    const { address, resetsTime } = this.state;
+    if (address.fromPartner) return;
     this.prompts.add('time', () =>
-      this.questions.askForTime((answer) => this.completeTimeSelection(answer), resetTime),
+      this.questions.askForTime((answer) => this.completeTimeSelection(answer), resetsTime),
     );
   }
 
   /** The wish to choose a time is fulfilled, and must not come back with a reload. */
   completeTimeSelection({ userSelectTime }: { userSelectTime?: number } = {}): void {
     if (typeof userSelectTime !== 'number') return;
-    Object.assign(this.state.address, { selectTime: false, resetTime: false });
+    this.state.address.selectTime = this.state.resetsTime = false;
     this.prompts.drop('time');
-    void this.pageQuery.remove('selectTime', 'resetTime');
+    void this.pageQuery.remove('selectTime');
   }
 
   private async askToSignIn(): Promise<void> {

@@ -1,3 +1,4 @@
+import { minPriceAlone } from '../../../../engine/selection/variations';
 import type { Id } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
@@ -75,7 +76,8 @@ function entryOf(item: Item, itemIndex: number, languages: string[]): SearchEntr
     itemIndex,
     name: languages.map((language) => localized(item, language)).join(''),
     get itemObj() {
-      return (copy ??= Object.assign(workingCopyOf(item), { variations: [], minPrice: 0 }));
+      const alone = { variations: [], minPrice: minPriceAlone(item) };
+      return (copy ??= Object.assign(workingCopyOf(item), alone));
     },
   };
 }

@@ -10,6 +10,7 @@ import { OrderManager } from '../../../../engine/order/order-manager';
 import type { ItemSelection } from '../../../../engine/selection/item-dialog-input';
 import { ItemFlow } from '../../../../engine/selection/item-flow';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
+import { minPriceAlone } from '../../../../engine/selection/variations';
 import type { Id } from '../../../../model/id';
 import { DeepLinkService } from '../../../../platform/container/deep-link.service';
 import type { OrderAction } from '../../../../platform/container/links/order-action';
@@ -98,7 +99,8 @@ export class LinkActions {
     const found = this.find(action.params.itemId);
     if (found) {
       // The search lists variations one by one, so this one is meant and none of its siblings.
-      const item = Object.assign(shallowCopy(found.item), { variations: [], minPrice: 0 });
+      const alone = { variations: [], minPrice: minPriceAlone(found.item) };
+      const item = Object.assign(shallowCopy(found.item), alone);
       return this.add({ ...found, item });
     }
     const data = { item: action.params.itemObj };

@@ -11,6 +11,7 @@ import { shallowCopy } from '../../../../engine/menu/copy-records';
 import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import { ItemSelectionPage } from '../../../../engine/selection/item-selection-page';
+import { minPriceAlone } from '../../../../engine/selection/variations';
 import type { Id } from '../../../../model/id';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
@@ -107,7 +108,7 @@ export class TagsFilterResultComponent extends ItemSelectionPage implements OnCh
         itemIndex,
         name: localized(item, this.context.userLang),
         tags: item.tags,
-        itemObj: Object.assign(shallowCopy(item), { minPrice: 0 }),
+        itemObj: Object.assign(shallowCopy(item), { minPrice: minPriceAlone(item) }),
       }));
       return { categoryId: catObj.id, categoryIndex, catObj, items };
     });

@@ -1,3 +1,4 @@
+import { minPriceAlone } from '../../../../engine/selection/variations';
 import type { Badge } from '../../../../model/menu/badge';
 import type { Item } from '../../../../model/menu/item';
 
@@ -7,6 +8,13 @@ export function fromPrice(item: Item, singleChildShowVariation: boolean): number
     return item.minPrice || Math.min(item.price, ...item.variations.map(({ price }) => price));
   }
   return singleChildShowVariation && item.parentId === item.id ? item.price : item.minPrice;
+}
+
+/** What others pay for an item with a member's price. A set's choices come on top of both prices. */
+export function ordinaryPrice(item: Item): number | undefined {
+  const withChoices = minPriceAlone(item);
+  const choices = withChoices && withChoices - item.price;
+  return item.originalPrice && item.originalPrice + choices;
 }
 
 /** Whether a badge stands for no other tier than the given one, or ones. */

@@ -34,11 +34,15 @@ function show(id: string, options: Options = {}) {
 describe('ItemCardComponent', () => {
   const memberPrice = { member: GOLD, items: { rice: { originalPrice: 50, points: 120 } } };
 
+  const memberSet = { member: GOLD, items: { lunch: { originalPrice: 80, minPrice: 75 } } };
+
   it.each<[string, string, Options, string]>([
     ['one price', 'rice', {}, '$ 45'],
     ['variations', 'tea', {}, '$ 15 up'],
     ['a hidden "from" price', 'tea', { settings: { hideMinPrice: true } }, ''],
     ["the menu's own minimum", 'tea', { items: { tea: { minPrice: 18 } } }, '$ 18 up'],
+    ['choices that cost', 'lunch', { items: { lunch: { minPrice: 75 } } }, '$ 75 up'],
+    ["a member's price for a set", 'lunch', memberSet, 'Gold $ 85 $ 75 up'],
     [
       'a lone variation',
       'rice',

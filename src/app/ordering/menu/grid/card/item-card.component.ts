@@ -28,7 +28,7 @@ import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { hasImage } from '../../../../util/has-image';
 import { localized } from '../../../../util/localized';
 import { OrderPageBase } from '../../../base/order-page-base';
-import { fromPrice, memberBadges } from './card-rules';
+import { fromPrice, memberBadges, ordinaryPrice } from './card-rules';
 import { DishPictureComponent } from './dish-picture.component';
 import { ExclusiveMarksComponent } from './exclusive-marks.component';
 import { ItemTagPipe } from './item-tag.pipe';
@@ -89,6 +89,8 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   isSimpleItem = false;
   /** The "from" price. It is the card's own: the item is shared, and its prices change. */
   minPrice?: number;
+  /** The price that a member's price is compared with. */
+  originalPrice?: number;
   hideMinPrice = false;
   memberTierName?: string;
   itemUrl?: string;
@@ -113,7 +115,8 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   /** Prices, member and language change in place, where no input would tell of it. */
   ngDoCheck(): void {
     const { item, category, context } = this;
-    const sources = [item, item?.price, category, context.member, context.userLang];
+    const prices = [item?.price, item?.minPrice];
+    const sources = [item, ...prices, category, context.member, context.userLang];
     if (sources.every((source, index) => source === this.describedFrom[index])) return;
     this.describedFrom = sources;
     if (item) this.describe(item);
@@ -210,6 +213,7 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
 
     this.isParent = Item.isVariations(item, this.singleChild);
     this.minPrice = fromPrice(item, this.singleChild);
+    this.originalPrice = ordinaryPrice(item);
     this.isSimpleItem =
       this.settingManager.get('menu.quickAlacarte', false) &&
       this.isALaCarteItem() &&

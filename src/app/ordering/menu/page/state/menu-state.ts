@@ -10,6 +10,8 @@ export class MenuState {
 
   /** What the present load was asked for. */
   address = this.readAddress();
+  /** The next time selection begins anew, as an address has asked that is no longer there. */
+  resetsTime = false;
 
   readAddress(): MenuAddress {
     return readMenuAddress(this.navParams);
