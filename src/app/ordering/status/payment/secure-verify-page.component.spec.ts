@@ -43,11 +43,15 @@ it('a verified catering order ends all that was chosen for it, and opens', async
   expect(TestBed.inject(OrderContext).completedOrder?.id).toBe(7);
 });
 
-it('a declined payment leads back, whatever comes after the verdict', async () => {
+it('a declined payment leads back and is told, whatever comes after the verdict', async () => {
   await openAfterPosting('', { url: ISSUER });
+  const alert = vi.spyOn(TestBed.inject(DialogService), 'showAlert');
   send('failed');
   send('success');
   expect(await routerAtRest()).toBe('/checkout');
+  await vi.waitFor(() =>
+    expect(alert).toHaveBeenCalledExactlyOnceWith('Payment failed', expect.any(String)),
+  );
   expect(TestBed.inject(OrderContext).completedOrder).toBeFalsy();
 });
 

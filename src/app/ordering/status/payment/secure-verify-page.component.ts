@@ -55,7 +55,7 @@ export class SecureVerifyPageComponent extends BasePage implements OnDestroy {
   protected takeVerdict(verdict: Verdict): void {
     this.canBrowerBack = true;
     if (verdict === 'success') this.goDetailHandle();
-    else this.goBackCheckoutPage();
+    else void this.goBackCheckoutPage();
   }
 
   private goDetailHandle(): void {
@@ -64,10 +64,14 @@ export class SecureVerifyPageComponent extends BasePage implements OnDestroy {
     this.question?.close();
   }
 
-  private goBackCheckoutPage(): void {
+  private async goBackCheckoutPage(): Promise<void> {
     // Behind the question the browser has stepped back already.
     if (this.question) this.question.close('confirm');
     else this.routingService.backTo(this.marker - 1);
+    // A step in the history closes what is open.
+    await this.routingService.historySettled();
+    const title = this.t.instant('byod.pages.checkout-page.payment-failed');
+    this.dialogService.showAlert(title, this.t.instant('payments.not-paid'));
   }
 
   /** Never from the address: a link could put any page where the guest expects the bank. */
