@@ -10,6 +10,7 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { DELAYS } from '../../../util/delays';
 import { CheckoutExtras } from '../extras/checkout-extras';
+import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutState } from './checkout-state';
 import { InvalidItems } from './invalid-items';
 
@@ -26,6 +27,7 @@ export class CheckoutMember {
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
   private readonly state = inject(CheckoutState);
+  private readonly payments = inject(CheckoutPayments);
   private readonly extras = inject(CheckoutExtras);
   private readonly invalidItems = inject(InvalidItems);
   private readonly destroyRef = inject(DestroyRef);
@@ -50,6 +52,7 @@ export class CheckoutMember {
     if (this.memberContext.isMember()) this.updateMember();
     const changes = this.memberContext.listen('member').pipe(takeUntilDestroyed(this.destroyRef));
     changes.subscribe((member) => {
+      this.payments.followMember();
       if (!member || member.guest) this.memberWent();
       else if (this.state.view === 'standard') this.extras.refreshAccessory2Sections();
     });

@@ -186,15 +186,15 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   }
 
   private loadPaymentsAndPrice(): void {
-    const { state, payments, pricing } = this;
+    const { pricing } = this;
     pricing.start();
+    const offer = this.payments.initPayments();
     if (this.offered.offersEwallet() && this.isLoggedIn()) {
       // The request names the balance when the e-wallet is the chosen entry.
-      void payments.initPayments().then((offered) => offered && pricing.caculateOrder());
-      return;
+      void offer.then((isOffered) => isOffered && pricing.caculateOrder());
+    } else if (this.state.isPricedHere) {
+      pricing.caculateOrder();
     }
-    if (state.mode !== 'byod' || state.overrideMode) void payments.initPayments();
-    if (state.isPricedHere) pricing.caculateOrder();
   }
 
   /** A bill has been eaten: nothing is added to it, and nothing taken off. */

@@ -54,6 +54,8 @@ export class CheckoutState implements OnDestroy {
   readonly store = this.context.store;
   readonly court = this.context.court;
   readonly haveOrder = !this.repaymentMode && haveOrder(this.orderManager, this.allowsEmptyOrder());
+  /** What is ordered at a table is paid with the table's bill, which has the same mode. */
+  readonly isTableOrder = this.mode === 'byod' && this.view === 'standard';
   readonly isPayLater = this.mode === 'byod' || this.mode === 'preorder';
   readonly calculateInByod = listsFeature(this.context.brand, 'byod-calculate');
   /** Whether the back end prices the order. Most table orders show their own figures. */

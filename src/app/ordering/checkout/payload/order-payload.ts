@@ -191,8 +191,8 @@ export class OrderPayload {
   }
 
   private asksMemberForMarketing(): boolean {
-    const { acceptMarketingInPaymentPage, showMemberMarketing, mode } = this.state;
-    const isAsked = showMemberMarketing && !acceptMarketingInPaymentPage && mode !== 'byod';
+    const { acceptMarketingInPaymentPage, showMemberMarketing, isTableOrder } = this.state;
+    const isAsked = showMemberMarketing && !acceptMarketingInPaymentPage && !isTableOrder;
     return isAsked && this.memberContext.isMember();
   }
 

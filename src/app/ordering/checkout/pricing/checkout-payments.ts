@@ -5,7 +5,6 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
 import {
   type BasePaymentComponent,
-  EwalletComponent,
   freePaymentEntry,
   isSameEntry,
   type PaymentEntry,
@@ -17,8 +16,8 @@ import { DELAYS } from '../../../util/delays';
 import { wait } from '../../../util/time/wait';
 import { CheckoutState } from '../page/checkout-state';
 import { MethodPlace } from './payments/method-place';
-import { OfferedPayments } from './payments/offered-payments';
-import { entryToChoose, firstSubPayment, isFreePaymentAllowed } from './payments/payment-rules';
+import { isEwallet, OfferedPayments } from './payments/offered-payments';
+import { entryToChoose, isFreePaymentAllowed, subPaymentOf } from './payments/payment-rules';
 
 /** The chosen way to pay. */
 @Injectable()
@@ -47,11 +46,12 @@ export class CheckoutPayments {
   }
 
   get isEwalletChosen(): boolean {
-    return this.selectedConfig?.component === EwalletComponent;
+    return isEwallet(this.selectedConfig);
   }
 
   /** Loads the entries and makes the chosen one's component anew. False when none is offered. */
   initPayments(voucherProductCodes?: string): Promise<boolean> {
+    if (this.state.isTableOrder) return Promise.resolve(false);
     this.newestOffer = this.chooseFromOffer(voucherProductCodes);
     return this.newestOffer;
   }
@@ -71,12 +71,21 @@ export class CheckoutPayments {
     this.selectedSubPayment = name;
   }
 
-  /** After a price: puts the free entry in, or the first method back. */
+  /** After a sign-in or sign-out. The chosen method stays, unless it was the e-wallet of who has left. */
+  followMember(): void {
+    this.offered.listEwallet();
+    if (!this.isEwalletChosen || this.context.isSignedIn()) return;
+    this.selectedConfig = null;
+    this.chooseFromList();
+    this.place.show(this.selectedConfig);
+  }
+
+  /** After a price: puts the free entry in, or the usual method back. */
   switchFreePayment(priced: Order): void {
     const isFree = isFreePaymentAllowed(priced, this.orderManager);
     if (isFree === this.isPaymentFree) return;
     this.isPaymentFree = isFree;
-    this.select(isFree ? freePaymentEntry() : this.offered.supportedConfigs[0]);
+    this.select(isFree ? freePaymentEntry() : this.offered.usual);
     this.place.show(this.selectedConfig);
   }
 
@@ -98,16 +107,21 @@ export class CheckoutPayments {
       this.select(preselected.config, preselected.subPayment);
       this.paymentMethodsExpanded = false;
     } else {
-      const guestMustChoose = this.settingManager.get('disabledefaultpayment', false);
-      const { supportedConfigs } = this.offered;
-      this.select(entryToChoose(supportedConfigs, this.selectedConfig, guestMustChoose));
+      this.chooseFromList();
     }
   }
 
-  private select(entry: PaymentEntry | null | undefined, subPayment?: string | null): void {
+  private chooseFromList(): void {
+    const guestMustChoose = this.settingManager.get('disabledefaultpayment', false);
+    const { supportedConfigs, usual } = this.offered;
+    const entry = entryToChoose(supportedConfigs, this.selectedConfig, guestMustChoose, usual);
+    this.select(entry, this.selectedSubPayment);
+  }
+
+  private select(entry: PaymentEntry | null, subPayment?: string | null): void {
     const wasEwallet = this.isEwalletChosen;
-    this.selectedConfig = entry ?? null;
-    this.selectedSubPayment = subPayment ?? firstSubPayment(entry);
+    this.selectedConfig = entry;
+    this.selectedSubPayment = subPaymentOf(entry, subPayment);
     // A price that was asked for with another method does not say what the e-wallet pays.
     const isPriced = !!this.state.displayOrder && this.context.isSignedIn();
     if (isPriced && this.isEwalletChosen && !wasEwallet) this.state.askForPrice();

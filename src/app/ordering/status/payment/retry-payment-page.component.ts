@@ -33,7 +33,7 @@ import { AfterOrder } from '../../checkout/placing/after-order';
 import { OrderPoster } from '../../checkout/placing/order-poster';
 import { type PaymentChoice, PayStep } from '../../checkout/placing/pay-step';
 import { Repayment } from '../../checkout/placing/repayment';
-import { entryToChoose, firstSubPayment } from '../../checkout/pricing/payments/payment-rules';
+import { entryToChoose, subPaymentOf } from '../../checkout/pricing/payments/payment-rules';
 
 /** Their orders are paid for elsewhere. */
 const PAID_LATER = ['preorder', 'byod'];
@@ -127,7 +127,7 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
     this.supportedConfigs = entries;
     const first = entryToChoose(entries, null, this.getSetting('disabledefaultpayment', false));
     if (!first || this.destroyRef.destroyed) return;
-    this.selectedSubPayment = firstSubPayment(first);
+    this.selectedSubPayment = subPaymentOf(first);
     this.paymentMethodSelected(first);
   }
 

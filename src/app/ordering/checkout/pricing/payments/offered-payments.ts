@@ -5,7 +5,7 @@ import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { injectLater } from '../../../../core/inject-later';
 import { listsFeature } from '../../../../model/features';
-import { type PaymentEntry, PaymentManager } from '../../../../payment';
+import { EwalletComponent, type PaymentEntry, PaymentManager } from '../../../../payment';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../../ui/failure';
 import { CheckoutOrderContext } from '../../page/checkout-order-context';
@@ -40,8 +40,25 @@ export class OfferedPayments {
     return (this.state.overrideMode ? this.checkoutContext() : this.orderContext).payments;
   }
 
+  /** What is chosen before the guest does. A guest has no balance, so only a tap chooses the e-wallet. */
+  get usual(): PaymentEntry | null {
+    const canUseEwallet = this.context.isSignedIn();
+    return this.supportedConfigs.find((entry) => canUseEwallet || !isEwallet(entry)) ?? null;
+  }
+
+  /** It cannot pay again for an order that stands. */
   offersEwallet(): boolean {
-    return listsFeature(this.context.crm, 'ecredit') && !!this.context.member;
+    const isPossible = !this.state.isTableOrder && !this.state.repaymentMode;
+    return isPossible && listsFeature(this.context.crm, 'ecredit') && !!this.context.member;
+  }
+
+  /** Puts the e-wallet first, or takes it out, as suits who is ordering now. */
+  listEwallet(): void {
+    const others = this.supportedConfigs.filter((entry) => !isEwallet(entry));
+    const offersIt = others.length > 0 && this.offersEwallet();
+    this.supportedConfigs = offersIt
+      ? [this.paymentManager.initEwalletPayment(), ...others]
+      : others;
   }
 
   /** With none, the guest has been told. Outdated: the list was asked for again meanwhile. */
@@ -50,10 +67,8 @@ export class OfferedPayments {
     const entries = await this.loadEntries(load, voucherProductCodes);
     if (load < this.loads) return 'outdated';
     if (!entries || this.destroyRef.destroyed) return 'none';
-    const ewallet = entries.length && this.offersEwallet();
-    this.supportedConfigs = ewallet
-      ? [this.paymentManager.initEwalletPayment(), ...entries]
-      : entries;
+    this.supportedConfigs = entries;
+    this.listEwallet();
     if (entries.length) return 'offered';
     this.alerts.handleInvalidPickupTime();
     return 'none';
@@ -87,4 +102,8 @@ export class OfferedPayments {
       this.dialogService.showAlert('', (status && text) || this.t.instant('global.network-error'));
     }
   }
+}
+
+export function isEwallet(entry: PaymentEntry | null): boolean {
+  return entry?.component === EwalletComponent;
 }

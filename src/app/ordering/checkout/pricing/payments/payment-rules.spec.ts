@@ -1,17 +1,22 @@
 import { makeOrder } from '@test/records/order';
 import type { PaymentEntry } from '../../../../payment';
-import { entryToChoose, isFreePaymentAllowed } from './payment-rules';
+import { entryToChoose, isFreePaymentAllowed, subPaymentOf } from './payment-rules';
 
 const alone = { reward: { extra: { alone: true } } };
 
 it.each([
-  [{ chargeAmount: 0 }, false],
-  [{ chargeAmount: 0, usedPointsAmt: 5 }, true],
-  [{ chargeAmount: 1, usedPointsAmt: 5 }, false],
-  [{ chargeAmount: 0, offers: [alone] }, true],
-  [{ chargeAmount: 0, offers: [alone, {}] }, false],
-])('an order priced %j is free: %s', (figures, isFree) => {
-  const cart = { isAllItemPoints: () => false, isAllowCheckoutZeroTotal: () => false };
+  [{ chargeAmount: 0 }, 'money', false],
+  [{ chargeAmount: 0, usedPointsAmt: 5 }, 'money', true],
+  [{ chargeAmount: 1, usedPointsAmt: 5 }, 'money', false],
+  [{ chargeAmount: 0, offers: [alone] }, 'money', true],
+  [{ chargeAmount: 0, offers: [alone, {}] }, 'money', false],
+  [{ chargeAmount: 0 }, 'points', true],
+  [{ chargeAmount: 20, shipping: 20 }, 'points', false],
+])('an order priced %j, with dishes for %s, is free: %s', (figures, price, isFree) => {
+  const cart = {
+    isAllItemPoints: () => price === 'points',
+    isAllowCheckoutZeroTotal: () => false,
+  };
   expect(isFreePaymentAllowed(makeOrder(figures), cart)).toBe(isFree);
 });
 
@@ -31,4 +36,13 @@ describe('entryToChoose', () => {
   ])('takes %s', (_, entries, before, guestMustChoose, chosen) => {
     expect(entryToChoose(entries, before, guestMustChoose)).toBe(chosen);
   });
+});
+
+it.each([
+  ['Counter, Kiosk', undefined, 'Counter'],
+  ['Counter, Kiosk', 'Kiosk', 'Kiosk'],
+  ['Counter, Kiosk', 'Table', 'Counter'],
+  [undefined, 'Kiosk', null],
+])('of "%s" and the earlier choice %s, the sub-payment is %s', (label, earlier, chosen) => {
+  expect(subPaymentOf({ label } as PaymentEntry, earlier)).toBe(chosen);
 });

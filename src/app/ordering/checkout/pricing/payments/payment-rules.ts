@@ -6,10 +6,10 @@ type Cart = Pick<OrderManager, 'isAllItemPoints' | 'isAllowCheckoutZeroTotal'>;
 
 /** Whether nothing is to be paid. An amount of 0 needs a reason: alone it may be a wrong price. */
 export function isFreePaymentAllowed(priced: Order, cart: Cart): boolean {
-  if (cart.isAllItemPoints()) return true;
   const { chargeAmount, promotions, usedPoints, usedPointsAmt, offers } = priced;
   if (chargeAmount > 0) return false;
   return (
+    cart.isAllItemPoints() ||
     !!promotions?.some(({ allowZeroTotal }) => allowZeroTotal) ||
     usedPoints > 0 ||
     usedPointsAmt > 0 ||
@@ -34,21 +34,27 @@ export function looksDisabled(facts: ButtonFacts): boolean {
 }
 
 /**
- * The entry to choose from a new list: the earlier choice if it is still there, else the first, or
- * none where the guest must choose among several.
+ * The entry to choose from a new list: the earlier choice if it is still there, else the usual one,
+ * or none where the guest must choose among several.
  */
 export function entryToChoose(
   entries: readonly PaymentEntry[],
   chosen: PaymentEntry | null,
   guestMustChoose: boolean,
+  usual: PaymentEntry | null = entries[0] ?? null,
 ): PaymentEntry | null {
-  const otherwise = guestMustChoose && entries.length > 1 ? null : entries[0];
+  const otherwise = guestMustChoose && entries.length > 1 ? null : usual;
   if (!chosen) return otherwise;
   // An aggregator's saved cards share name and gateway.
   const alike = entries.filter((e) => e.name === chosen.name && e.gateway === chosen.gateway);
   return alike.find((entry) => isSameEntry(entry, chosen)) ?? alike[0] ?? otherwise;
 }
 
-export function firstSubPayment(entry: PaymentEntry | null | undefined): string | null {
-  return entry?.label ? entry.label.split(',')[0].trim() : null;
+/** The earlier choice while the entry still lists it, else the first. */
+export function subPaymentOf(
+  entry: PaymentEntry | null | undefined,
+  earlier?: string | null,
+): string | null {
+  const names = entry?.label?.split(',').map((name) => name.trim()) ?? [];
+  return names.find((name) => name === earlier) ?? names[0] ?? null;
 }

@@ -36,7 +36,7 @@ export class SavedCardRemoval {
       return void payments.initPayments();
     }
     this.overlay.hide();
-    const [first] = offered.supportedConfigs;
-    if (first && payments.selectedConfig?.sub === card.sub) payments.paymentMethodSelected(first);
+    const { usual } = offered;
+    if (usual && payments.selectedConfig?.sub === card.sub) payments.paymentMethodSelected(usual);
   }
 }

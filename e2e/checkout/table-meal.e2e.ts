@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+import { eventually, journey } from '../harness/journey.ts';
+import { DESKTOP } from '../harness/visit.ts';
+import {
+  amountIs,
+  checkoutIsReady,
+  openCheckout,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+  pressPayButton,
+} from '../steps/checkout.ts';
+import { beSignedIn, haveWallet } from '../steps/member.ts';
+import { dialogButton, pageButton, staysAway, textsOf } from '../steps/page.ts';
+
+const TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
+
+journey(
+  "a member's meal at a table is paid once: with the bill, from the e-wallet",
+  async (visit) => {
+    const { page, backend } = visit;
+    const { ledger } = backend.world;
+    const news = page.getByRole('switch', { name: /news/i });
+    const balance = () => ledger.balance(101, 'wallet');
+    const { menu } = backend.world.knownStore(70);
+    menu['serviceCharge'] = 25;
+    for (const dish of menu.groups.flatMap(({ items }) => items)) dish['serviceChargeable'] = true;
+    haveWallet(visit, 500);
+    await beSignedIn(visit);
+    await openCheckout(visit, undefined, TABLE);
+    await eventually(
+      async () => (await textsOf(page.locator('app-order-price-details dl > div'))).slice(1),
+      ['Service charge $ 31', 'Total $ 155'],
+    );
+    await visit.settled();
+    await staysAway(visit, page.locator('app-payment-selector, app-payment-area, app-guest-info'));
+    await staysAway(visit, news);
+    await pressPayButton(visit);
+    await page.locator('app-passcode-dialog input').fill('1234');
+    await dialogButton(visit, 'Confirm').click();
+    await orderPageOpens(visit);
+    assert.equal(balance(), 500);
+
+    await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
+    await pageButton(visit, 'Pay Now').click();
+    await checkoutIsReady(visit);
+    await amountIs(visit, '$ 155');
+    await news.check();
+    await placeOrder(visit);
+    await dialogButton(visit, 'Pay').click();
+    await orderPageOpens(visit);
+    assert.equal(balance(), 345);
+    assert.deepEqual(
+      postedRecords(visit).map((r) => [r['canUseEcredit'], r['usedEcredit'], r['marketing']]),
+      [
+        [0, undefined, undefined],
+        [500, 155, true],
+      ],
+    );
+  },
+  { viewport: DESKTOP },
+);
