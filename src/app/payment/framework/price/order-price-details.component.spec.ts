@@ -68,11 +68,16 @@ it("lists the vouchers of the cart's order, also before a pricing", () => {
   expect(lines()).toEqual(['Subtotal', 'Tea -$ 22']);
 });
 
-it('totals the points of an order that has points items only', () => {
+it.each([
+  [0, ['Delivery fee $ 5', 'Points 40 points']],
+  [5, ['Points 40 points', 'Delivery fee $ 5', 'Total $ 5', 'To pay $ 5']],
+])('of dishes for points with $ %i due shows %j', (chargeAmount, expected) => {
   openBistro().add('rice').categoryType = 'points';
-  const order = priced({ usedPointsForItem: 40, shipping: 5, payments: [{ type: 'points' }] });
-  const { texts } = render(OrderPriceDetailsComponent, { order });
-  expect(texts('dt, dd')).toEqual(['Delivery fee', '$ 5', 'Points', '40 points']);
+  const payments = [{ type: 'points' }];
+  const figures = { total: 0, grandTotal: 5, shipping: 5, usedPointsForItem: 40 };
+  const order = makeOrder({ ...figures, payments, chargeAmount });
+  const { all } = render(OrderPriceDetailsComponent, { order });
+  expect(all('dl > div').map(words)).toEqual(expected);
 });
 
 it('ignores the tip of the first order, and adopts another tip of a later one', () => {

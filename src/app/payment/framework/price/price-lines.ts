@@ -23,7 +23,7 @@ export interface Bill {
   taxes: TaxLists;
   /** The promotions that vouchers have brought. */
   vouchers: readonly Discount[];
-  /** Everything is paid in points, so that there is no money to add up. */
+  /** Every dish is paid in points. */
   isAllItemPoints: boolean;
   /** The guest can choose a tip, and sees it there. */
   hasTipBlock: boolean;
@@ -43,7 +43,7 @@ const ROWS = {
       ? [{ label: `${TEXTS}.points`, points: order.usedPointsForItem }]
       : [],
   ),
-  subtotal: inMoney(subtotal),
+  subtotal,
   promotions: ({ vouchers }) =>
     vouchers.map(({ name, amount = 0 }) => ({ name, amount, look: 'reduction' })),
   inclusiveTax: inMoney(({ order, taxes }) =>
@@ -80,7 +80,8 @@ export function priceLines(key: RowKey, bill: Bill): PriceLine[] {
   return ROWS[key](bill);
 }
 
-function subtotal({ order, taxes }: Bill): PriceLine[] {
+function subtotal({ order, taxes, isAllItemPoints }: Bill): PriceLine[] {
+  if (isAllItemPoints) return [];
   const holdsTax = taxes.taxType === 'inclusive' || taxes.taxType === 'mixed';
   const fold = { isOpen: taxes.inclusiveTaxExpandState, toggle: () => taxes.expandInclusiveTax() };
   return [
@@ -113,9 +114,10 @@ function taxLines(taxes: readonly FlaggedTax[], order: Order | null | undefined)
   }));
 }
 
-function grandTotal({ order, isAllItemPoints }: Bill): PriceLine[] {
+function grandTotal(bill: Bill): PriceLine[] {
+  const { order } = bill;
   if (!order) return [];
-  return isAllItemPoints
+  return isWithoutMoney(bill)
     ? [{ label: `${TEXTS}.points`, points: order.usedPointsForItem ?? 0, look: 'total' }]
     : [{ label: `${TEXTS}.grand-total`, amount: order.grandTotal ?? 0, look: 'total' }];
 }
@@ -144,7 +146,12 @@ function charge(member: 'handling' | 'service' | 'shipping', label: string): Row
   return ({ order }) => (order?.[member] ? [{ label, amount: order[member] }] : []);
 }
 
+/** Points can pay for dishes alone: the delivery fee, for one, is still due in money. */
+function isWithoutMoney({ order, isAllItemPoints }: Bill): boolean {
+  return isAllItemPoints && !(order && order.chargeAmount > 0);
+}
+
 /** A row that an order paid wholly in points does without. */
 function inMoney(row: Row): Row {
-  return (bill) => (bill.isAllItemPoints ? [] : row(bill));
+  return (bill) => (isWithoutMoney(bill) ? [] : row(bill));
 }
