@@ -45,6 +45,8 @@ export class CheckoutBenefits implements OnDestroy {
   child?: { listenCalculateResultAndModifyPromoResponse(): void };
   /** The code on which the next price decides. */
   currentPromoCode = '';
+  /** One code at a time: the one whose place that code has taken. It returns if the new one fails. */
+  private formerPromoCode: string | null = null;
   usablePoints = 0;
   maxUsablePoints = 0;
   usedPoints = 0;
@@ -60,6 +62,7 @@ export class CheckoutBenefits implements OnDestroy {
   // What the guest does
 
   applyPromoCodeDiscount(code: string): void {
+    if (!this.currentPromoCode) this.formerPromoCode = this.orderManager.promoCode || null;
     this.currentPromoCode = code;
     if (this.state.multiPromoCode) this.orderManager.setPromoCodes(code);
     else this.orderManager.setPromoCode(code);
@@ -69,7 +72,7 @@ export class CheckoutBenefits implements OnDestroy {
 
   promoCodeRemoveClicked(code: string): void {
     if (this.state.multiPromoCode) this.orderManager.removeFromPromoCodes(code);
-    else this.orderManager.setPromoCode(null);
+    else this.orderManager.setPromoCode(this.currentPromoCode ? this.formerPromoCode : null);
     this.currentPromoCode = '';
     this.state.askForPrice({ refreshPayments: true });
   }
@@ -155,10 +158,9 @@ export class CheckoutBenefits implements OnDestroy {
     if (!this.currentPromoCode) return;
     this.toast('byod.pages.checkout-page.discount-code-fail');
     if (this.state.multiPromoCode) return this.promoCodeRemoveClicked(this.currentPromoCode);
-    this.orderManager.setPromoCode(null);
+    this.orderManager.setPromoCode(this.formerPromoCode);
     this.currentPromoCode = '';
-    // It took the place of another code, whose discount the screen still shows.
-    if (this.state.displayOrder?.promoCode) this.state.askForPrice();
+    if (this.formerPromoCode) this.state.askForPrice();
   }
 
   /** With no code waiting it is an earlier one, or a link's; the order gets no price until it goes. */

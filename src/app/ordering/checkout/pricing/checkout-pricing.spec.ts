@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { bodyOf, openCheckoutPage, pass } from '@test/pages/checkout-page';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CartService } from '../../../engine/cart/cart.service';
 import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { Data } from '../../../model/data';
 import { Offer } from '../../../model/order/offer';
+import type { PlacedOrder } from '../../../model/order/placed-order';
+import { StandInOrderService } from '../../status/paying/stand-in-order.service';
 import { CheckoutState } from '../page/checkout-state';
 import { PlaceOrder } from '../placing/place-order';
 import { CheckoutBenefits } from './checkout-benefits';
@@ -80,19 +83,28 @@ describe('Pricing at the checkout', () => {
     expect([orders.promoCode, toasts.length, said()]).toEqual([null, 1, []]);
   });
 
+  const askAgain = ({ get }: Page) => get(CheckoutPricing).caculateOrder();
+  const tryAnother = ({ get }: Page) => get(CheckoutBenefits).applyPromoCodeDiscount('OTHER');
+  const refuse = async ({ open }: Page) =>
+    open('calculate.json')[0].flush({ message: 'Unknown', errorCode: 464 }, refusal(464));
+  const leaveOut = ({ price }: Page) => price();
+  const cancel = async ({ price, answer }: Page) => {
+    await price({ promoCode: 'OTHER', fullDiscount: 500 });
+    await answer('cancel');
+  };
+
   it.each([
-    ['has run out', (page: Page) => page.get(CheckoutPricing).caculateOrder()],
-    [
-      'gave way to an unknown one',
-      (page: Page) => page.get(CheckoutBenefits).applyPromoCodeDiscount('NOPE'),
-    ],
-  ])('prices the order without a code that %s', async (_, ask) => {
+    ['without a code that has run out', askAgain, refuse, null, 1],
+    ['with the former code when the new one is unknown', tryAnother, refuse, 'TEN', 1],
+    ['with the former code when the new one does not count', tryAnother, leaveOut, 'TEN', 1],
+    ['with the former code when the guest thinks better of it', tryAnother, cancel, 'TEN', 0],
+  ])('prices the order anew %s', async (_, ask, answer, promoCode, toasts) => {
     const page = await openCheckoutPage(CODES);
     await page.price({ promoCode: 'TEN', chargeAmount: 90 });
     ask(page);
-    page.open('calculate.json')[0].flush({ message: 'Unknown', errorCode: 464 }, refusal(464));
+    await answer(page);
     const codes = page.open('calculate.json').map((request) => bodyOf(request).promoCode);
-    expect([codes, page.toasts.length]).toEqual([[null], 1]);
+    expect([codes, page.toasts.length]).toEqual([[promoCode], toasts]);
   });
 
   it('asks once about lost coupons, after the question about the code', async () => {
@@ -185,6 +197,62 @@ describe('Pricing at the checkout', () => {
     expect([open('order.json').length, isBusy()]).toEqual([posts, posts > 0]);
     await pass(1_000);
     expect(open('calculate.json')).toEqual([]);
+  });
+
+  it('asks for the price once more at a press when the last one never came', async () => {
+    const { get, open, price, answer } = await openCheckoutPage();
+    const press = async () => {
+      get(PlaceOrder).placeOrderClicked();
+      await pass(10);
+    };
+    await price();
+    get(CheckoutPricing).caculateOrder();
+    open('calculate.json')[0].error(new ProgressEvent('error'));
+    await pass();
+    await answer('cancel');
+    await press();
+    expect(open('order.json')).toEqual([]);
+    // The press was for another amount.
+    await price({ chargeAmount: 186 });
+    expect(open('order.json')).toEqual([]);
+    await press();
+    expect(open('order.json').length).toBe(1);
+  });
+
+  it("leaves the e-wallet to a guest's tap, and the chosen method to who signs in", async () => {
+    const { get, price } = await openCheckoutPage({
+      context: { crm: { features: ['ecredit'] } },
+      member: { id: 3, guest: true },
+    });
+    const names = () => get(OfferedPayments).supportedConfigs.map(({ name }) => name);
+    const chosen = () => get(CheckoutPayments).selectedConfig?.name;
+    const session = TestBed.inject(MemberContextManager);
+    await price({ chargeAmount: 0, usedPointsAmt: 100 });
+    get(CheckoutPricing).caculateOrder({ refreshPayments: true });
+    await price();
+    expect([names(), chosen()]).toEqual([['ewallet', 'cash'], 'cash']);
+
+    const form = get(CheckoutPayments).paymentInstance;
+    session.setMemberData({ id: 7, guest: false, sessionId: 'S7', ecredit: { balance: 500 } });
+    await pass(400);
+    expect(get(CheckoutPayments).paymentInstance).toBe(form);
+
+    get(CheckoutPayments).paymentMethodSelected(get(OfferedPayments).supportedConfigs[0]);
+    void session.signOut();
+    await pass(400);
+    expect([names(), chosen()]).toEqual([['cash'], 'cash']);
+  });
+
+  it('does not offer the e-wallet to pay again', async () => {
+    const { get } = await openCheckoutPage({
+      context: { crm: { features: ['ecredit'] } },
+      member: { id: 7, guest: false, sessionId: 'S7', ecredit: { balance: 500 } },
+      query: 'repayment=9',
+      before: ({ store }) =>
+        TestBed.inject(StandInOrderService).repay({ id: 9 } as PlacedOrder, store!, 'takeaway'),
+    });
+    await pass(400);
+    expect(get(OfferedPayments).supportedConfigs.map(({ name }) => name)).toEqual(['cash']);
   });
 
   it("prices a member's e-wallet once it is the chosen entry, and pays from it", async () => {

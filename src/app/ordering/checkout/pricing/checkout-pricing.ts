@@ -56,6 +56,8 @@ export class CheckoutPricing implements OnDestroy {
   /** Says, each time that no request is left, whether the last one brought a price that stands. */
   private readonly settled = new Subject<boolean>();
   private running?: { skipUnlock: boolean };
+  /** The last pricing failed outright, so the order may cost something else than the page shows. */
+  private lacksPrice = false;
   private due?: { request: PriceRequest; timer: ReturnType<typeof setTimeout> };
 
   /** From now on others can ask for a price. */
@@ -115,6 +117,7 @@ export class CheckoutPricing implements OnDestroy {
     this.cartService.runDueCalculateCallback();
     this.accessory2Service.runScheduledAccessory2Calculate();
     this.runDue();
+    if (this.lacksPrice && !this.running) this.caculateOrder();
     const stands = !this.running || (await firstValueFrom(this.settled, { defaultValue: false }));
     return stands && this.state.displayOrder?.chargeAmount === agreedAmount;
   }
@@ -136,7 +139,9 @@ export class CheckoutPricing implements OnDestroy {
 
   private showOwnFigures(): void {
     const show = (order?: Order | null) => {
-      if (order) this.state.displayOrder = Data.toData(Order, order);
+      if (!order) return;
+      const { serviceCharge: service = order.service } = order;
+      this.state.displayOrder = Data.toData(Order, { ...order, service });
     };
     this.orderContext
       .listen('order')
@@ -150,6 +155,7 @@ export class CheckoutPricing implements OnDestroy {
     const { order } = this.orderManager;
     if (!order) return this.settled.next(false);
 
+    this.lacksPrice = !answer.data;
     this.alerts.clear();
     // First, and the very object: the promo-code input writes its codes into it.
     this.state.$calculateFinished.next(answer.data);
