@@ -95,3 +95,17 @@ journey('a step back from the thanks leaves the form alone', async (visit) => {
   await visit.settled();
   assert.equal(localUrl(visit), SETTINGS);
 });
+
+journey('the form in a tab of its own leads home when it is sent', async (visit) => {
+  const { page } = visit;
+  await visit.open(`${SETTINGS}/contact-us`);
+  await page.getByLabel('Your name', { exact: true }).fill('Mei Chan');
+  await page.getByLabel('Phone', { exact: true }).fill('55120101');
+  await page.getByLabel('E-mail', { exact: true }).fill('mei@mail.example');
+  await page.getByLabel('Your message', { exact: true }).fill('The noodles were lovely.');
+  await pageButton(visit, 'Send').click();
+  await dialogButton(visit, 'OK').click();
+  await page.getByText('Your message has reached our customer service.').waitFor();
+  await pageButton(visit, 'OK').click();
+  await eventually(() => localUrl(visit), HOME);
+});

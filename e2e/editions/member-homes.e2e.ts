@@ -26,6 +26,8 @@ journey(
     await page.locator('app-news-content').waitFor();
     await page.keyboard.press('Escape');
     await page.locator('app-news-content').waitFor({ state: 'detached' });
+    await page.locator('.tiles').getByRole('button', { name: 'Inbox' }).click();
+    await dialogButton(visit, 'Back').click();
     await page.locator('.tiles').getByRole('button', { name: 'News' }).click();
     await eventually(() => localUrl(visit), /modal:crm\/brand\/50\/news/);
   },

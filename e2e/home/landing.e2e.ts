@@ -9,7 +9,7 @@ import { alertSays } from '../steps/checkout.ts';
 import { leaveOutPopups } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { address, signIn, signInPage } from '../steps/menu.ts';
-import { localUrl, pageButton, staysAway } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
 const COURT = '/home/court/3';
@@ -97,6 +97,8 @@ journey('a food court’s page leads to its stalls, or says that it is closed', 
   await signInPage(visit).waitFor({ state: 'detached' });
   await pageButton(visit, 'Order now').click();
   await eventually(() => localUrl(visit), /^\/home\/court\/3\(modal:directory\/court\/3\)/);
+  await dialogButton(visit, 'Back').click();
+  await eventually(() => localUrl(visit), COURT);
 
   Object.assign(court, { closed: true });
   await visit.open(COURT);

@@ -144,6 +144,16 @@ journey('a coupon goes from its page to the store that was chosen', async (visit
   await eventually(() => textsOf(strip(visit)), ['A tea on us']);
 });
 
+journey('a guest sees what points can buy, if need be at the second try', async (visit) => {
+  const { page, backend } = visit;
+  visit.expectProblem(/500/);
+  backend.faults.fail('reward/reward', { status: 500 });
+  await visit.open(REWARDS);
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await pageButton(visit, 'Try again').click();
+  await eventually(() => names(visit), ['Dim sum for two', '$ 20 off', 'Egg tart']);
+});
+
 journey('a guest signs in for the rewards of the member area, and gets to them', async (visit) => {
   await visit.open(HOME);
   await visit.settled();

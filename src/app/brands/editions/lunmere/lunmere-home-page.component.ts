@@ -222,6 +222,7 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
   }
 
   private goInbox(): void {
-    this.coreRoutingService.navigateModal(`crm/brand/${this.context.brandId ?? ''}/inbox`);
+    const path = `crm/brand/${this.context.brandId ?? ''}/inbox`;
+    this.coreRoutingService.navigateModal(path, {}, { queryParams: { back: true } });
   }
 }

@@ -10,7 +10,7 @@ import { LandingViewComponent } from '../landing-view.component';
   template: `
     <app-landing-view
       [title]="'directory.landing.title' | translate"
-      [showBack]="canBack()"
+      [showBack]="canBack() || routingService.isAux()"
       [showMenu]="hasMenu()"
       [modes]="modes"
       [selectedMode]="selectedMode"

@@ -92,11 +92,15 @@ export class RewardLists {
     return !!membership && (!membership.status || membership.status === 'active');
   }
 
-  /** Loads the lists, and the member beside them when the membership is in force. */
+  /** Loads nothing before the membership is in force. */
   waitForMembership(): void {
-    if (!this.hasMembership) return;
+    if (this.hasMembership) this.reload();
+  }
+
+  /** Loads the lists, and the member beside them when the membership is in force. */
+  reload(): void {
     this.getRedeemableRewardsAndMemberRewards();
-    this.memberRefresh.refreshInBackground();
+    if (this.hasMembership) this.memberRefresh.refreshInBackground();
   }
 
   getRedeemableRewardsAndMemberRewards(): void {
