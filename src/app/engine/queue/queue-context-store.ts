@@ -35,6 +35,11 @@ export class QueueContextStore {
   store: Store | null = null;
   storeId: Id | null = null;
 
+  /** What an earlier run has kept. The ticket may have been called or cancelled since. */
+  get stored(): StoredTicket {
+    return this.configService.getLocal<StoredTicket>(QUEUE_STORAGE_KEY) ?? {};
+  }
+
   constructor() {
     inject(SubscribeService)
       .getObservable('updateQueueTicket')

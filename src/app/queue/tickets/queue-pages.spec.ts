@@ -3,6 +3,7 @@ import { Router, type Routes } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
+import { settle } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
 import { words } from '@test/render';
 import { firstValueFrom, Observable, of } from 'rxjs';
@@ -11,7 +12,7 @@ import type { World } from '../../../../backend/world';
 import { LIVE_DOCUMENTS, type LiveClient } from '../../core/backend/live/live-documents';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
-import { QueueContextStore } from '../../engine/queue/queue-context-store';
+import { QUEUE_STORAGE_KEY, QueueContextStore } from '../../engine/queue/queue-context-store';
 import { Data } from '../../model/data';
 import { Ticket } from '../../model/member/ticket';
 import { QueueModule } from '../queue.module';
@@ -58,11 +59,15 @@ async function open(address: string, prepare?: (world: World) => void) {
     [...document.querySelectorAll('button')].find((one) => words(one) === label)!.click();
   };
   const shows = (part: string | RegExp) => vi.waitFor(() => expect(text()).toMatch(part));
-  return { world, faults, go, text, tap, shows, start: () => go(address) };
+  const asked = (path: string) =>
+    vi.waitFor(() => expect(backend.requestsTo(path)).toHaveLength(1));
+  return { world, faults, go, text, tap, shows, asked, start: () => go(address) };
 }
 
 const take = (world: World, seats: number, session = 'mine') =>
   takeTicket(world, { storeId: '5', seats: `${seats}`, session });
+
+const HELD_ELSEWHERE = { id: 301, storeId: 6, queueId: 61, number: 'A3', status: 'waiting' };
 
 describe('a store’s queue', () => {
   it.each<[object, string, string]>([
@@ -113,6 +118,24 @@ describe('a store’s queue', () => {
     page.world.tickets[0].status = 'cancelled';
     await page.start();
     await page.shows('Take a ticket');
+  });
+
+  it.each([
+    ['waiting', 'the queue of another store', 'Take a ticket'],
+    ['served', 'Take a ticket', 'View my ticket'],
+    ['lost', 'Take a ticket', 'View my ticket'],
+  ])('begins with the stored ticket of another store, if it waits: %s', async (...row) => {
+    const [status, shown, missing] = row;
+    const page = await open('/queue/store/5', ({ tickets }) => {
+      if (status !== 'lost') tickets.push({ ...HELD_ELSEWHERE, status });
+    });
+    const stored = { ticket: HELD_ELSEWHERE };
+    TestBed.inject(ConfigService).setLocal(QUEUE_STORAGE_KEY, stored);
+    await page.start();
+    await page.asked('queue/ticket/301');
+    await settle();
+    await page.shows(shown);
+    expect(page.text()).not.toContain(missing);
   });
 
   it('goes by the store’s clock', async () => {

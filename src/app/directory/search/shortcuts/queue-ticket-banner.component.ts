@@ -2,16 +2,11 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
-import { sameSession } from '../../../core/answers';
 import type { BusValue } from '../../../core/context/bus/bus-events';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { MemberContext } from '../../../core/context/member/member-context';
-import {
-  QUEUE_STORAGE_KEY,
-  QueueContextStore,
-  type StoredTicket,
-} from '../../../engine/queue/queue-context-store';
-import { TicketService } from '../../../engine/queue/ticket.service';
+import { QueueContextStore, type StoredTicket } from '../../../engine/queue/queue-context-store';
+import { isInLine, TicketCheck } from '../../../engine/queue/ticket-check';
 import { type Id, sameId } from '../../../model/id';
 import type { Ticket } from '../../../model/member/ticket';
 import { Store } from '../../../model/store/store';
@@ -27,7 +22,7 @@ import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 })
 export class QueueTicketBannerComponent extends BaseComponent implements OnInit {
   protected readonly queueContext = inject(QueueContextStore);
-  private readonly ticketService = inject(TicketService);
+  private readonly ticketCheck = inject(TicketCheck);
   private readonly memberContext = inject(MemberContext);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -40,7 +35,7 @@ export class QueueTicketBannerComponent extends BaseComponent implements OnInit 
   }
 
   ngOnInit(): void {
-    this.restore(this.configService.getLocal<StoredTicket>(QUEUE_STORAGE_KEY) ?? {});
+    this.restore(this.queueContext.stored);
     this.context
       .listen('updateQueueTicket')
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -54,7 +49,6 @@ export class QueueTicketBannerComponent extends BaseComponent implements OnInit 
     });
   }
 
-  /** The stored ticket may have been called or cancelled since, so the back end is asked for it. */
   private restore({ ticket, store }: StoredTicket): void {
     const { queueContext } = this;
     const now = this.timeService.getTime();
@@ -66,22 +60,14 @@ export class QueueTicketBannerComponent extends BaseComponent implements OnInit 
 
   private refresh(id: Id, knownStore?: Store): void {
     this.dialogService.superloading(true);
-    this.ticketService
-      .getTicket(id)
+    this.ticketCheck
+      .stillWaits(id, knownStore)
       .pipe(
-        sameSession(this.configService),
         takeUntilDestroyed(this.destroyRef),
         finalize(() => this.dialogService.superloading(false)),
       )
       .subscribe({
-        next: (ticket) => {
-          // The next list would otherwise hear of the old state again.
-          if (!isInLine(ticket)) return this.context.next('updateQueueTicket', { clear: true });
-          const { queue = null, member = null, store = knownStore ?? null } = ticket;
-          const storeId = ticket.storeId ?? store?.id ?? null;
-          Object.assign(this.queueContext, { ticket, queue, member, store, storeId });
-          this.haveQueueContextTicket = true;
-        },
+        next: (waits) => (this.haveQueueContextTicket = waits),
         error: () => (this.haveQueueContextTicket = false),
       });
   }
@@ -95,10 +81,6 @@ export class QueueTicketBannerComponent extends BaseComponent implements OnInit 
     this.haveQueueContextTicket = true;
     if (hasExpired(ticket, this.timeService.getTime())) this.queueContext.clear();
   }
-}
-
-function isInLine({ status }: Ticket): boolean {
-  return status === 'waiting' || status === 'calling';
 }
 
 function hasExpired(ticket: Ticket | null, now: number): boolean {

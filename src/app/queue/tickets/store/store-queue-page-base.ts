@@ -1,11 +1,24 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd } from '@angular/router';
-import { combineLatest, filter, finalize, map, startWith, Subscription } from 'rxjs';
+import {
+  catchError,
+  combineLatest,
+  defaultIfEmpty,
+  filter,
+  finalize,
+  map,
+  type Observable,
+  of,
+  startWith,
+  Subscription,
+  switchMap,
+} from 'rxjs';
 import { latestOnly } from '../../../core/answers';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { logoOf } from '../../../core/context/logo-of';
 import { QueueContextStore } from '../../../engine/queue/queue-context-store';
+import { TicketCheck } from '../../../engine/queue/ticket-check';
 import { TicketService } from '../../../engine/queue/ticket.service';
 import { Data } from '../../../model/data';
 import { listsFeature } from '../../../model/features';
@@ -25,6 +38,7 @@ import { createTicketForm, startingPhone } from './ticket-form';
 @Directive()
 export abstract class StoreQueuePageBase extends BasePage implements OnInit {
   readonly queueContext = inject(QueueContextStore);
+  private readonly ticketCheck = inject(TicketCheck);
   private readonly ticketService = inject(TicketService);
   private readonly storeQueues = inject(StoreQueues);
   private readonly destroyRef = inject(DestroyRef);
@@ -217,22 +231,36 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
     this.ticketForm.patchValue(startingPhone(form, this.person, store.country));
   }
 
-  /** After a reload only the back end knows of the ticket. */
+  /** The guest's place in the queue here, else the one that the phone holds elsewhere. */
   private findTicket(store: Store): void {
     const { dialogService, timeService, queueContext } = this;
     this.ticketService
       .listTicket(this.storeId)
-      .pipe(this.latestLookup, takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: ([newest]) => {
-          dialogService.superloading(false);
+      .pipe(
+        switchMap(([newest]) => {
           const isKnown = sameId(newest?.id, queueContext.ticket?.id);
           if (isHeld(newest, timeService.getTime())) queueContext.publish(newest, store);
           // The store may have cancelled it meanwhile.
           else if (isKnown) queueContext.clear();
-        },
+          return this.restoreTicket();
+        }),
+        this.latestLookup,
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: () => dialogService.superloading(false),
         error: (error) => dialogService.showError(error),
       });
+  }
+
+  /** After a reload only storage and back end know of a ticket. Without both, the form serves. */
+  private restoreTicket(): Observable<unknown> {
+    const { ticket, stored } = this.queueContext;
+    if (ticket || !stored.ticket?.id) return of(null);
+    return this.ticketCheck.stillWaits(stored.ticket.id, stored.store).pipe(
+      catchError(() => of(null)),
+      defaultIfEmpty(null),
+    );
   }
 
   private follow(): void {
