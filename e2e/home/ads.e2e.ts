@@ -29,6 +29,8 @@ journey(
     once['storeIds'] = [];
     // Beside it, one that always shows, or its absence would take a while to prove.
     ads.push({ ...once, id: 99, name: 'Always', frequency: 'always', priority: 0 });
+    const always = ads.at(-1)!;
+    Object.assign(always, { promotionId: 0, links: { default: { url: '#ordering' } } });
     const pictures = () => popup(visit).locator('.swiper-slide img').evaluateAll(namesOf);
 
     await visit.open(TABLE);
@@ -40,6 +42,8 @@ journey(
 
     await visit.open(TABLE);
     await eventually(pictures, ['Always']);
+    await popup(visit).getByRole('button', { name: 'Always' }).click();
+    await eventually(() => localUrl(visit), /^.home.store.6\(modal:directory.brand.1\)/);
     for (let visits = 0; visits < 2; visits++) {
       await visit.open(COURT);
       await eventually(pictures, ['Folded by hand this morning', 'Always']);

@@ -20,7 +20,7 @@ describe('the links of an ad', () => {
       app('#rewards'),
       app('#rewards'),
       app('/zh'),
-      opened('/zh'),
+      app('/zh'),
     ],
     [
       { ...PHONE, default: WEB },

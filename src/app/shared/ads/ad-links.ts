@@ -53,7 +53,9 @@ export function detailTarget(ad: Ad, place: AdPlace): AdTarget | undefined {
 export function popupTarget({ links }: Ad, place: AdPlace): AdTarget | undefined {
   const link = (place.isApp && links?.app) || links?.default;
   const url = localUrl(link, place);
-  return phoneTarget({ links }, place) ?? target(url === '#login' ? 'sign-in' : 'window', url);
+  const isOurs = /^(#|\/(?!\/))/.test(url);
+  const opens = url === '#login' ? 'sign-in' : isOurs ? 'app' : 'window';
+  return phoneTarget({ links }, place) ?? target(opens, url);
 }
 
 function phoneTarget({ links }: Pick<Ad, 'links'>, { ios, android }: AdPlace) {

@@ -53,8 +53,12 @@ export class PopupPageComponent extends PopupBase implements OnInit {
       return;
     }
     const target = popupTarget(ad, { ...this.adTaps.place, language: this.lang });
-    if (target) this.adTaps.open(target);
-    else this.coreRoutingService.navigateCloseModal();
+    if (!target) this.coreRoutingService.navigateCloseModal();
+    else if (target.opens !== 'app') this.adTaps.open(target);
+    else {
+      const actionAfterClosed = () => this.adTaps.open(target);
+      this.coreRoutingService.navigateCloseAllModal({ actionAfterClosed });
+    }
   }
 
   private slidesToShow(): Ad[] {
