@@ -1,7 +1,7 @@
 import type { Visit } from '../../../harness/visit.ts';
 import { atIssuer, atSheet, typeCard } from '../../../steps/cards.ts';
 import { placeOrder } from '../../../steps/checkout.ts';
-import { atProvider } from '../../../steps/payment.ts';
+import { onProviderPage } from '../attempts.ts';
 import { CARDS } from '../card-leaks.ts';
 import type { ProviderRow, Step } from '../provider-row.ts';
 
@@ -22,16 +22,16 @@ const PLAIN = {
 
 const IN_FRAME = {
   ...PLAIN,
-  cancel: { act: withSecureCard((visit) => atIssuer(visit, 'Refuse')) },
+  cancel: {
+    act: withSecureCard((visit) => atIssuer(visit, 'Refuse')),
+    says: 'Your payment did not go through.',
+  },
   pay: { act: withSecureCard((visit) => atIssuer(visit, 'Approve')) },
 };
 
-/** The cart is emptied on the way to the issuer, so a guest who cancels there sees the order. */
-const BY_ADDRESS = {
-  ...PLAIN,
-  cancel: { act: withSecureCard((visit) => atProvider(visit, 'Cancel')), endsAt: 'unpaid order' },
-  pay: { act: withSecureCard((visit) => atProvider(visit, 'Pay')) },
-} as const;
+/** The issuer's page leads back as any provider's page does. */
+const { cancel, pay } = onProviderPage(withCard(CARDS.secure));
+const BY_ADDRESS = { ...PLAIN, cancel, pay };
 
 const refuseAtStripe = (visit: Visit) => atSheet(visit, '3-D Secure', 'Refuse');
 const IN_STRIPES_SHEET = {

@@ -30,8 +30,6 @@ export class OmiseCreditCardComponent extends BaseCardFormComponent implements O
   override ngOnInit(): void {
     super.ngOnInit();
     loadOmise(this.configService);
-    const returnUrl = this.getRedirectPrefix();
-    Object.assign(this.paymentConfig, { returnUrl, cancelUrl: returnUrl });
   }
 
   async startPayment(success: PaymentStarted): Promise<void> {
@@ -40,19 +38,19 @@ export class OmiseCreditCardComponent extends BaseCardFormComponent implements O
       number,
       security_code: cvv,
       expiration_month: month,
-      expiration_year: year,
+      expiration_year: year && `20${year}`,
       name,
     });
     if (!answer) return this.tell(OMISE_MISSING);
     if (answer.object === 'error' || !answer.card?.security_code_check) {
       return this.tell(answer.message, this.t.instant(INVALID_CARD));
     }
-    this.start(success, { token: answer.id });
+    this.start(success, { token: answer.id, ...this.wayBack });
   }
 
   override paymentUniqueHandle(answer: PostedOrderResponse): void {
     const { paid, paymentUrl } = answer.charge ?? {};
-    if (paymentUrl && !paid) void this.leaveWithoutCart(paymentUrl);
+    if (paymentUrl && !paid) this.finish({ goTo: paymentUrl });
     else super.paymentUniqueHandle(answer);
   }
 }

@@ -19,7 +19,9 @@ it('sends the card to the token address alone, and leads back into the phone app
   const page = openCardPage({ context: { domain }, providers: [new FakePhone().provider] });
   await page.chooseMethod('paymaya/creditcard');
   await page.typeCard();
-  const wayBack = 'moon://app/order/store/5/order/@orderId';
-  expect(await page.pay()).toMatchObject({ returnUrl: wayBack, cancelUrl: wayBack });
+  expect(await page.pay()).toMatchObject({
+    returnUrl: 'moon://app/order/store/5/order/@orderId?clearOrder=true',
+    cancelUrl: 'moon://app/?cancel=true',
+  });
   expect(page.backend.requests).toEqual([]);
 });

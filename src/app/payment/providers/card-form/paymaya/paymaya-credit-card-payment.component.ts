@@ -75,7 +75,7 @@ export class PaymayaCreditCardPaymentComponent extends BaseCardFormComponent imp
       .postWithBodyAndParamsAndHeaders<{ paymentTokenId: string }>(tokenURL, body, {}, headers)
       .subscribe({
         next: ({ paymentTokenId }) =>
-          this.start(success, { paymentTokenId, ...this.wayBack(), tokenize: this.isSavedCard }),
+          this.start(success, { paymentTokenId, ...this.addresses(), tokenize: this.isSavedCard }),
         // Only its message: the failure may repeat the card.
         error: (error: unknown) =>
           this.tell(readFailure(error).text || this.t.instant('global.network-error')),
@@ -83,20 +83,23 @@ export class PaymayaCreditCardPaymentComponent extends BaseCardFormComponent imp
   }
 
   override paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): void {
-    if (charge?.paymentUrl) void this.leaveWithoutCart(charge.paymentUrl);
-    else this.finish({ handOver: { order } });
+    const { paymentUrl } = charge ?? {};
+    if (!paymentUrl) this.finish({ handOver: { order } });
+    // With a saved card go no addresses, so the way back is the provider's own.
+    else if (this.savedCard) void this.leaveWithoutCart(paymentUrl);
+    else this.finish({ goTo: paymentUrl });
   }
 
   protected agreementClicked(agreements: Agreement[]): void {
     this.agreementService.showAgreement(agreements, SAVING_A_CARD);
   }
 
-  private wayBack(): WayBack {
-    const returnUrl = this.getRedirectPrefix();
-    const web = { returnUrl, cancelUrl: returnUrl };
+  private addresses(): WayBack {
+    const { wayBack } = this;
     const { inShell, inHostApp } = this.situation();
     const scheme = this.context.domain?.[`${this.platformService.getNativePlatform()}Scheme`];
-    return scheme && inShell && !inHostApp ? throughAppScheme(web, location.origin, scheme) : web;
+    const leadsIntoApp = scheme && inShell && !inHostApp;
+    return leadsIntoApp ? throughAppScheme(wayBack, location.origin, scheme) : wayBack;
   }
 }
 
