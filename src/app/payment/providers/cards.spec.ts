@@ -117,26 +117,30 @@ it('hosted fields that never report count as missing, until they come after all'
   expect(page.texts('[role=alert]')).toEqual([]);
 });
 
-it.each([
+it.each<[string, unknown, string?]>([
   ['mpgs/creditcard', MISSING],
+  ['mpgs/creditcard', MISSING, 'hosted-session'],
   ['mpgsV2/creditcard', MISSING],
   ['stripe/creditcard', MISSING],
   ['stripeV2/creditcard', MISSING],
   ['stripeV2/auto', MISSING],
   ['xendit/creditcard', MISSING],
   ['omise/creditcard', ': Omise js loaded failed'],
-])('without its script, %s says so and posts nothing', async (method, alert) => {
-  const page = openCardPage();
-  page.backend.faults.fail('/stand-ins/cards/', { status: 503 }, Infinity);
-  const payment = await page.chooseMethod(method);
-  if (page.all('app-tessaly-credit-card').length) await page.typeCard();
-  else await vi.waitUntil(() => page.texts('[role=alert]').join());
-  expect(payment.isValid()).toBe(true);
+])(
+  'without its script or session, %s says so and posts nothing',
+  async (method, alert, missing) => {
+    const page = openCardPage();
+    page.backend.faults.fail(missing ?? '/stand-ins/cards/', { status: 503 }, Infinity);
+    const payment = await page.chooseMethod(method);
+    if (page.all('app-tessaly-credit-card').length) await page.typeCard();
+    else await vi.waitUntil(() => page.texts('[role=alert]').join());
+    expect(payment.isValid()).toBe(true);
 
-  const results = page.press();
-  await vi.waitFor(() => expect(page.alerts().at(-1)).toEqual(alert));
-  expect([results, page.isOverlayOn()]).toEqual([[], false]);
-});
+    const results = page.press();
+    await vi.waitFor(() => expect(page.alerts().at(-1)).toEqual(alert));
+    expect([results, page.isOverlayOn()]).toEqual([[], false]);
+  },
+);
 
 const TOKEN = 'tok_good_4242';
 

@@ -79,11 +79,13 @@ export class HostedSession {
         frameEmbeddingMitigation: ['javascript'],
         interaction: { displayControl: { formatCard: 'EMBOSSED' } },
         callbacks: {
-          initialized: () =>
+          initialized: (start?: { status?: string }) =>
             this.zone.run(() => {
               clearTimeout(limit);
-              this.isReady = true;
-              ready();
+              // Older versions of the script call back only when all is well, and say nothing.
+              this.isReady = (start?.status ?? 'ok') === 'ok';
+              if (this.isReady) ready();
+              else giveUp();
             }),
           formSessionUpdate: (update: SessionUpdate) => this.zone.run(() => this.take(update)),
         },
