@@ -9,11 +9,14 @@ import { DECLINED, readToken, saveCard, tokenOf } from './tokens.ts';
 export const CARDS = '/stand-ins/cards';
 const SCRIPTS = ['stripe', 'omise', 'xendit', 'google-pay'];
 
-/** A provider's script behind the kit that they share, in a scope of its own. */
-export function cardScript(name: string, provider = ''): string {
-  const sources = ['kit', name].map((file) => readFileSync(`backend${CARDS}/${file}.js`, 'utf8'));
-  return `((PROVIDER) => {\n${sources.join('\n')}})('${provider}');`;
-}
+const sourceOf = (name: string) => readFileSync(`backend${CARDS}/${name}.js`, 'utf8');
+
+/** Code behind the kit that the providers' scripts share, in a scope of its own. */
+export const withCardKit = (code: string, provider = ''): string =>
+  `((PROVIDER) => {\n${sourceOf('kit')}\n${code}})('${provider}');`;
+
+export const cardScript = (name: string, provider?: string): string =>
+  withCardKit(sourceOf(name), provider);
 
 /** The card issuer's 3-D Secure step. Each button leads to its address. */
 function issuerPage(method: 'get' | 'post', approval: string, refusal: string): string {

@@ -1,16 +1,13 @@
-import { cardScript } from '../../../../backend/payments/cards/card-providers.ts';
+import { installSafari, IPHONE } from '../../../harness/safari.ts';
 import { ANDROID, type Visit } from '../../../harness/visit.ts';
 import { atSheet, walletButton } from '../../../steps/cards.ts';
 import { placeOrder, pressToPay } from '../../../steps/checkout.ts';
 import type { ProviderRow, Step } from '../provider-row.ts';
 
-const IPHONE =
-  'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.0 Mobile/15E148 Safari/604.1';
 const DECLINED = 'Your card was declined.';
 
-const APPLE = { name: 'Apple Pay', device: { userAgent: IPHONE } };
+const APPLE = { name: 'Apple Pay', device: IPHONE };
 const GOOGLE = { name: 'Google Pay', device: { userAgent: ANDROID } };
-const inSafari = ({ page }: Visit) => page.addInitScript(cardScript('apple-pay'));
 
 /** The three buttons of a sheet that asks for this amount. */
 function onSheet(amount: string, open: Step) {
@@ -56,7 +53,7 @@ const APPLE_IN_SHELL = inShell('applepay', (data) => ({
 }));
 
 export const PHONE_WALLET_ROWS: ProviderRow[] = [
-  { ...MPGS_APPLE, ...onSheet('HKD 100', placeOrder), prepare: inSafari },
+  { ...MPGS_APPLE, ...onSheet('HKD 100', placeOrder), prepare: installSafari },
   {
     ...MPGS_APPLE,
     ...APPLE_IN_SHELL,
@@ -75,7 +72,7 @@ export const PHONE_WALLET_ROWS: ProviderRow[] = [
     ...onSheet('HKD 10000', pressOwnButton),
     config: 'stripe/apple',
     component: 'app-stripe-applepay',
-    prepare: inSafari,
+    prepare: installSafari,
   },
   {
     ...GOOGLE,
