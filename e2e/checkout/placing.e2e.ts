@@ -153,6 +153,10 @@ journey(
       backend.world.knownStore(id).menu.settings['checkoutFlow'] = 'checkout';
     await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
     await order('Cheeseburger');
+    await goToCheckout(visit);
+    await pageButton(visit, 'One less: Cheeseburger').click();
+    // Without a dish there is nothing to check out, so the menu is back.
+    await order('Cheeseburger');
     await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
     await button(visit, 'Little Oven').click();
     await order('Croissant');

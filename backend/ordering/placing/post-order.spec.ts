@@ -65,6 +65,7 @@ describe('of one uuid at most one order is taken', () => {
 describe('a post', () => {
   it.each<[string, Json, number]>([
     ['too little stock', { orderitems: [lineOf('moon-cake', 4)], charge: CASH }, 409],
+    ['no dish at all', { orderitems: [], charge: CASH }, 409],
     ['a closed store', { storeId: 7, charge: CASH }, 409],
     ['money due and no payment', { charge: { paymentChannel: 'Nopaymentreq' } }, 402],
     ['a wallet that holds less', { orderitems: [lineOf('rice', 40)], usedEcredit: 1 }, 402],

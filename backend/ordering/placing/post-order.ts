@@ -41,7 +41,16 @@ export function repayOrder(
   return placed;
 }
 
+/** What has no lines of its own: a bill, a membership card and a top-up. */
+const WITHOUT_DISHES = ['checkout', 'membership', 'ecredit'];
+
 function place(world: World, order: Order, record: OrderRecord, poster: Poster): Placed {
+  const parts = [order, ...(order.subs ?? [])];
+  // A reward can be had without a dish.
+  const isEmpty = !order.offers?.length && parts.every(({ orderitems }) => !orderitems?.length);
+  if (isEmpty && !WITHOUT_DISHES.includes(order.type ?? '')) {
+    throw new Refusal(409, 'EMPTY_ORDER', 'There is nothing in this order.');
+  }
   if (order.exception) {
     throw new Refusal(409, order.exception.key, 'This order is too small to be delivered.');
   }

@@ -58,14 +58,18 @@ export class CheckoutCartItemsComponent extends OrderPageBase {
 
   constructor() {
     super();
-    // A food court's lines have their buttons outside edit mode, whose end would bring a price.
+    // A food court's lines have their buttons outside edit mode, whose end would bring a price, or
+    // lead back when nothing is left.
     this.controls.pressed
       .pipe(
         filter(() => !this.isEdited),
         switchMap(() => this.nextChange()),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.addOns.scheduleAccessory2Calculate());
+      .subscribe(() => {
+        if (this.orderManager.isEmpty()) this.back();
+        else this.addOns.scheduleAccessory2Calculate();
+      });
   }
 
   isCartOnlyReward(): boolean {

@@ -1,3 +1,4 @@
+import { linesOf } from '../../../engine/cart/order-lines';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
 
@@ -17,7 +18,7 @@ export function haveOrder(cart: Cart, allowEmptyOrder: boolean): boolean {
   );
 }
 
-/** Whether there is something to place: lines, a food court's orders, or gifts. */
+/** Whether there is something to place: lines, in a food court those of any store, or gifts. */
 export function hasContent(order: Order | null | undefined): boolean {
-  return !!(order?.orderitems.length || order?.subs?.length || order?.gifts?.length);
+  return !!(linesOf(order).length || order?.gifts?.length);
 }
