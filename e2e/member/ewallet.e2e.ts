@@ -11,40 +11,30 @@ import {
   checkoutIsReady,
   haveSavedCart,
   openCheckout,
-  overlay,
   postedRecords,
   pressPayButton,
   pricedRecords,
   savedCart,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
+import { activity, amounts, balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
 import { signInPage } from '../steps/menu.ts';
 import { bannerSays, orderCard } from '../steps/orders.ts';
 import { dialogButton, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
 
-const WALLET = '/crm/brand/1/ewallet';
 const ORDER = 'menu/order.json';
-
-const balance = ({ backend }: Visit) => backend.world.ledger.balance(101, 'wallet');
-
-const amounts = ({ page }: Visit) => page.locator('app-ewallet-top-up-page .amount-card');
-const activity = ({ page }: Visit) => page.locator('app-ewallet-activity-row');
-const topUp = ({ page }: Visit) => page.locator('app-ewallet-checkout-page .next');
-
-/** Chooses a preset amount on the open top-up page, and waits until it can be paid. */
-async function choose(visit: Visit, amount: string): Promise<void> {
-  await amounts(visit).getByRole('button', { name: amount }).click();
-  await pageButton(visit, 'Continue').click();
-  await visit.page.locator('app-ewallet-checkout-page app-payment-selector').waitFor();
-  await eventually(() => visit.backend.requests.some(({ params }) => !!params['calculate']), true);
-  await overlay(visit).waitFor({ state: 'detached' });
-}
 
 /** The orders for a top-up that were really posted. */
 const posts = ({ backend }: Visit) =>
   backend.requestsTo(ORDER).filter(({ params }) => !params['calculate']);
+
+/** After a page that could not be loaded. */
+async function triesAgain(visit: Visit): Promise<void> {
+  await alertSays(visit, 'Something went wrong.');
+  await pageButton(visit, 'Try again').click();
+}
 
 /** The saved card is charged at once. */
 function payByCard({ backend }: Visit): void {
@@ -55,13 +45,17 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
   const { page, backend } = visit;
   await beSignedIn(visit);
   await haveSavedCart(visit, TWO_CURRIES);
+  backend.faults.fail('crm/activity', { status: 503 });
   await visit.open(`${WALLET}/details`);
+  await triesAgain(visit);
   await eventually(() => activity(visit).count(), 2);
   await assertAccessible(visit, 'app-ewallet-detail-page');
   const cart = await savedCart(visit);
 
+  backend.faults.fail('menu/store/', { status: 503 });
   await pageButton(visit, 'Top up').click();
-  await choose(visit, '$ 500');
+  await triesAgain(visit);
+  await chooseAmount(visit, '$ 500');
   await page.locator('app-ewallet-checkout-page').getByText('HKD $ 490').waitFor();
   await page.getByRole('radio', { name: 'GCash' }).click();
   await assertAccessible(visit, 'app-ewallet-checkout-page');
@@ -99,7 +93,7 @@ journey('who turns back at the provider has bought nothing', async (visit) => {
   backend.world.init.context['payments'] = [{ id: 4, gateway: 'bizforest', method: 'bizforest' }];
   await beSignedIn(visit);
   await visit.open(`${WALLET}/top-up`);
-  await choose(visit, '$ 300');
+  await chooseAmount(visit, '$ 300');
   // All channels of an aggregator have the id of its one configuration.
   await page.getByRole('radio', { name: 'PayMe' }).click();
   await topUp(visit).click();
@@ -114,7 +108,7 @@ journey('a lost answer is not called a failure', async (visit) => {
   payByCard(visit);
   await beSignedIn(visit);
   await visit.open(`${WALLET}/top-up`);
-  await choose(visit, '$ 100');
+  await chooseAmount(visit, '$ 100');
   backend.faults.spoil(ORDER, { status: 504 });
   await topUp(visit).click();
   await alertSays(visit, 'We could not confirm this. Please check before you try again.');
@@ -135,7 +129,7 @@ journey('who has too little at the checkout tops up, and then pays', async (visi
   await pressPayButton(visit);
   await dialogButton(visit, 'Accept').click();
   await dialogButton(visit, 'Top up now').click();
-  await choose(visit, '$ 300');
+  await chooseAmount(visit, '$ 300');
   const priced = pricedRecords(visit).length;
   await topUp(visit).click();
   const status = page.locator('app-ewallet-top-up-status-page');

@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, map, skip } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import type { Id } from '../../../model/id';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { EwalletService } from '../../../shared/member/ewallet.service';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -27,6 +29,7 @@ import {
     EmptyListComponent,
     EwalletActivityRowComponent,
     IconComponent,
+    LoadFailedComponent,
     NavBarComponent,
     NumberDisplayPipe,
     TranslatePipe,
@@ -42,12 +45,14 @@ export class EwalletDetailPageComponent extends CrmBasePage {
   protected readonly drawn = new DrawnPart(8);
 
   protected isLoading = false;
+  /** None until the back end has answered. */
   protected memberActivities?: EwalletActivity[];
   protected lastUpdateTime = currentTimeString();
 
   override ngOnInit(): void {
     super.ngOnInit();
     this.getMemberActivity();
+    this.followBalance();
   }
 
   protected ewalletOperateClicked(): void {
@@ -58,7 +63,7 @@ export class EwalletDetailPageComponent extends CrmBasePage {
     if (!this.isLoading) this.getMemberActivity();
   }
 
-  private getMemberActivity(): void {
+  protected getMemberActivity(): void {
     const { brand, brandId } = this.context;
     const forced = this.settingManager.get<Id>('forceUsingSpecifiedBrandIdForHistory', null);
     const params = { brandId: forced ?? brandId, types: 'ecredit', groupId: brand?.groupId };
@@ -74,5 +79,18 @@ export class EwalletDetailPageComponent extends CrmBasePage {
         error: (error) => this.dialogService.showError(error),
       })
       .add(() => (this.isLoading = false));
+  }
+
+  /** A top-up may be paid in a dialog above this page. */
+  private followBalance(): void {
+    this.context
+      .listen('member')
+      .pipe(
+        map(() => this.ewalletService.getMemberEwallectTotal()),
+        distinctUntilChanged(),
+        skip(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.getMemberActivity());
   }
 }

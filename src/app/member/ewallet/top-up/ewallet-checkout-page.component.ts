@@ -80,8 +80,11 @@ export class EwalletCheckoutPageComponent extends BaseBuyingPage {
     });
   }
 
+  /** It takes this page's place. A provider's sheet may still lie above. */
   private goTopUpStatusPage(ewalletTopUpOrder: PlacedOrder): void {
     const { topUpItem } = this;
+    const isCovered = this.coreRoutingService.getAuxProfile().type === 'bottom';
+    if (isCovered) this.coreRoutingService.navigateCloseModal();
     this.routingService.goEwalletTopUpStatusPage({ ewalletTopUpOrder, topUpItem });
   }
 }

@@ -10,6 +10,7 @@ import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { unitsForPrice } from '../../../shared/member/ecredit-units';
 import { EwalletService } from '../../../shared/member/ewallet.service';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
+import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -27,6 +28,7 @@ const LOCAL_AMOUNTS = [100, 200];
   imports: [
     ContainerLayoutComponent,
     IconComponent,
+    LoadFailedComponent,
     LocaleStringPipe,
     NavBarComponent,
     NumberDisplayPipe,
@@ -41,6 +43,8 @@ export class EwalletTopUpPageComponent extends CrmBasePage {
   protected readonly ewalletService = inject(EwalletService);
 
   protected ewalletItems: Item[] = [];
+  /** The store has not come, or sells nothing. */
+  protected hasFailed = false;
   /** Made from the amount that the member has typed. */
   protected customTopUpItem?: Item;
   protected currentTopUpItemId?: Id;
@@ -100,7 +104,8 @@ export class EwalletTopUpPageComponent extends CrmBasePage {
     this.routingService.goEwalletCheckoutPage({ topUpItem });
   }
 
-  private loadVirtualStore(): void {
+  protected loadVirtualStore(): void {
+    this.hasFailed = false;
     this.superloading(true);
     this.ewalletService
       .getVirtualStore()
@@ -109,8 +114,12 @@ export class EwalletTopUpPageComponent extends CrmBasePage {
         next: ({ data }) => {
           this.superloading(false);
           if (data) this.takeVirtualStore(Data.toData(Store, data));
+          this.hasFailed = !this.ewalletItems.length;
         },
-        error: (error) => this.showError(error),
+        error: (error) => {
+          this.hasFailed = true;
+          this.showError(error);
+        },
       });
   }
 

@@ -64,7 +64,9 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
     // The first try may have failed.
     if (!adyenService.startInitAdyenForm$.value) this.preloadScript(paymentConfig);
     const input: DropInInput = { paymentConfig, postOrder, dialogService, scope };
-    this.routingService.navigateModal('order/dialog/adyen-payment', input, {
+    // A page that pays in a dialog of its own would lose its place to this one.
+    const open = this.routingService.isAux() ? 'navigateBottomPopup' : 'navigateModal';
+    this.routingService[open]('order/dialog/adyen-payment', input, {
       queryParams: { disableClose: true },
     });
   }

@@ -6,7 +6,10 @@ import { BasePage } from '../../../../ui/base-page';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
 import { AdyenNativeComponent } from './adyen-native.component';
 
-/** The dialog around Adyen's drop-in. It cannot be closed while the drop-in works on an action. */
+/**
+ * The dialog around Adyen's drop-in, perhaps above that of a paying page. It cannot be closed while
+ * the drop-in works on an action.
+ */
 @Component({
   selector: 'app-adyen-payment-dialog',
   imports: [AdyenNativeComponent, DialogFrameComponent, TranslatePipe],
@@ -15,6 +18,7 @@ import { AdyenNativeComponent } from './adyen-native.component';
     <app-dialog-frame
       [heading]="'payments.adyen' | translate"
       [close]="adyenService.adyenShowBackIcon"
+      closeBackBehaviour
     >
       @if (given) {
         <app-adyen-native
@@ -30,6 +34,14 @@ import { AdyenNativeComponent } from './adyen-native.component';
   styles: `
     :host {
       --dialog-ground: var(--ground);
+    }
+
+    /* On a wide screen, the sheet is no wider than the dialog beneath. */
+    :host-context(.bottom-container) {
+      align-self: center;
+      overflow: hidden;
+      width: min(100%, 700px);
+      border-radius: var(--round-sheet) var(--round-sheet) 0 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
