@@ -32,10 +32,14 @@ export interface DropInInput {
   scope: PaymentScope;
 }
 
+export interface DropInCheckout {
+  create(kind: 'dropin'): { mount(selector: string): DropIn };
+}
+
 declare global {
   interface Window {
-    AdyenCheckout?: new (configuration: object) => {
-      create(kind: 'dropin'): { mount(selector: string): DropIn };
-    };
+    /** A class up to version 4; in version 5 a function that answers later. */
+    AdyenCheckout?: (new (configuration: object) => DropInCheckout) &
+      ((configuration: object) => Promise<DropInCheckout>);
   }
 }

@@ -22,6 +22,7 @@ import {
   type AdyenAction,
   AdyenService,
   type DropIn,
+  type DropInCheckout,
   type DropInInput,
   type DropInMethods,
   type DropInState,
@@ -65,7 +66,8 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
         first(Boolean),
         timeout({ first: DELAYS.dropInScript, with: () => throwError(() => new ScriptMissing()) }),
         switchMap(() => this.getPaymentConfig()),
-        map((methods) => this.initAdyenObject(methods)),
+        switchMap((methods) => this.initAdyenObject(methods)),
+        map((checkout) => this.mount(checkout)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
@@ -99,10 +101,11 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
       .pipe(map((answer) => offeredMethods(answer?.data ?? {}, place)));
   }
 
-  private initAdyenObject(methods: DropInMethods): DropIn {
-    if (!window.AdyenCheckout) throw new ScriptMissing();
+  private async initAdyenObject(methods: DropInMethods): Promise<DropInCheckout> {
+    const { AdyenCheckout } = window;
+    if (!AdyenCheckout) throw new ScriptMissing();
     const build = { language: this.t.getCurrentLang() ?? '', isPrd: this.isPrd() };
-    const checkout = new window.AdyenCheckout({
+    const settings = {
       ...dropInSettings(methods, this.paymentConfig, build),
       onSubmit: (state: DropInState, dropIn: DropIn) =>
         this.zone.run(() => this.handleAdyenSubmit(state, dropIn)),
@@ -111,7 +114,12 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
       onCancel: (_: unknown, dropIn: DropIn) => dropIn.setStatus('ready'),
       // The drop-in shows its own errors.
       onError: () => undefined,
-    });
+    };
+    const isClass = !(parseInt(String(this.paymentConfig.version), 10) >= 5);
+    return isClass ? new AdyenCheckout(settings) : AdyenCheckout(settings);
+  }
+
+  private mount(checkout: DropInCheckout): DropIn {
     this.dialogService_.superloading(false);
     return checkout.create('dropin').mount('#dropin-container');
   }
