@@ -6,10 +6,10 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { alertSays } from '../steps/checkout.ts';
+import { alertSays, APP_START } from '../steps/checkout.ts';
 import { openSideMenu } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { address, signInPage } from '../steps/menu.ts';
+import { address, chooseTime, modeBar, signInPage } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
@@ -40,6 +40,9 @@ journey(
     showNoPopup(visit);
     await beSignedIn(visit);
     const before = savedAddresses(visit);
+    await visit.open('/order/store/6/mode/takeaway?brandId=1');
+    await modeBar(visit).locator('.time').getByRole('button').click({ timeout: APP_START });
+    await chooseTime(visit, '12:00', 6);
     await visit.open(MEMBER_HOME);
     await choice(visit).getByText('Half Moon Harbour').waitFor();
     await assertAccessible(visit);
@@ -62,6 +65,13 @@ journey(
     await eventually(() => address(visit).path, '/order/store/6/mode/takeaway');
     const { brandId, back } = address(visit).query;
     assert.deepEqual([brandId, back], ['1', 'true']);
+    // A look at the delivery has not taken the booked time away. An order for delivery does.
+    await eventually(() => modeBar(visit).innerText(), /06\/01\/26\s+12:00/);
+    await page.goBack();
+    await modeTab(visit, 'Delivery').click();
+    await choice(visit).getByRole('button', { name: 'Order' }).click();
+    await eventually(() => address(visit).path, /mode\/delivery$/);
+    await eventually(() => modeBar(visit).innerText(), /Man Kwong Street[^]*05\/01\/2026/);
   },
   AT_THE_PIER,
 );

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
@@ -13,8 +13,8 @@ import { detectedAddress, detectedName } from './detected-address';
 import type { Found } from './found';
 
 /**
- * Finds out where the guest is and who delivers there. The address goes into the address book, and
- * the choice is confirmed, so that ordering starts with it. Whoever unsubscribes ends all that.
+ * Finds out where the guest is and who delivers there. The address goes into the address book.
+ * Whoever unsubscribes ends all that.
  */
 @Injectable({ providedIn: 'root' })
 export class DeliveryDetection {
@@ -42,7 +42,7 @@ export class DeliveryDetection {
       map((book) => book?.find(({ id }) => sameId(id, addressId))),
       switchMap((address) => {
         if (!address) return of(null);
-        const found: Found = { address, addressId };
+        const found: Found = { address, saved: address };
         return this.findStore(found).pipe(catchError(() => of(found)));
       }),
       catchError(() => of({})),
@@ -50,9 +50,21 @@ export class DeliveryDetection {
   }
 
   /** Whether the store that was found still delivers. */
-  check({ address, addressId }: Found): Observable<boolean> {
+  check({ address, saved }: Found): Observable<boolean> {
     const storeId = address?.['storeId'] as Id | undefined;
-    return this.storesFor(addressId, storeId, false).pipe(map((stores) => stores.length > 0));
+    return this.storesFor(saved?.id, storeId, false).pipe(map((stores) => stores.length > 0));
+  }
+
+  /** Makes it what the guest has chosen, in place of a store and a time chosen before. */
+  confirm({ store, saved }: Found): void {
+    if (!store || !saved) return;
+    const { directoryContext, directoryContextManager } = this;
+    directoryContextManager.setSelectedStoreId(store);
+    directoryContextManager.setSelectedStore(store);
+    directoryContextManager.setSelectedDeliveryAddress(saved);
+    directoryContextManager.setSelectedMode(directoryContext.DELIVERY);
+    if (!directoryContext.changeLocationMode) directoryContextManager.setSchedule(true);
+    directoryContextManager.setFinalState();
   }
 
   private deliverTo(place: DeliveryAddress): Observable<Found> {
@@ -69,22 +81,19 @@ export class DeliveryDetection {
           .pipe(map((saved) => ({ saved, isKnown: false })));
       }),
       switchMap(({ saved, isKnown }) =>
-        saved?.id
-          ? this.findStore({ address: place, addressId: saved.id, isKnown }, saved)
-          : of({}),
+        saved?.id ? this.findStore({ address: place, saved, isKnown }) : of({}),
       ),
     );
   }
 
   /** The place may name its store; otherwise the first one that delivers there is taken. */
-  private findStore(found: Found, saved = found.address): Observable<Found> {
+  private findStore(found: Found): Observable<Found> {
     const storeId = found.address?.['storeId'] as Id | undefined;
     const named = storeId ? this.fetchStore(storeId) : of(null);
     return named.pipe(
       switchMap((store) =>
-        store ? of(store) : this.storesFor(found.addressId).pipe(map(([first]) => first)),
+        store ? of(store) : this.storesFor(found.saved?.id).pipe(map(([first]) => first)),
       ),
-      tap((store) => store && saved && this.confirm(store, saved)),
       map((store) => ({ ...found, store })),
     );
   }
@@ -103,15 +112,5 @@ export class DeliveryDetection {
       { addressId, storeId },
       useCache,
     );
-  }
-
-  private confirm(store: Store, address: DeliveryAddress): void {
-    const { directoryContext, directoryContextManager } = this;
-    directoryContextManager.setSelectedStoreId(store);
-    directoryContextManager.setSelectedStore(store);
-    directoryContextManager.setSelectedDeliveryAddress(address);
-    directoryContextManager.setSelectedMode(directoryContext.DELIVERY);
-    if (!directoryContext.changeLocationMode) directoryContextManager.setSchedule(true);
-    directoryContextManager.setFinalState();
   }
 }

@@ -1,5 +1,4 @@
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
-import type { Id } from '../../model/id';
 import type { Store } from '../../model/store/store';
 
 /** What the picker has found for a way to order; empty when there is nothing to offer. */
@@ -9,8 +8,8 @@ export interface Found {
   isLastVisited?: boolean;
   /** Where a delivery goes. */
   address?: DeliveryAddress;
-  /** The id under which it is saved. */
-  addressId?: Id;
+  /** The record of the address book that stands for it. */
+  saved?: DeliveryAddress;
   /** It was in the address book before. */
   isKnown?: boolean;
 }

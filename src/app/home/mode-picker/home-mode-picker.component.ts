@@ -118,7 +118,7 @@ export class HomeModePickerComponent extends BaseComponent implements OnInit {
   /** The guest wants another store or address. */
   onChangeStore(): void {
     if (this.activeMode === 'delivery') {
-      const addressId = this.found?.addressId;
+      const addressId = this.found?.saved?.id;
       this.directoryContext.pendingHomeDeliveryRefresh = { addressId };
     }
     this.activeStoreChange.emit(null);
@@ -133,9 +133,10 @@ export class HomeModePickerComponent extends BaseComponent implements OnInit {
       .check(found)
       .pipe(catchError(() => of(null)))
       .subscribe((delivers) => {
-        if (delivers) this.openMenu();
-        else if (delivers === null) this.take({});
-        else this.tellNobodyDelivers();
+        if (delivers === null) return this.take({});
+        if (!delivers) return this.tellNobodyDelivers();
+        this.deliveryDetection.confirm(found);
+        this.openMenu();
       });
   }
 

@@ -117,7 +117,6 @@ export class DeliveryService {
     return this.availability({ ...search, country, limit }, useCache).pipe(
       map((entries) => entries.filter(({ couriers }) => couriers?.length)),
       tap(([first]) => {
-        this.directoryContext.state ??= {};
         if (first) this.directoryContext.courierId = first.couriers?.[0].id;
       }),
       map((served) => served.flatMap(({ store }) => (store ? Data.toData(Store, store) : []))),
