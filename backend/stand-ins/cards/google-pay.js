@@ -1,4 +1,4 @@
-// Stands in for Google Pay's payments client.
+// Stands in for Google Pay's payments client. As there, an amount has two decimals or none.
 
 class PaymentsClient {
   async isReadyToPay() {
@@ -16,6 +16,7 @@ class PaymentsClient {
   }
 
   async loadPaymentData({ transactionInfo: { totalPrice, currencyCode } }) {
+    if (!/^\d+(\.\d\d)?$/.test(totalPrice)) throw { statusCode: 'DEVELOPER_ERROR' };
     const token = await walletSheet(totalPrice, currencyCode);
     if (!token) throw { statusCode: 'CANCELED' };
     const tokenizationData = { token: JSON.stringify({ signedMessage: token }) };

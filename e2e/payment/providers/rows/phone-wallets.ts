@@ -60,7 +60,7 @@ export const PHONE_WALLET_ROWS: ProviderRow[] = [
     shell: { platform: 'ios' },
     cancel: { ...APPLE_IN_SHELL.cancel, says: 'cancelled' },
   },
-  { ...MPGS_GOOGLE, ...onSheet('HKD 100', (visit) => pressToPay(visit, walletButton(visit))) },
+  { ...MPGS_GOOGLE, ...onSheet('HKD 100.00', (visit) => pressToPay(visit, walletButton(visit))) },
   {
     ...MPGS_GOOGLE,
     ...inShell('googlePay', (data) => ({ tokenizationData: { token: JSON.stringify({ data }) } })),
@@ -82,7 +82,7 @@ export const PHONE_WALLET_ROWS: ProviderRow[] = [
   },
   {
     ...GOOGLE,
-    ...onSheet('HKD 100', pressOwnButton),
+    ...onSheet('HKD 100.00', pressOwnButton),
     config: 'omise/google',
     component: 'app-omise-google',
   },

@@ -27,8 +27,9 @@ export function cardMethod({
   };
 }
 
-export function transaction(totalPrice: string, currencyCode: string): Transaction {
-  return { currencyCode, totalPriceStatus: 'FINAL', totalPrice };
+/** Google Pay opens no sheet for an amount with one decimal. */
+export function transaction(amount: number, currencyCode: string): Transaction {
+  return { currencyCode, totalPriceStatus: 'FINAL', totalPrice: amount.toFixed(2) };
 }
 
 export function readinessRequest(

@@ -46,7 +46,7 @@ export class MpgsGoogleComponent extends BaseGooglePayComponent implements OnIni
   }
 
   protected paymentRequest(): google.payments.api.PaymentDataRequest {
-    return this.googlePayService.getConfiguration(transaction(String(this.amount), this.currency));
+    return this.googlePayService.getConfiguration(transaction(this.amount, this.currency));
   }
 
   /** The page runs its checks first, and then starts the payment. */

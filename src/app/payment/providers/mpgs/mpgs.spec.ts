@@ -65,8 +65,8 @@ it("Google's sheet asks for what is due at the press, and its button goes with t
   const page = openCardPage({ context: { currency: 'sgd' } });
   await page.chooseMethod('mpgs/google');
   vi.mocked(page.preStartPaymentCallback).mockImplementation(page.press);
-  page.order.chargeAmount = 80;
-  expect(await page.payOnSheet()).toBe('SGD 80');
+  page.order.chargeAmount = 48.5;
+  expect(await page.payOnSheet()).toBe('SGD 48.50');
   expect(page.payClickCallback).toHaveBeenCalledOnce();
 
   await page.chooseMethod('cash/cash');

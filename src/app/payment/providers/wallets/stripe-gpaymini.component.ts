@@ -80,7 +80,7 @@ function miniAppRequest(config: PaymentConfig, amount: number, transactionId: st
     ...readinessRequest([
       { ...card, tokenizationSpecification: { type: 'PAYMENT_GATEWAY', parameters } },
     ]),
-    transactionInfo: { ...transaction(amount.toFixed(2), 'SGD'), countryCode: 'SG', transactionId },
+    transactionInfo: { ...transaction(amount, 'SGD'), countryCode: 'SG', transactionId },
   };
 }
 

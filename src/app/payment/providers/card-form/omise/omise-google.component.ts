@@ -51,7 +51,7 @@ export class OmiseGoogleComponent extends BaseGooglePayComponent implements OnIn
       allowedCardNetworks,
     });
     const merchant = { ...(merchantId && { merchantId }), ...(merchantName && { merchantName }) };
-    return paymentRequest([method], transaction(String(this.amount), this.currency), merchant);
+    return paymentRequest([method], transaction(this.amount, this.currency), merchant);
   }
 
   protected async buttonPressed(): Promise<void> {
