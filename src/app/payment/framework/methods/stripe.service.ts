@@ -1,6 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { Stripe, StripeConstructorOptions } from '@stripe/stripe-js';
+import type {
+  PaymentRequest,
+  PaymentRequestOptions,
+  Stripe,
+  StripeConstructorOptions,
+} from '@stripe/stripe-js';
 import { loadStripe } from '@stripe/stripe-js/pure';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
@@ -30,7 +35,23 @@ export class StripeService {
   /** Whether the browser has a wallet that can pay on this account. */
   async canMakePayment(config: PaymentConfig): Promise<boolean> {
     const stripe = await this.stripe(config);
-    return !!(await stripe.paymentRequest(PROBE).canMakePayment());
+    return !!(await this.paymentRequest(stripe, PROBE).canMakePayment());
+  }
+
+  /**
+   * Of the browser's wallet alone: Stripe's own and the browser's cards would take its button. Stripe
+   * serves the stores of some countries, and yet refuses those countries here.
+   */
+  paymentRequest(stripe: Stripe, options: PaymentRequestOptions): PaymentRequest {
+    const request: PaymentRequestOptions = {
+      ...options,
+      disableWallets: ['link', 'browserCard'],
+    };
+    try {
+      return stripe.paymentRequest(request);
+    } catch {
+      return stripe.paymentRequest({ ...request, country: PROBE.country });
+    }
   }
 
   private setStripe(name: string, instance: Promise<Stripe>): Promise<Stripe> {

@@ -4,14 +4,6 @@ import { BaseTokenComponent, isCharged } from '../../framework/base/base-token.c
 import { buttonPlace } from '../../framework/base/button-place';
 import { StripeService } from '../../framework/methods/stripe.service';
 
-/** The library's types no longer name this element. */
-interface WalletElements {
-  create(
-    type: 'paymentRequestButton',
-    options: { paymentRequest: PaymentRequest },
-  ): { mount(place: HTMLElement): void; destroy(): void };
-}
-
 /** The browser's wallet behind Stripe's button, which takes the place of the page's own. */
 @Directive()
 export abstract class BaseStripeWalletComponent
@@ -44,15 +36,13 @@ export abstract class BaseStripeWalletComponent
 
   private async offerButton(): Promise<void> {
     const stripe = await this.stripeService.stripe(this.paymentConfig);
-    const paymentRequest = stripe.paymentRequest({
+    const paymentRequest = this.stripeService.paymentRequest(stripe, {
       country: this.country,
       currency: this.currency.toLowerCase(),
       total: this.takeTotal(),
     });
     paymentRequest.on('token', (event) => this.zone.run(() => this.placeOrder(event)));
-    const button = (stripe.elements() as unknown as WalletElements).create('paymentRequestButton', {
-      paymentRequest,
-    });
+    const button = stripe.elements().create('paymentRequestButton', { paymentRequest });
 
     const canPay = await paymentRequest.canMakePayment();
     const place = buttonPlace(this.element, this.REQUESTBTNID);
