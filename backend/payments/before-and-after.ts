@@ -1,5 +1,6 @@
 import { answer, type Area } from '../area.ts';
 import type { OrderRecord } from '../ordering/records.ts';
+import { hearOfIntent, secretOf } from './cards/stripe-intents.ts';
 import { gatewayOf } from './charge-order.ts';
 import { knownCharge } from './settle.ts';
 
@@ -10,7 +11,9 @@ export const beforeAndAfter: Area = (app, world) => {
     return answer(c, gatewayOf(charge).prepare?.(c, world) ?? {});
   });
 
-  app.post('/api/v1/pay/verify.json', (c) =>
-    answer(c, [knownCharge(world, c.var.params['chargeId']).order]),
-  );
+  app.post('/api/v1/pay/verify.json', (c) => {
+    const charge = knownCharge(world, c.var.params['chargeId']);
+    hearOfIntent(world, secretOf(charge));
+    return answer(c, [charge.order]);
+  });
 };

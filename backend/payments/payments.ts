@@ -1,6 +1,7 @@
 import type { Area } from '../area.ts';
 import { beforeAndAfter } from './before-and-after.ts';
 import { cardProviders } from './cards/card-providers.ts';
+import { stripeIntents } from './cards/stripe-intents.ts';
 import { fillProviderOrigin } from './provider-origin.ts';
 import { providerPage } from './provider-page.ts';
 import { redirectProviders } from './redirect-providers.ts';
@@ -13,6 +14,7 @@ const PARTS: Area[] = [
   providerPage,
   redirectProviders,
   savedCards,
+  stripeIntents,
   walletProviders,
 ];
 

@@ -29,6 +29,8 @@ export interface SavedCard extends Json {
 /** What the payment side of the back end keeps. */
 export class Payments {
   readonly charges = new Map<string, Charge>();
+  /** What Stripe knows of the intents that it has been paid, by their secrets. */
+  readonly intents = new Map<string, 'succeeded' | 'requires_capture'>();
   cards: SavedCard[] = structuredClone(savedCards);
 }
 

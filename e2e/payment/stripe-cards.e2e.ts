@@ -58,6 +58,17 @@ journey(
   },
 );
 
+for (const method of ['creditcard', 'auto']) {
+  journey(`a payment whose confirmation is lost is found by asking: ${method}`, async (visit) => {
+    await checkOutFeast(visit, [{ ...CONFIRMED_AFTER_POST, method }]);
+    await typeCard(visit, CARDS.good);
+    visit.backend.faults.spoil('cards/confirm', { status: 503 });
+    await placeOrder(visit);
+    await cartBecomesOrder(visit);
+    assert.deepEqual(orderStatuses(visit), ['paid']);
+  });
+}
+
 journey("the issuer's step lies above the overlay, and that above our page", async (visit) => {
   const { page } = visit;
   await checkOutFeast(visit, [CONFIRMED_AFTER_POST]);

@@ -3,8 +3,8 @@ import { readFileSync } from 'node:fs';
 import { type Area, refuse } from '../../area.ts';
 import { providerOrigin } from '../provider-origin.ts';
 import { providerDocument } from '../provider-page.ts';
-import { isPayable, knownCharge, settle } from '../settle.ts';
-import { DECLINED, readToken, saveCard, tokenOf } from './tokens.ts';
+import { knownCharge } from '../settle.ts';
+import { tokenOf } from './tokens.ts';
 
 export const CARDS = '/stand-ins/cards';
 const SCRIPTS = ['stripe', 'omise', 'xendit', 'google-pay'];
@@ -59,22 +59,6 @@ export const cardProviders: Area = (app, world) => {
       return refuse(c, 400, 'INVALID_CARD', 'The card number is invalid.');
     }
     return c.json({ paymentTokenId: tokenOf(card.number) });
-  });
-
-  // Stripe's confirmation of an intent
-  app.post(`${CARDS}/confirm`, async (c) => {
-    const { secret, token: carrier, keep } = await c.req.json<Record<string, unknown>>();
-    const charge = [...world.payments.charges.values()]
-      .filter(isPayable)
-      .find(({ id, posted }) => secret === `${posted['paymentIntentId'] ?? id}_secret`);
-    if (!charge) return c.json({ refused: 'No such payment intent.' });
-
-    const token = readToken(carrier);
-    settle(world, charge, token.outcome === 'declined' ? 'declined' : 'paid');
-    if (charge.state !== 'paid') return c.json({ refused: DECLINED });
-    if (keep) saveCard(world, charge, 'stripeV2', token);
-    const isHeld = charge.posted['captureMethod'] === 'manual';
-    return c.json({ paymentIntent: { status: isHeld ? 'requires_capture' : 'succeeded' } });
   });
 
   // The profile's `applePay`

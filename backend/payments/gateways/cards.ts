@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { Refusal } from '../../area.ts';
 import type { Json } from '../../records.ts';
 import { CARDS, issuerPageOf } from '../cards/card-providers.ts';
+import { secretOf } from '../cards/stripe-intents.ts';
 import { DECLINED, readToken, saveCard, savedCard } from '../cards/tokens.ts';
 import { PROVIDER_ORIGIN } from '../provider-origin.ts';
 import type { Attempt, Gateway } from '../records.ts';
@@ -81,7 +82,7 @@ const STRIPE: Gateway[] = [
     config: STRIPE_SECURE_CARD,
     start({ world, charge }) {
       const paymentMethodId = savedCard(world, charge, charge.posted['tokenid'])?.value;
-      return { order: { payInfo: { clientSecret: `${charge.id}_secret`, paymentMethodId } } };
+      return { order: { payInfo: { clientSecret: secretOf(charge), paymentMethodId } } };
     },
   },
   {

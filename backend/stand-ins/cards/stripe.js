@@ -1,4 +1,5 @@
-// Stands in for Stripe's script: three elements, tokens, and the confirmation of an intent.
+// Stands in for Stripe's script: three elements, tokens, and the confirmation of an intent. Its release
+// is the last that draws wallet buttons.
 
 const INVALID = {
   number: 'Your card number is incomplete.',
@@ -6,6 +7,8 @@ const INVALID = {
   year: "Your card's expiry date is invalid.",
   cvc: "Your card's security code is incomplete.",
 };
+
+const UNSERVED_COUNTRIES = ['MO'];
 
 class Emitter {
   #listeners = {};
@@ -66,12 +69,19 @@ class PaymentRequest extends Emitter {
     this.options = options;
   }
 
-  canMakePayment = async () => ({ wallet: true });
+  /** Stripe's own wallet and the browser's cards take the button too, unless they are left out. */
+  get others() {
+    const { disableWallets = [] } = this.options;
+    return ['link', 'browserCard'].filter((wallet) => !disableWallets.includes(wallet));
+  }
+
+  canMakePayment = async () => ({ [this.others[0] ?? 'phone']: true });
   isShowing = () => this.#isShowing;
   update = (changes) => Object.assign(this.options, changes);
 
   /** Shows the amount as Stripe counts it. How the sheet has ended stays on the page, for tests. */
   async show() {
+    if (this.others.length) return sheet(this.others[0], ['Cancel']);
     this.#isShowing = true;
     const id = await walletSheet(this.options.total.amount, this.options.currency);
     this.#isShowing = false;
@@ -80,14 +90,28 @@ class PaymentRequest extends Emitter {
   }
 }
 
+function paymentRequest(options) {
+  if (UNSERVED_COUNTRIES.includes(options.country)) {
+    throw new Error(`paymentRequest() takes no country ${options.country}.`);
+  }
+  return new PaymentRequest(options);
+}
+
 function elements({ clientSecret } = {}) {
   return {
     clientSecret,
-    create(type, { paymentRequest } = {}) {
+    async submit() {
+      const { error } = this.card.read();
+      return { error };
+    },
+    create(type, { paymentRequest, wallets } = {}) {
       if (paymentRequest) {
         return new StripeElement(walletButton('Pay with your wallet', () => paymentRequest.show()));
       }
-      return (this.card = new CardElement(type === 'payment' ? 'box' : ''));
+      this.card = new CardElement(type === 'payment' ? 'box' : '');
+      const hasApplePay = !!window.ApplePaySession && wallets?.applePay !== 'never';
+      if (type === 'payment' && hasApplePay) this.card.node.append(walletButton('Apple Pay'));
+      return this.card;
     },
   };
 }
@@ -103,8 +127,9 @@ async function confirmIntent(secret, { token, error }, keep) {
   const body = JSON.stringify({ secret, token: token.id, keep });
   try {
     const answer = await fetch(`${PROVIDER}/stand-ins/cards/confirm`, { method: 'POST', body });
-    const { paymentIntent, refused } = await answer.json();
+    const { paymentIntent, refused, error } = await answer.json();
     if (paymentIntent) return { paymentIntent };
+    if (error) return { error };
     if (refused) return refusal(refused);
   } catch {
     // Told like an answer without either: the script never throws.
@@ -114,7 +139,7 @@ async function confirmIntent(secret, { token, error }, keep) {
 
 window.Stripe = () => ({
   elements,
-  paymentRequest: (options) => new PaymentRequest(options),
+  paymentRequest,
   createToken: async (card) => card.read(),
   confirmPayment: ({ elements: { clientSecret, card } }) =>
     confirmIntent(clientSecret, card.read()),

@@ -122,7 +122,7 @@ async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise
     const id = await orderPageOpens(visit);
     await orderCard(visit).waitFor({ timeout: APP_START });
     await eventually(hasCart, false);
-    assert.deepEqual(paid(), place === 'paid order' ? [[id, 100]] : []);
+    await eventually(paid, place === 'paid order' ? [[id, 100]] : []);
   }
   await overlay(visit).waitFor({ state: 'detached' });
   await eventually(() => visit.page.getByRole('alertdialog').allInnerTexts(), []);

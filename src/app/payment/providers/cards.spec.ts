@@ -81,6 +81,21 @@ describe('an order that comes back unpaid', () => {
   );
 
   it.each(['stripeV2/creditcard', 'stripeV2/auto'])(
+    'whose intent %s has confirmed before',
+    async (method) => {
+      const page = openCardPage();
+      const payment_intent = { status: 'succeeded' };
+      const error = { type: 'invalid_request_error', message: 'Succeeded.', payment_intent };
+      page.backend.faults.answer('cards/confirm', { error });
+      page.backend.faults.answer('verify.json', { data: [{ id: 7, storeId: 5, paid: true }] });
+      await page.chooseMethod(method);
+      await page.typeCard();
+      await page.comesBackUnpaid();
+      await vi.waitFor(() => expect(outcome(page)).toEqual(handsOver()));
+    },
+  );
+
+  it.each(['stripeV2/creditcard', 'stripeV2/auto'])(
     'and that %s confirms after the guest has gone back',
     async (method) => {
       const page = openCardPage();

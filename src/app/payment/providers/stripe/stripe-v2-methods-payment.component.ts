@@ -14,6 +14,7 @@ import { PaymentAreaComponent } from '../../framework/base/payment-area.componen
 import { type ReturningOrder, returnTemplate } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import { StripeService } from '../../framework/methods/stripe.service';
+import { type Confirmation, isConfirmed, leavesDoubt, verifyCharge } from './confirmation';
 import { showConfirmingOverlay } from './confirming-overlay';
 
 interface Intent {
@@ -63,9 +64,13 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     this.mountElement().catch(() => (this.error = this.t.instant('payments.form-missing')));
   }
 
-  startPayment(success: PaymentStarted): void {
-    if (this.mounted) success(this.charged({ paymentIntentId: this.mounted.paymentIntentId }));
-    else this.tellScriptMissing();
+  /** Checks what was typed before anything is posted. */
+  async startPayment(success: PaymentStarted): Promise<void> {
+    if (!this.mounted) return this.tellScriptMissing();
+    const { elements, paymentIntentId } = this.mounted;
+    const { error } = await elements.submit().catch((thrown: Error) => ({ error: thrown }));
+    if (error) this.showError(error.message);
+    else this.start(success, { paymentIntentId });
   }
 
   override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
@@ -74,12 +79,28 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     const confirmParams = { return_url: charge?.returnUrl || returnAddress(order) };
     this.error = undefined;
     await showConfirmingOverlay(this.dialogService);
-    const { error } = await stripe
+    const confirmed: Confirmation = await stripe
       .confirmPayment({ elements, confirmParams, redirect: 'if_required' })
-      .catch((thrown: Error) => ({ error: thrown }));
+      .catch((error: Error) => ({ error }));
+    if (!confirmed.error || (await this.isPaid(confirmed, charge?.id))) {
+      this.dialogService.superloading(false);
+      return this.goDetailHandle(order);
+    }
+    this.showError(confirmed.error.message);
+  }
+
+  /** A failed confirmation does not always mean that no money was taken. */
+  private async isPaid(confirmed: Confirmation, chargeId: unknown): Promise<boolean> {
+    if (isConfirmed(confirmed)) return true;
+    if (!leavesDoubt(confirmed.error ?? {})) return false;
+    const charge = { payment: this.paymentConfig.id, chargeId };
+    const orders = await verifyCharge(this.dataService, charge).catch(() => undefined);
+    return !!orders?.[0]?.paid;
+  }
+
+  private showError(message?: string): void {
     this.dialogService.superloading(false);
-    if (!error) return this.goDetailHandle(order);
-    this.error = error.message;
+    this.error = message;
     // The guest has pressed the button at the foot of a long page.
     this.elementPlace.nativeElement.scrollIntoView({ block: 'center' });
   }
@@ -90,7 +111,8 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     );
     if (!intent || this.destroyRef.destroyed) return;
     const elements = stripe.elements({ clientSecret: intent.clientSecret, appearance: {} });
-    const element = elements.create('payment');
+    // The post lies between the press and a sheet, and Safari opens none so late.
+    const element = elements.create('payment', { wallets: { applePay: 'never' } });
     element.mount(this.elementPlace.nativeElement);
     this.destroyRef.onDestroy(() => element.destroy());
     this.mounted = { stripe, elements, paymentIntentId: intent.paymentIntentId };

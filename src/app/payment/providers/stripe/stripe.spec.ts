@@ -14,11 +14,12 @@ describe("the wallet's button", () => {
   }
 
   it.each([
-    [12.34, undefined, 'HKD 1234'],
-    [19.99, undefined, 'HKD 1999'],
-    [1500, 'jpy', 'JPY 1500'],
-  ])('asks for %s as Stripe counts it', async (amount, currency, asked) => {
-    const page = await open(amount, { currency });
+    [12.34, {}, 'HKD 1234'],
+    [19.99, {}, 'HKD 1999'],
+    [1500, { currency: 'jpy' }, 'JPY 1500'],
+    [20, { country: 'mo', currency: 'mop' }, 'MOP 2000'],
+  ])('asks for %s with %j as Stripe counts it', async (amount, context, asked) => {
+    const page = await open(amount, context);
     expect(await page.payOnSheet('Cancel')).toBe(asked);
   });
 
@@ -57,6 +58,19 @@ it.each([true, false])('a card is kept only when the box is ticked: %s', async (
   const confirmations = vi.spyOn(globalThis, 'fetch');
   await page.comesBackUnpaid();
   expect(JSON.parse(`${confirmations.mock.lastCall?.[1]?.body}`).keep).toBe(isTicked);
+});
+
+it('the payment element posts no half-typed card, and leaves Apple Pay to its own method', async () => {
+  vi.stubGlobal('ApplePaySession', {});
+  const page = openCardPage();
+  await page.chooseMethod('stripeV2/auto');
+  await page.typeCard('4242');
+  const results = page.press();
+  await vi.waitFor(() =>
+    expect(page.texts('[role=alert]')).toEqual([expect.stringMatching(/incomplete/)]),
+  );
+  expect([results, page.isOverlayOn()]).toEqual([[], false]);
+  expect(document.body.textContent).not.toContain('Apple Pay');
 });
 
 it("the phone app's sheet is offered only when the shell has it, and opens for the posted order", async () => {

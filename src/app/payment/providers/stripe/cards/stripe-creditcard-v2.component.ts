@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import type { ConfirmCardPaymentData, StripeError } from '@stripe/stripe-js';
-import { firstValueFrom } from 'rxjs';
+import type { ConfirmCardPaymentData } from '@stripe/stripe-js';
 import { v4 as uuid } from 'uuid';
 import { OUTCOME_UNKNOWN } from '../../../../core/backend/post-outcome';
 import type { CardToken } from '../../../../model/member/card-token';
@@ -15,6 +14,7 @@ import type {
   PostedOrderResponse,
 } from '../../../framework/methods/payment-records';
 import { clientSecretOf } from '../client-secret';
+import { type Confirmation, leavesDoubt, statusOf, verifyCharge } from '../confirmation';
 import { showConfirmingOverlay } from '../confirming-overlay';
 import { BaseStripeCardComponent } from './base-stripe-card.component';
 import { StripeCardFieldComponent } from './stripe-card-field.component';
@@ -44,26 +44,25 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
 
   override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
     await showConfirmingOverlay(this.dialogService);
-    const confirmed = await this.field.mounted?.stripe
-      .confirmCardPayment(clientSecretOf(order), this.confirmation(order))
-      .catch((error: Error) => ({ error, paymentIntent: undefined }));
+    const confirmed: Confirmation =
+      (await this.field.mounted?.stripe
+        .confirmCardPayment(clientSecretOf(order), this.confirmation(order))
+        .catch((error: Error) => ({ error }))) ?? {};
 
-    if (confirmed?.error) {
-      if (leavesDoubt(confirmed.error)) return this.tell(this.t.instant(OUTCOME_UNKNOWN));
-      // The next press is a fresh attempt, not this order once more.
-      if (this.order) this.order.uuid = uuid();
-      return this.tell(confirmed.error.message);
-    }
-    // From here on the money may be taken, and only the order's page can tell.
-    switch (confirmed?.paymentIntent.status) {
+    // With these the money may be taken, and only the order's page can tell.
+    switch (statusOf(confirmed)) {
       case 'succeeded':
       case 'requires_capture':
         return this.handOver((await this.stirpeV2VerifyPay(charge?.id)) ?? order);
       case 'processing':
         return this.handOver(order);
-      default:
-        return this.finish(NOT_PAID);
     }
+    const { error } = confirmed;
+    if (!error) return this.finish(NOT_PAID);
+    if (leavesDoubt(error)) return this.settleDoubt(charge?.id);
+    // The next press is a fresh attempt, not this order once more.
+    if (this.order) this.order.uuid = uuid();
+    this.tell(error.message);
   }
 
   protected savedCardCharge({ id }: CardToken): Charge {
@@ -85,16 +84,8 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
 
   /** The order as the back end knows it now. Without one, the guest has been told. */
   private async stirpeV2VerifyPay(chargeId: unknown): Promise<PlacedOrder | undefined> {
-    const query = new URLSearchParams({
-      payment: String(this.paymentConfig.id),
-      chargeId: String(chargeId),
-      shouldRedirect: 'false',
-    });
     try {
-      const address = `/api/v1/pay/verify.json?${query}`;
-      const orders = await firstValueFrom(
-        this.dataService.postWithParams<PlacedOrder[] | undefined>(address, {}),
-      );
+      const orders = await this.verify(chargeId);
       if (!orders?.length) this.tell('something wrong');
       return orders?.[0];
     } catch (error) {
@@ -103,15 +94,21 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
     }
   }
 
+  /** Stripe may have told the back end what it could not tell us. The order stays the same for another try. */
+  private async settleDoubt(chargeId: unknown): Promise<void> {
+    const [order] = (await this.verify(chargeId).catch(() => undefined)) ?? [];
+    if (order?.paid) this.handOver(order);
+    else this.tell(this.t.instant(OUTCOME_UNKNOWN));
+  }
+
+  private verify(chargeId: unknown): Promise<PlacedOrder[] | undefined> {
+    return verifyCharge(this.dataService, { payment: this.paymentConfig.id, chargeId });
+  }
+
   /** A guest who has gone back meanwhile has no page that would hear it, and would pay again. */
   private handOver(order: PlacedOrder): void {
     if (!this.destroyRef.destroyed) return this.finish({ handOver: { order } });
     this.dialogService.superloading(false);
     this.goDetailHandle(order);
   }
-}
-
-/** Stripe could not be reached or has failed itself, perhaps after it had taken the money. */
-function leavesDoubt(error: Error | StripeError): boolean {
-  return !('type' in error) || error.type.startsWith('api_');
 }
