@@ -33,13 +33,13 @@ describe('the place-order bar', () => {
   });
 
   it.each([
-    ['takeaway', false, { desktop: true, pricesTables: false }, true],
-    ['takeaway', true, { desktop: false, pricesTables: false }, true],
-    ['takeaway', true, { desktop: true, pricesTables: false }, false],
-    ['byod', true, { desktop: false, pricesTables: false }, false],
-    ['byod', true, { desktop: false, pricesTables: true }, true],
-    ['byod', true, { desktop: true, pricesTables: true }, false],
-    ['preorder', false, { desktop: false, pricesTables: true }, false],
+    ['takeaway', false, { desktop: true, saysMore: false }, true],
+    ['takeaway', true, { desktop: false, saysMore: false }, true],
+    ['takeaway', true, { desktop: true, saysMore: false }, false],
+    ['byod', true, { desktop: false, saysMore: false }, false],
+    ['byod', true, { desktop: false, saysMore: true }, true],
+    ['byod', true, { desktop: true, saysMore: true }, false],
+    ['preorder', false, { desktop: false, saysMore: true }, false],
   ])('of a %s order (fixed: %s) with %o has a breakdown: %s', (mode, fixed, facts, has) => {
     expect(hasBreakdown(barOf(mode, fixed), facts)).toBe(has);
   });

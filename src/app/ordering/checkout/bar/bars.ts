@@ -19,8 +19,11 @@ export interface Bar {
   /** From top to bottom. */
   elements: readonly BarElement[];
   action: 'place' | 'save' | 'sendToTable' | 'payBill' | 'repay';
-  /** When the price breakdown stands above it. On a wide screen the summary box has one. */
-  breakdown?: 'always' | 'narrow' | 'narrowIfPriced';
+  /**
+   * When the price breakdown stands above it. On a wide screen the summary box has one. A table's
+   * order needs it only where it says more than the button.
+   */
+  breakdown?: 'always' | 'narrow' | 'narrowIfMore';
   /** The order's figure on the button. */
   amount?: 'chargeAmount' | 'grandTotal';
   /** The brand's wish to hide totals takes the figure off the button. */
@@ -41,7 +44,7 @@ const PRE_ORDER = { elements: ['saveHint', 'button'], action: 'save' } as const;
 const TABLE_ORDER = {
   elements: ['providerPlaces', 'button'],
   action: 'sendToTable',
-  breakdown: 'narrowIfPriced',
+  breakdown: 'narrowIfMore',
   amount: 'grandTotal',
 } as const;
 
@@ -91,10 +94,10 @@ export function amountOn(
 
 export function hasBreakdown(
   { breakdown }: Bar,
-  { desktop, pricesTables }: { desktop: boolean; pricesTables: boolean },
+  { desktop, saysMore }: { desktop: boolean; saysMore: boolean },
 ): boolean {
   if (breakdown === 'always') return true;
-  return !desktop && (breakdown === 'narrow' || (breakdown === 'narrowIfPriced' && pricesTables));
+  return !desktop && (breakdown === 'narrow' || (breakdown === 'narrowIfMore' && saysMore));
 }
 
 /** What follows a title in a list such as "A , B & C". */

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { CartService } from '../../../engine/cart/cart.service';
 import { OrderPriceDetailsComponent } from '../../../payment';
 import { type Bar, hasBreakdown } from '../bar/bars';
 import { PlaceOrderBarComponent } from '../bar/place-order-bar.component';
@@ -36,6 +37,7 @@ import { CheckoutPricing } from '../pricing/checkout-pricing';
 })
 export class CheckoutColumnComponent {
   private readonly platformService = inject(PlatformService);
+  private readonly cartService = inject(CartService);
   protected readonly state = inject(CheckoutState);
   protected readonly pricing = inject(CheckoutPricing);
 
@@ -44,7 +46,13 @@ export class CheckoutColumnComponent {
   protected get showsBreakdown(): boolean {
     // Only a page that has opened wide has the summary box, with a breakdown of its own.
     const desktop = this.state.isDesktop() && this.platformService.isDesktop();
-    const pricesTables = this.state.calculateInByod;
-    return !!this.bar && hasBreakdown(this.bar, { desktop, pricesTables });
+    return !!this.bar && hasBreakdown(this.bar, { desktop, saysMore: this.saysMore });
+  }
+
+  /** The back end has priced the order, or something, such as service, comes on top of the dishes. */
+  private get saysMore(): boolean {
+    const { calculateInByod, displayOrder } = this.state;
+    const hasCharges = !!displayOrder && displayOrder.grandTotal !== displayOrder.total;
+    return calculateInByod || (hasCharges && !this.cartService.isHideTotal());
   }
 }
