@@ -1,8 +1,12 @@
 import assert from 'node:assert/strict';
+import { BUILD_SETTINGS } from '../../src/app/util/build-settings.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
+import { IN_MINI_PROGRAM } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { APP_START } from '../steps/checkout.ts';
 import { tab } from '../steps/home.ts';
+import { TAKEAWAY, tile } from '../steps/menu.ts';
 import { HOME, localUrl, staysAway } from '../steps/page.ts';
 
 const NETWORK_ERROR = 'Network Error! Please check you internet connection.';
@@ -93,6 +97,16 @@ journey('a late init document still decides the edition', async (visit) => {
 
   assert.equal(await visit.page.evaluate(() => sessionStorage['edition']), 'ph');
 });
+
+journey(
+  'a wallet that never sends the script of its bridge does not hold up the start',
+  async (visit) => {
+    await visit.page.route(BUILD_SETTINGS.walletBridgeScript, () => undefined);
+    await visit.page.goto(visit.url + TAKEAWAY, { waitUntil: 'commit' });
+    await tile(visit, 'Braised beef noodles').waitFor({ timeout: APP_START });
+  },
+  IN_MINI_PROGRAM,
+);
 
 journey('an opened address without a page leads home', async (visit) => {
   for (const unserved of ['/no/such/page', '/app', '/test']) {

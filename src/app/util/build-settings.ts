@@ -88,6 +88,8 @@ export const BUILD_SETTINGS = {
   // Checkout
   /** The public ordering site, for a brand without a domain of its own. */
   orderingSites: { production: '', test: '' },
+  /** Brings a page the bridge to the wallet whose mini program shows it. Only wallets know it. */
+  walletBridgeScript: 'https://appx/web-view.min.js',
   /** The script of Google Pay's mini-app container. */
   gpayMiniScript: '/stand-ins/wallets/google-pay-mini.js',
   /** The China wallet's message templates, for when it names none itself. */

@@ -8,6 +8,8 @@ export const DELAYS = {
   preload: 2_000,
   /** So long they wait for a menu on which the visit begins. */
   firstMenu: 10_000,
+  /** So long the start waits for the bridge of the wallet around the page. */
+  walletBridge: 3_000,
   /** From closing the dialogs of a signed-out member to the home page. */
   homeAfterLogout: 800,
   /** From closing the dialogs to the page that the container's finish record names. */

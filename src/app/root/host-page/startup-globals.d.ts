@@ -4,6 +4,10 @@ interface Window {
   dataLayer?: unknown[];
   /** What has been asked for ahead of the application; see `early-requests.ts`. */
   earlyAnswers?: Map<string, Promise<import('./early-requests').EarlyAnswer>>;
+  /** The page's address before the router first changed it. */
+  loadedAddress?: string;
+  /** Ends, in a wallet's mini program, when the script of its bridge has come or failed. */
+  walletBridge?: Promise<unknown>;
   /** Pushes a command onto the data layer. */
   gtag?: (...command: unknown[]) => void;
   /** Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. */

@@ -8,6 +8,7 @@ import { addStyle, delayInit, dismissPreLoader, loadSheet, tessalyInit } from '.
 import { askEarly } from './early-requests';
 import { initFBA } from './facebook-pixel';
 import { checkLog, disableLog, enableLog } from './log-switch';
+import { loadWalletBridge } from './wallet-bridge';
 
 window.dataLayer ??= [];
 installAnalyticsGuard(window);
@@ -27,7 +28,9 @@ Object.assign(window, {
   gtag,
   initFBA,
   loadSheet,
+  loadedAddress: location.href,
   tessalyInit,
 } satisfies Partial<Window>);
 
+attempt(loadWalletBridge);
 attempt(askEarly);
