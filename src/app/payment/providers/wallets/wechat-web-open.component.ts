@@ -92,7 +92,9 @@ export class WechatWebOpenComponent extends BasePaymentComponent implements OnIn
   }
 
   private requestSession(): Observable<ApiAnswer<WechatSession> | null> {
-    const [url] = location.href.split('#');
+    // On iOS, WeChat goes on checking the signature against the address that it loaded.
+    const signed = (this.browserService.ios && window.loadedAddress) || location.href;
+    const [url] = signed.split('#');
     const params = { url, type: 'jsapi', storeId: this.store?.id };
     return this.dataService.getRaw('/api/v1/pay/wechatsession.json', params);
   }
