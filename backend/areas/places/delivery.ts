@@ -72,7 +72,7 @@ export const delivery: Area = (app, world) => {
       .map((store) => entryOf(store, destination))
       .sort((a, b) => (a.store.distance ?? Infinity) - (b.store.distance ?? Infinity));
     const served = entries.filter(({ couriers }) => couriers.length);
-    if (storeId || courtId) return answer(c, [...served, ...entries].slice(0, 1));
+    if (storeId || courtId) return answer(c, served.length ? served : entries.slice(0, 1));
     return answer(c, served.slice(0, Number(limit ?? Infinity)));
   });
 };

@@ -42,6 +42,7 @@ export const stalls = [
     picture('🥐'),
     { courtId: COURT_ID },
     pier,
+    delivers,
   ),
 ];
 

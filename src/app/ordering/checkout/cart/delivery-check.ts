@@ -50,6 +50,7 @@ export class DeliveryCheck {
     return this.directoryContext.state?.deliveryAddress?.id;
   }
 
+  /** The order's own store if it is among those that deliver, as a food court's may all be. */
   private async servingStoreId(): Promise<Id | undefined> {
     const { state } = this.directoryContext;
     const { store } = this.orderManager;
@@ -59,7 +60,8 @@ export class DeliveryCheck {
     const stores = await firstValueFrom(
       this.directoryService.searchAvailableStore(brandId, this.context.country, query, useCache),
     );
-    return stores.at(0)?.id;
+    const own = stores.find(({ id }) => sameId(id, this.orderContext.storeId));
+    return (own ?? stores.at(0))?.id;
   }
 
   /** Drops the lines that the other store lacks. False when the guest would rather keep them. */
