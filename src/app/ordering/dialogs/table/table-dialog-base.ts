@@ -16,11 +16,16 @@ export abstract class TableDialogBase extends BasePage {
   protected wrong = false;
   protected busy = false;
 
-  /** The store's tables that match. When the look-up fails the dialog stays, for another try. */
+  /** The store's tables that match. A failure is told, and the dialog stays for another try. */
   protected lookUp(query: object): Observable<Spot[] | null> {
     return this.whileBusy(
       this.dataService.get<Spot[] | null>(SPOT_URL, { storeId: this.storeId, ...query }),
-    ).pipe(catchError(() => EMPTY));
+    ).pipe(
+      catchError((error: unknown) => {
+        this.dialogService.showError(error);
+        return EMPTY;
+      }),
+    );
   }
 
   protected whileBusy<Answer>(request: Observable<Answer>): Observable<Answer> {

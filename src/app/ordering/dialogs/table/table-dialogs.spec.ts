@@ -1,5 +1,7 @@
+import type { Type } from '@angular/core';
 import { openOrder } from '@test/records/order-dialog';
 import { InputSeatsDialogComponent } from './input-seats-dialog.component';
+import { InputTableCodeDialogComponent } from './input-table-code-dialog.component';
 import { InputTableDialogComponent } from './input-table-dialog.component';
 
 describe('the table number', () => {
@@ -24,6 +26,19 @@ describe('the table number', () => {
     await vi.waitFor(() => expect(answers).toEqual([{ back: true }]));
   });
 });
+
+it.each<Type<unknown>>([InputTableDialogComponent, InputTableCodeDialogComponent])(
+  'a table that cannot be looked up is told: %s',
+  async (type) => {
+    const { show, backend, alert } = openOrder();
+    const { fill, tap, texts } = show(type, { storeId: 7 });
+    backend.faults.fail('spot.json', { status: 503, message: 'Closed for a moment.' });
+    fill('12A');
+    tap('Confirm');
+    await vi.waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('Closed for a moment.'));
+    expect(texts('[role=alert]')).toEqual([]);
+  },
+);
 
 describe('the seats', () => {
   it.each([
