@@ -39,7 +39,7 @@ journey('a member writes to the customer service, and loses nothing on the way',
   await form.getByText('Please enter at least eight digits.').waitFor();
   assert.equal(sent().length, 0);
 
-  await field('Phone').fill('12345678');
+  await field('Phone').fill('1234 56-78');
   await field('E-mail').fill('mei@mail.example');
   await field('Store').selectOption('Half Moon Harbour');
   await form.getByText(/^Address:.*Pier/).waitFor();

@@ -60,7 +60,8 @@ journey('declines news, and links and unlinks a card', async (visit) => {
 
 journey('nothing that was given up is sent, and no impossible birthday', async (visit) => {
   const { page } = visit;
-  await beSignedIn(visit);
+  // A name can be given once.
+  await beSignedIn(visit, { ...members[0]!, firstName: '' });
   await visit.open(PROFILE);
   await pageButton(visit, 'Edit').click();
   await page.getByLabel('Gender').selectOption({ index: 2 });
@@ -72,9 +73,12 @@ journey('nothing that was given up is sent, and no impossible birthday', async (
   await page.getByLabel('Day').selectOption('31');
   await pageButton(visit, 'Save').click();
   await page.getByText('This month has no such day.').waitFor();
+  await page.getByLabel('Day').selectOption('29');
+  await pageButton(visit, 'Save').click();
+  await page.getByText('First name is missing.').waitFor();
   assert.deepEqual(saved(visit), []);
 
-  await page.getByLabel('Day').selectOption('29');
+  await page.getByLabel('First name').fill('Mei');
   await pageButton(visit, 'Save').click();
   await isRead(visit);
   const { birthdate, bmonth, bday } = saved(visit)[0]?.params ?? {};

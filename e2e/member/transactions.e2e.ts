@@ -76,6 +76,22 @@ journey(
   SPRING,
 );
 
+journey(
+  'the first of the chosen days counts from its morning on',
+  async (visit) => {
+    await beSignedIn(visit);
+    await visit.open(`${MEMBERSHIP}/transaction-history`);
+    await eventually(() => ranges(visit).length, 1);
+    await pageButton(visit, 'Dates').click();
+    const days = (await openCalendar(visit)).locator('.mat-calendar-body-cell');
+    await days.getByText('1', { exact: true }).click();
+    await days.getByText('4', { exact: true }).click();
+    const [from, to] = ['2025-03-01T00:00+08:00', '2025-03-04T23:59:59.999+08:00'].map(Date.parse);
+    await eventually(() => ranges(visit).at(-1), `all ${from} ${to}`);
+  },
+  { time: '2025-03-30T12:00+08:00' },
+);
+
 journey('a history that cannot be had says so, and the list stays', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit);

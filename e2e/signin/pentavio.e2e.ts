@@ -158,8 +158,12 @@ journey(
     await dialogButton(visit, 'Accept').click();
 
     await fillDetails(visit, '5123');
+    const password = register.getByLabel('Password', { exact: true });
+    await password.fill('abcdefgh');
     await pageButton(visit, 'Continue').click();
     await register.getByText('This phone number is not complete').waitFor();
+    await register.getByText('Use at least 8 characters, with a letter and a digit.').waitFor();
+    assert.equal(await password.inputValue(), 'abcdefgh');
     await fillDetails(visit, '7400123456');
     await register.getByLabel('Calling code').selectOption('+44');
     assert.equal(await register.getByLabel('E-mail').isEditable(), false);

@@ -30,6 +30,14 @@ export class PhoneFieldComponent extends LabelledField {
     return this.codes.find((entry) => entry.code === code) ?? { code };
   }
 
+  /** The guest still sees the number as it was typed. */
+  protected dropSeparators(): void {
+    const digits = this.control.value?.replace(/[\s-]/g, '') ?? '';
+    if (digits !== this.control.value) {
+      this.control.setValue(digits, { emitModelToViewChange: false });
+    }
+  }
+
   protected textOf({ code, country }: CallingCode): string {
     const flag = this.showFlags && flagOf(country);
     return flag ? `${flag} ${code}` : code;

@@ -66,6 +66,7 @@ export class DateRangeFieldComponent implements OnChanges {
     const { start, end } = this.dateRangeSelector.value;
     const { startDate, endDate } = this.range;
     if (!start || !end || (start.isSame(startDate, 'day') && end.isSame(endDate, 'day'))) return;
-    this.rangeChange.emit({ startDate: start, endDate: end });
+    // The day that was shown keeps the time of day at which the page was opened.
+    this.rangeChange.emit({ startDate: start.startOf('day'), endDate: end });
   }
 }

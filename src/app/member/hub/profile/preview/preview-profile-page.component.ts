@@ -20,7 +20,9 @@ import { DELAYS } from '../../../../util/delays';
 import type { RegField } from '../../../../util/forms/form-definitions';
 import { BirthdayFieldComponent } from '../../../signin/kit/configured/birthday-field.component';
 import { ConfiguredFieldsComponent } from '../../../signin/kit/configured/configured-fields.component';
+import { showErrors } from '../../../signin/kit/configured/one-time-fields';
 import { errorTextOf } from '../../../signin/kit/fields/field-errors';
+import { ShowsFirstError } from '../../../signin/kit/fields/shows-first-error.directive';
 import { underOverlay } from '../../../signin/kit/under-overlay';
 import { profileFields } from '../edit/profile-fields';
 import { changesOf, makeProfileForm, type ProfileForm } from '../edit/profile-form';
@@ -46,6 +48,7 @@ const NAME_ERRORS = {
     MembershipHubComponent,
     NavBarComponent,
     PartnerCardComponent,
+    ShowsFirstError,
     SubBarComponent,
     SwitchFieldComponent,
     TextFieldComponent,
@@ -85,7 +88,7 @@ export class PreviewProfilePageComponent extends CrmBasePage {
     return this.context.member?.extra?.kavriloCardNo;
   }
 
-  protected get hasWrongName(): boolean {
+  private get hasWrongName(): boolean {
     return ['firstName', 'lastName'].some((name) => {
       const control = this.editForm.fields.get(name);
       return Object.keys(NAME_ERRORS).some((error) => control?.hasError(error));
@@ -103,8 +106,11 @@ export class PreviewProfilePageComponent extends CrmBasePage {
   }
 
   protected submitAction(): void {
-    if (this.isEditMode) this.save();
-    else this.toEditMode();
+    if (!this.isEditMode) return this.toEditMode();
+    // On a wide screen the back end judges the names.
+    const isRefused = this.hasWrongName && !this.platformService.isDesktop();
+    if (isRefused) showErrors(this.editForm.fields);
+    else this.save();
   }
 
   protected toEditMode(): void {

@@ -81,8 +81,7 @@ export class PentavioRegisterPageComponent extends BasePage {
   /** Stage 2: registers, which sends the code. */
   protected onConfirmRegister(): void {
     this.details.touch();
-    if (this.details.isInvalid) this.details.passwords.reset();
-    else this.registerAndOtp();
+    if (!this.details.isInvalid) this.registerAndOtp();
   }
 
   protected registerAndOtp(): void {
