@@ -1,13 +1,17 @@
 import assert from 'node:assert/strict';
 import type { Json } from '../../backend/records.ts';
+import { item } from '../../backend/seeds/brand/writing.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { lastPriced, pickUnlocked, toastSays } from '../steps/benefits.ts';
+import { openCart } from '../steps/cart.ts';
 import {
   alertSays,
   amountIs,
   applyCode,
+  checkoutIsReady,
+  chooseMethod,
   openCheckout,
   orderPageOpens,
   placeOrder,
@@ -15,7 +19,9 @@ import {
   pricedRecords,
 } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
+import { cartButton, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
+import { atProvider } from '../steps/payment.ts';
 
 const codeBlock = ({ page }: Visit) => page.locator('app-promo-code-input');
 const REFUSAL = "This code can't be used for this order";
@@ -70,6 +76,31 @@ journey('a member pays a part with points, and thinks better of it', async (visi
   assert.ok(!lastPriced(visit)['usedPoints']);
 });
 
+journey('who pays a dish with points still owes the pick-up charge in money', async (visit) => {
+  const { page, backend } = visit;
+  const { menu } = serveDemo(visit, {
+    items: [item('tea', 'Tea', 0, { points: 100 })],
+    menu: { pickupCharge: 2 },
+  });
+  menu.categories[0]['type'] = 'points';
+  await beSignedIn(visit);
+  await openMenu(visit);
+  await tapItem(visit, 'Tea');
+  await openCart(visit);
+  await cartButton(visit).click();
+  await checkoutIsReady(visit);
+  await amountIs(visit, '$ 2');
+  await eventually(
+    () => textsOf(page.locator('app-order-price-details dl > div')),
+    ['Points 100 points', 'Pick-up charge $ 2', 'Total $ 2'],
+  );
+  await chooseMethod(visit, 'GCash');
+  await placeOrder(visit);
+  await atProvider(visit, 'Pay', '$ 2');
+  await orderPageOpens(visit);
+  assert.equal(backend.world.ledger.balance(101, 'points'), 1280 - 100 + 2);
+});
+
 journey('a code is checked, priced and cleared', async (visit) => {
   await openCheckout(visit, { 'Braised beef noodles': 1 });
   await amountIs(visit, '$ 68');
@@ -87,6 +118,10 @@ journey('a code is checked, priced and cleared', async (visit) => {
   await toastSays(visit, /applied/i);
   await amountIs(visit, '$ 58');
   await assertAccessible(visit, 'app-promo-code-input');
+  // One code at a time: the new one does not count, so the one before it is back.
+  await applyCode(visit, 'BIG500');
+  await eventually(() => pricedRecords(visit).at(-2)?.['promoCode'], 'BIG500');
+  await amountIs(visit, '$ 58');
   await codeBlock(visit).getByRole('group', { name: 'MOON10' }).getByText('Clear').click();
   await amountIs(visit, '$ 68');
 
