@@ -45,6 +45,9 @@ journey('the present password makes way for a new one, which signs out', async (
 journey('a code stands in for a present password that is forgotten', async (visit) => {
   const { backend } = visit;
   await openFromProfile(visit);
+  await eventually(() => /reset.*defaultStage/.test(localUrl(visit)), true);
+  await eventually(() => /phone|email/.test(localUrl(visit)), false);
+  await visit.page.reload();
   await pageButton(visit, 'Forgotten your password?').click();
   await alertSays(visit, 'Enter it in place of your present password.');
   const code = backend.world.outbox.at(-1)?.text.match(/\d{6,}/)?.[0] ?? '';

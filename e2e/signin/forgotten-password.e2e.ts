@@ -60,6 +60,9 @@ journey('by mail: the link works once', async (visit) => {
 
   const link = backend.world.outbox.at(-1)?.text.match(/\/auth\S+/)?.[0] ?? '';
   await visit.open(link);
+  // Nobody who sees the address, or gets it from a later page, can use the link. A reload still can.
+  await eventually(() => localUrl(visit), '/auth/login/brand/1/forgetPassword');
+  await page.reload();
   await fillPasswords(visit);
   await saveButton(visit).click();
   await resetPage(visit).getByText('Your password is changed').waitFor();

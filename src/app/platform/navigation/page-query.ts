@@ -21,15 +21,28 @@ export class PageQuery {
     return this.replace(Object.fromEntries(names.map((name) => [name, null])));
   }
 
+  /**
+   * Moves parameters out of the address into the history entry's state. `NavParams.get` finds them
+   * there, also after a reload, while no page that follows does.
+   */
+  async stow(...names: string[]): Promise<void> {
+    await this.routingService.historySettled();
+    const query = this.router.parseUrl(this.router.url).queryParams;
+    const found = names.filter((name) => name in query);
+    if (!found.length) return;
+    const none = Object.fromEntries(found.map((name) => [name, null]));
+    await this.replace(none, Object.fromEntries(found.map((name) => [name, query[name]])));
+  }
+
   /** Changes the history entry itself; null removes a parameter. */
-  async replace(queryParams: Params): Promise<void> {
+  async replace(queryParams: Params, state: Params = {}): Promise<void> {
     await this.routingService.historySettled();
     await this.router.navigate([], {
       queryParams,
       queryParamsHandling: 'merge',
       replaceUrl: true,
       // The entry may be that of an open dialog, which keeps its depth and its input there.
-      state: Object(this.location.getState()),
+      state: { ...Object(this.location.getState()), ...state },
     });
   }
 }

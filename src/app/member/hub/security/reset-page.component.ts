@@ -68,9 +68,9 @@ export class ResetPageComponent extends CodeResetPage {
 
   /** Has a code sent that can be typed as the present password. */
   protected forgetCurrentPassword(): void {
-    const type = this.navParams.querys['phone'] ? 'phone' : 'email';
+    const type = this.given.phone ? 'phone' : 'email';
     this.requests
-      .requestCode(this.navParams.querys, type)
+      .requestCode(this.given, type)
       .pipe(underOverlay(this.dialogService))
       .subscribe({
         next: () =>

@@ -12,6 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Observable, tap, timer } from 'rxjs';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { LoginService } from '../../../engine/login/login.service';
+import { PageQuery } from '../../../platform/navigation/page-query';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { BasePage } from '../../../ui/base-page';
@@ -60,6 +61,7 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
   private readonly passwords = inject(CrmPasswordService);
   private readonly outcome = inject(SignInOutcome);
   private readonly captchaService = inject(CaptchaService);
+  private readonly pageQuery = inject(PageQuery);
   private readonly destroyRef = inject(DestroyRef);
   private captcha?: CaptchaWidget;
 
@@ -87,6 +89,7 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
 
   override ngOnInit(): void {
     super.ngOnInit();
+    void this.pageQuery.stow('token', 'phone', 'email');
     this.analyticsService.trackClickForgotPassword(this.resetType);
     const language = this.navParams.get('language');
     if (language) this.setLang(language);

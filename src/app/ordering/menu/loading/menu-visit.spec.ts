@@ -3,6 +3,7 @@ import { routerAtRest } from '@test/fakes/browser-history';
 import { openMenuPage, until } from '@test/pages/menu-page';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
+import { MenuState } from '../page/state/menu-state';
 
 describe('MenuVisit', () => {
   it('has the phone app go on at the store that is on show', async () => {
@@ -25,9 +26,9 @@ describe('MenuVisit', () => {
   });
 
   it('goes back to "as soon as possible" once, and not with each reload', async () => {
-    const { page, router } = await openMenuPage('takeaway?back=true&resetTime=true');
+    const { get, router } = await openMenuPage('takeaway?back=true&resetTime=true');
     expect(router.url).toBe('/order/store/5/mode/takeaway?back=true');
     expect(TestBed.inject(DirectoryContext).state?.asap).toBe(true);
-    expect(page.state.resetsTime).toBe(true);
+    expect(get(MenuState).resetsTime).toBe(true);
   });
 });

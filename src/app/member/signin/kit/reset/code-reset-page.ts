@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import type { Observable } from 'rxjs';
 import type { ContactType, Identity } from '../../../../engine/login/login-records';
+import { PageQuery } from '../../../../platform/navigation/page-query';
 import { BasePage } from '../../../../ui/base-page';
 import { readFailure } from '../../../../ui/failure';
 import { countryPhoneValidator } from '../../../../util/forms/login-validators';
@@ -39,7 +40,14 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
   protected readonly passwordHint: string = '';
 
   private readonly destroyRef = inject(DestroyRef);
+  private readonly pageQuery = inject(PageQuery);
 
+  /** The account that the page was opened for. */
+  protected readonly given: Identity = {
+    countryCode: this.navParams.get('countryCode'),
+    phone: this.navParams.get('phone'),
+    email: this.navParams.get('email'),
+  };
   readonly resetType = this.typeOfAccount();
   readonly accountForm = this.resetType === 'email' ? this.emailForm() : this.phoneForm();
   readonly code = new CodeStep<string | undefined>(
@@ -57,6 +65,7 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
+    void this.pageQuery.stow('phone', 'email');
     this.analyticsService.trackClickForgotPassword(this.resetType);
   }
 
@@ -146,7 +155,7 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
   }
 
   private phoneForm(): FormGroup {
-    const { countryCode, phone } = this.navParams.querys;
+    const { countryCode, phone } = this.given;
     const { form } = this.context;
     return new FormGroup(
       {
@@ -158,10 +167,10 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
   }
 
   private emailForm(): FormGroup {
-    return new FormGroup({ email: required(this.navParams.querys['email'], emailValidator) });
+    return new FormGroup({ email: required(this.given.email, emailValidator) });
   }
 }
 
-function required(value?: string, ...checks: ValidatorFn[]): FormControl<string | null> {
+function required(value?: string | null, ...checks: ValidatorFn[]): FormControl<string | null> {
   return new FormControl(value ?? '', [Validators.required, ...checks]);
 }
