@@ -71,6 +71,12 @@ export class OrderManager extends OrderChoices {
     return !!this.cartAside;
   }
 
+  /** The order is the cart, or was placed from the one that waits aside: it ends that, too. */
+  get isFromCart(): boolean {
+    const waiting = this.cartAside?.order ?? this.orderContext().previousOrder;
+    return !this.cartAside || sameId(waiting?.uuid, this.order?.uuid);
+  }
+
   /** Starts an empty order at one store. */
   createOrder(
     store: Store,
@@ -161,8 +167,7 @@ export class OrderManager extends OrderChoices {
    * the ended order was placed from it.
    */
   clear(): void {
-    const waiting = this.cartAside?.order ?? this.orderContext().previousOrder;
-    if (this.cartAside && !sameId(waiting?.uuid, this.order?.uuid)) return this.takeCartBack();
+    if (!this.isFromCart) return this.takeCartBack();
     this.cartAside = undefined;
     this.forgetOrder();
     this.bus.next('order', null);

@@ -74,7 +74,7 @@ export class OrderPages {
   goPendingOrderPage(order: PlacedOrder, state: object = {}, replaceUrl = true): void {
     this.forgetMenu(order);
     const answer = this.orderContext.responsePostedOrderJson;
-    const endsCart = !!answer && wasCart(answer) && !this.orderManager.isCartAside;
+    const endsCart = !!answer && wasCart(answer) && this.orderManager.isFromCart;
     const kept: KeptPayment = { answer, endsCart, since: Date.now() };
     const shown = { ...state, ...kept };
     this.routingService.navigate(...pendingAddress(order, this.place, shown, replaceUrl));
