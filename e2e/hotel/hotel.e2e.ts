@@ -1,9 +1,15 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
-import { alertSays } from '../steps/checkout.ts';
+import {
+  alertSays,
+  APP_START,
+  goToCheckout,
+  haveSavedCart,
+  TWO_CURRIES,
+} from '../steps/checkout.ts';
 import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
-import { address, modeBar, openMenu } from '../steps/menu.ts';
+import { address, cartShows, modeBar, openMenu } from '../steps/menu.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
 
 const ROOM_CHECK = 'checkroomdetails.json';
@@ -33,12 +39,27 @@ journey('a guest proves their room to dine in it, until they order a takeaway', 
 });
 
 journey('who chose the hotel in the directory is asked for the room at its menu', async (visit) => {
-  await visit.open('/order/store/91/mode/dinein?brandId=1');
-  await nameRoom(visit, '88', 'Lee');
-  await dialogButton(visit, 'Next').click();
-  await eventually(() => address(visit).query['spot'], '88');
-  assert.equal(address(visit).path, '/order/store/91/mode/dinein');
-  await modeBar(visit).getByText('88').first().waitFor();
+  const dineIn = '/order/store/91/mode/dinein?brandId=1';
+  const roomForm = visit.page.locator('app-room-form');
+  const proveRoom = async (room: string, lastName: string) => {
+    await nameRoom(visit, room, lastName);
+    await dialogButton(visit, 'Next').click();
+    await eventually(() => address(visit).query['spot'], room);
+    assert.equal(address(visit).path, '/order/store/91/mode/dinein');
+    await modeBar(visit).getByText(room).first().waitFor();
+  };
+  await haveSavedCart(visit, TWO_CURRIES, dineIn);
+  await visit.open(dineIn);
+  // Nobody gets past the question by closing it, nor may a room be typed in its place later.
+  await roomForm.waitFor({ timeout: APP_START });
+  await dialogButton(visit, 'Close').click();
+  await roomForm.waitFor({ state: 'detached' });
+  await goToCheckout(visit);
+  await visit.page.getByRole('button', { name: 'Enter your table' }).click();
+  await proveRoom('88', 'Lee');
+  await modeBar(visit).getByRole('button', { name: 'Change' }).click();
+  await proveRoom('12', 'Wong');
+  await cartShows(visit, 2, '$ 124');
 });
 
 journey(

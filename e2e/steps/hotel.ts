@@ -6,7 +6,8 @@ export const HOTEL = '/order/store/91/mode/takeaway?brandId=1';
 export const HOTEL_MODES = '/order/store/91/mode/pickup';
 
 export async function nameRoom({ page }: Visit, room: string, lastName: string): Promise<void> {
-  const form = page.locator('app-room-form');
+  // The room that pays may stand below the one that is asked for.
+  const form = page.locator('app-room-form').last();
   await form.getByLabel('Room number').fill(room);
   await form.getByLabel('Last name').fill(lastName);
 }

@@ -64,13 +64,22 @@ export class HotelService extends BaseService {
     return this.isInRoomDiningNeedAuth();
   }
 
+  /**
+   * True when the present order goes to a room, whose number nobody may just type. The guest is then
+   * asked for it. Who has named one already wants to change it.
+   */
+  asksForRoom(): boolean {
+    const { mode, spot } = this.orderContext;
+    if (mode !== 'dinein' || !this.authRoomDining()) return false;
+    if (spot) this.askWhichRoom();
+    else this.dineInRoom();
+    return true;
+  }
+
   /** Opens the menu for the room that the guest has proved, or asks which room is theirs. */
   dineInRoom(): void {
     const proved = this.getHotelRoomData();
-    if (!proved?.id) {
-      const input = { noReplaceUrl: true };
-      return this.routingService.navigateModal('directory/hotel-room-dining-auth', input);
-    }
+    if (!proved?.id) return this.askWhichRoom();
     // Under a brand's init document only the menu knows which store is meant.
     const storeId = this.context.storeId ?? this.orderContext.storeId;
     this.routingService.navigate(`/order/store/${storeId}/mode/dinein`, {
@@ -96,5 +105,10 @@ export class HotelService extends BaseService {
 
   removeHotelRoomData(): void {
     if (this.getHotelRoomData()?.id) LocalStorageService.removeLocal(ROOM_KEY);
+  }
+
+  private askWhichRoom(): void {
+    const input = { noReplaceUrl: true };
+    this.routingService.navigateModal('directory/hotel-room-dining-auth', input);
   }
 }

@@ -202,8 +202,7 @@ export class OrderFlowManager extends BaseService {
     if (!needsTable || (spot && !this.lacksSeats())) return false;
 
     if (spot) this.showInputSeat();
-    else if (mode === 'dinein' && this.hotelService.authRoomDining())
-      this.hotelService.dineInRoom();
+    else if (this.hotelService.asksForRoom()) return true;
     else if (pos?.inputSpot || guestEntersTable) this.openInputTableDialog();
     else this.showTableMissing();
     return true;

@@ -6,6 +6,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
+import { HotelService } from '../../../engine/hotel/hotel.service';
 import { TableNoService } from '../../../engine/selection/table-no.service';
 import { sameId } from '../../../model/id';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -26,6 +27,7 @@ export class Fulfilment {
   private readonly routingService = inject(RoutingService);
   private readonly platformService = inject(PlatformService);
   private readonly tableNoService = inject(TableNoService);
+  private readonly hotelService = inject(HotelService);
   private readonly state = inject(CheckoutState);
   private readonly payments = inject(CheckoutPayments);
 
@@ -94,6 +96,7 @@ export class Fulfilment {
   }
 
   openInputTableDialog(): void {
+    if (this.hotelService.asksForRoom()) return;
     const onAnswer = (answer?: { spot?: string }) => {
       const spot = answer?.spot;
       if (!spot) return;

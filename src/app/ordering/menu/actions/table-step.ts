@@ -40,10 +40,9 @@ export class TableStep {
       mode === 'byod' || (mode === 'dinein' && (store.pos?.requireSpot || guestEntersTable));
     if (!needsTable) return true;
 
-    if (!spot && mode === 'dinein' && this.hotelService.authRoomDining()) {
-      prompts.add('table', () => this.hotelService.dineInRoom());
-    } else if (!spot) {
-      if (!store.pos?.inputSpot && !guestEntersTable) return false;
+    if (!spot) {
+      const goesToRoom = mode === 'dinein' && this.hotelService.authRoomDining();
+      if (!store.pos?.inputSpot && !guestEntersTable && !goesToRoom) return false;
       prompts.add('table', () => this.openInputTableDialog());
     } else if (settingManager.get('menu.inputSeats', false)) {
       if (session?.spot?.seats) orderContext.seats = session.spot.seats;
@@ -53,6 +52,7 @@ export class TableStep {
   }
 
   openInputTableDialog(): void {
+    if (this.hotelService.asksForRoom()) return;
     const input = { storeId: this.orderContext.storeId };
     const onAnswer = ({ spot, back }: { spot?: string; back?: boolean }) => {
       if (spot && !back) this.seatAt(spot);
