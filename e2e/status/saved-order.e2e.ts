@@ -1,20 +1,35 @@
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { APP_START, overlay } from '../steps/checkout.ts';
-import { cartButton, cartShows, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
+import {
+  APP_START,
+  checkout,
+  goToCheckout,
+  overlay,
+  payButton,
+  postedRecords,
+  pressToPay,
+} from '../steps/checkout.ts';
+import { cartButton, cartShows, followLink, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
 import { HOME, localUrl, pageButton, textsOf } from '../steps/page.ts';
 import { showToCamera } from '../steps/stores.ts';
 
-async function saveTwoNoodles(visit: Visit): Promise<void> {
+async function saveTwoNoodles(visit: Visit, remark?: string): Promise<void> {
   const { page } = visit;
-  serveDemo(visit, { store: { modes: ['byod', 'preorder'] } });
+  const location = visit.backend.world.store(5)?.['location'];
+  serveDemo(visit, { store: { modes: ['byod', 'preorder'], location } });
   await openMenu(visit, '/order/store/5/mode/preorder');
   await tapItem(visit, 'Noodles', 2);
   await cartShows(visit, 2, '$ 96');
   await cartButton(visit).click();
   await page.locator('app-mobile-cart-page').waitFor();
-  await cartButton(visit).click();
+  if (remark) {
+    await followLink(visit, '/order/store/5/checkout');
+    await checkout(visit).getByPlaceholder('Anything we should know').fill(remark);
+    await pressToPay(visit, payButton(visit));
+  } else {
+    await cartButton(visit).click();
+  }
   await page.getByRole('heading', { name: 'Order saved' }).waitFor();
 }
 
@@ -57,10 +72,13 @@ journey('at the table whose code the guest scans, a pre-order goes on by itself'
   context['ads'] = [];
   Object.assign(context.config.data, { qrcodeScan: true });
   await showToCamera(visit, `${url}/home/store/5?mode=byod&spot=12&key=K1`);
-  await saveTwoNoodles(visit);
+  await saveTwoNoodles(visit, 'No nuts');
   await pageButton(visit, 'Scan the table’s code').click();
   // The application starts anew.
   await pageButton(visit, 'Continue as a guest').click({ timeout: APP_START });
   await pageButton(visit, 'Go on as a guest').click();
   await cartShows(visit, 2, '$ 96');
+  await goToCheckout(visit);
+  await pressToPay(visit, payButton(visit));
+  await eventually(() => postedRecords(visit).map(({ note }) => note), ['No nuts']);
 });

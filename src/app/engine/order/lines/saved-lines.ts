@@ -23,6 +23,7 @@ export interface SavedOrder {
   subs?: readonly SavedOrder[];
   storeId?: Id;
   uuid?: string;
+  note?: string;
 }
 
 export interface RebuildOptions {

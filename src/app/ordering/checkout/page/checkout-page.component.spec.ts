@@ -64,9 +64,13 @@ describe('CheckoutPageComponent', () => {
   it('saves a pre-order before it says so, and posts nothing', async () => {
     const { get, open, price } = await openCheckoutPage({ mode: 'preorder' });
     await price();
+    get(CheckoutState).note = 'No nuts';
     get(PlaceOrder).placeOrderClicked();
     await pass(100);
-    expect(TestBed.inject(PreOrderContext).data?.order?.total).toBe(100);
+    expect(TestBed.inject(PreOrderContext).data?.order).toMatchObject({
+      total: 100,
+      note: 'No nuts',
+    });
     expect([TestBed.inject(Router).url, open('order.json')]).toEqual([
       expect.stringContaining('/order-saved'),
       [],

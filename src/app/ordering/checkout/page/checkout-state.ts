@@ -75,7 +75,8 @@ export class CheckoutState implements OnDestroy {
   readonly priceRequests$ = this.priceRequests.asObservable();
 
   // The guest's choices
-  note: string | null = null;
+  /** For the kitchen. That of a pre-order goes on with it. */
+  note = (this.view === 'standard' && this.orderManager.order?.note) || null;
   tips = 0;
   /** The points that the order asks to redeem. */
   redeemPoints = 0;

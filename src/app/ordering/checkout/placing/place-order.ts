@@ -2,7 +2,6 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
 import {
@@ -16,6 +15,7 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { wait } from '../../../util/time/wait';
+import { PreOrderStep } from '../../base/pre-order-step';
 import { CheckoutState } from '../page/checkout-state';
 import type { OrderRecord } from '../payload/order-details';
 import { OrderPayload } from '../payload/order-payload';
@@ -35,7 +35,6 @@ import type { Road } from './post-roads';
 export class PlaceOrder {
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
-  private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
@@ -54,6 +53,7 @@ export class PlaceOrder {
   private readonly paymentHost = inject(PaymentHost);
   private readonly agreements = inject(CheckoutAgreements);
   private readonly checks = inject(PlacingChecks);
+  private readonly preOrderStep = inject(PreOrderStep);
   private readonly destroyRef = inject(DestroyRef);
 
   placeOrderClicked(): void {
@@ -93,15 +93,13 @@ export class PlaceOrder {
   }
 
   private async preorderClicked(): Promise<void> {
+    const { order } = this.orderManager;
+    // The table's checkout asks for no remark, and sends this one.
+    if (order) order.note = this.state.note || undefined;
+    void this.orderContext.save();
     this.overlay.show();
-    const isSaved = await this.orderContextManager.savePreOrder();
+    await this.preOrderStep.save({ replaceUrl: true });
     this.overlay.hide();
-    if (!isSaved || this.destroyRef.destroyed) return;
-    const { storeId } = this.orderContext;
-    this.routingService.navigate(`/order/store/${storeId}/order-saved`, {
-      queryParams: { back: true, storeId },
-      replaceUrl: true,
-    });
   }
 
   private payClicked(agreedAmount: number | undefined, skipQuestion = false): void {

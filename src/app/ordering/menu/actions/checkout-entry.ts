@@ -5,12 +5,12 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { CartAvailability } from '../../../engine/cart/cart-availability';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PreOrderStep } from '../../base/pre-order-step';
 import { Questions } from './questions';
 
 const timeIsOver = async () =>
@@ -26,18 +26,18 @@ export class CheckoutEntry {
   private readonly settingManager = inject(SettingManager);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContext = inject(OrderContext);
-  private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly availability = inject(CartAvailability);
   private readonly agreementService = inject(AgreementService);
+  private readonly preOrderStep = inject(PreOrderStep);
   private readonly questions = new Questions();
 
   fromCartPanel(): void {
     if (this.orderFlowManager.isOrderContextSeatsNotConfirmed()) return;
     if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems() || this.hasTooManyItems()) return;
     if (this.orderContext.mode !== 'preorder') return this.askForAgreements();
-    void this.orderContextManager.savePreOrder().then((saved) => saved && this.go('order-saved'));
+    void this.preOrderStep.save();
   }
 
   /** Time and lines were checked on the way to the cart page. */
@@ -102,7 +102,7 @@ export class CheckoutEntry {
     return !isPayLater && this.settingManager.get('cartPaymentMethodPrompt', false);
   }
 
-  private go(step: 'cart' | 'checkout' | 'order-saved'): void {
+  private go(step: 'cart' | 'checkout'): void {
     this.routingService.navigate(`/order/store/${this.orderContext.storeId}/${step}`, {
       queryParams: { back: true },
     });

@@ -9,12 +9,12 @@ import {
   Output,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { displayTotal } from '../../base/display-total';
 import { OrderPageBase } from '../../base/order-page-base';
+import { PreOrderStep } from '../../base/pre-order-step';
 
 export interface OrderMinimumCheck {
   /** The store's minimum order amount. */
@@ -33,7 +33,7 @@ export interface OrderMinimumCheck {
 })
 export class CartActionComponent extends OrderPageBase implements OnInit, DoCheck {
   readonly orderFlowManager = inject(OrderFlowManager);
-  readonly orderContextManager = inject(OrderContextManager);
+  private readonly preOrderStep = inject(PreOrderStep);
 
   /** The host is the cart of a menu that can only be looked at. */
   @Input() cart = false;
@@ -92,10 +92,7 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
       const message = this.t.instant('byod.components.cart.min-order-update', { price });
       this.dialogService.showAlert('', message);
     } else if (this.savesPreOrder) {
-      if (!(await this.orderContextManager.savePreOrder())) return;
-      this.routingService.navigate(`/order/store/${this.orderContext.storeId}/order-saved`, {
-        queryParams: { back: true },
-      });
+      await this.preOrderStep.save();
     } else {
       this.checkout.emit();
     }
