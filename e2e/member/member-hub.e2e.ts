@@ -138,3 +138,35 @@ journey('an answer about a member who has signed out brings nobody back', async 
   await tab(visit, 'Membership').waitFor();
   await eventually(() => isGuest(visit), true);
 });
+
+journey(
+  'after a sign-out, Back and a reload do not use the link of who has left',
+  async (visit) => {
+    const { page, backend } = visit;
+    const link = '/crm/brand/1/home?token=MTAx';
+    backend.world.init.context['ads'] = [];
+    await visit.open(link);
+    await eventually(() => memberOfDevice(visit), 101);
+    await tab(visit, 'Membership').click();
+    await pageButton(visit, 'Sign out').click();
+    await dialogButton(visit, 'OK').click();
+    await eventually(() => isGuest(visit), true);
+
+    await page.getByText('You have signed out').waitFor();
+    for (let steps = 0; steps < 2; steps++) {
+      await visit.settled();
+      await page.goBack();
+    }
+    await eventually(() => localUrl(visit), link);
+    const asGuest = async () => {
+      await pageButton(visit, 'Join').waitFor();
+      await visit.settled();
+      assert.equal(await isGuest(visit), true);
+    };
+    await asGuest();
+    await page.reload();
+    await asGuest();
+    await visit.open(link);
+    await eventually(() => memberOfDevice(visit), 101);
+  },
+);

@@ -142,7 +142,8 @@ export class HomePageComponent extends CrmBasePage implements OnInit {
   /** Nothing of a former member may show, or win over the one whom the address names. */
   private async begin(): Promise<void> {
     const token = this.platformService.getQueryParam('token');
-    if (token && !(await this.tokenSignIn.signIn(token))) return;
+    const signsIn = token && this.memberContextManager.takesLinks;
+    if (signsIn && !(await this.tokenSignIn.signIn(token))) return;
     await this.context.restored;
     if (!token && this.context.member?.extra?.isWebPos) await this.logout();
     if (!this.context.brand || this.destroyRef.destroyed) return;

@@ -6,6 +6,7 @@ import { sameId } from '../../../model/id';
 import { wait } from '../../../util/time/wait';
 import { DataService } from '../../backend/data.service';
 import { ConfigService } from '../../backend/profile/config.service';
+import { LocalStorageService } from '../../backend/storage/local-storage.service';
 import { injectLater } from '../../inject-later';
 import { PlatformService } from '../../shell/platform.service';
 import { HOST_TAKEOVER, KEPT_PAGES } from '../../upper-services';
@@ -17,6 +18,9 @@ import type { MemberRecord, SdkMemberRecord } from './member-record';
 
 /** The pages that outlast a sign-out: their cart belongs to the device. */
 const MENUS = /^order\/(re\/)?store\/[^/]+\/mode\/[^/]+$/;
+
+/** How often somebody has signed out on this device. */
+const countSignOuts = () => LocalStorageService.getLocal<number>('signOuts') ?? 0;
 
 /** Signs members in and out, and the device in as a guest whenever nobody else is. */
 @Injectable({ providedIn: 'root' })
@@ -33,6 +37,7 @@ export class MemberContextManager {
   private readonly keptPages = injectLater(KEPT_PAGES);
   private readonly directoryContext = injectLater(DirectoryContext);
 
+  private readonly signOutsBefore = countSignOuts();
   /** The guest sign-in that is under way. */
   private guestSignIn?: Promise<MemberRecord | null>;
 
@@ -85,6 +90,17 @@ export class MemberContextManager {
     void this.memberContext.save();
   }
 
+  /**
+   * Whether the address may sign somebody in. After a sign-out, only that of a link which has been
+   * opened since may: Back and a reload also lead to those of the guest who has left.
+   */
+  get takesLinks(): boolean {
+    const signOuts = countSignOuts();
+    const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    const isRepeated = ['reload', 'back_forward'].includes(load?.type);
+    return !signOuts || (signOuts === this.signOutsBefore && !isRepeated);
+  }
+
   /** Whether the page runs in the payment wallet's mini-program container. */
   isAliApp(): boolean {
     return this.platformService.isAliApp();
@@ -102,6 +118,7 @@ export class MemberContextManager {
    */
   async signOut({ keepQueueTicket = false } = {}): Promise<void> {
     this.logoutCallback().catch(() => undefined);
+    LocalStorageService.setLocal('signOuts', countSignOuts() + 1);
     this.configService.clearSessionId();
     this.configService.removeLocal('tessaly.member');
     this.memberContext.logout();
