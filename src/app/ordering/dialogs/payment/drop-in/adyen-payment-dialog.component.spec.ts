@@ -11,11 +11,11 @@ import { AdyenPaymentDialogComponent } from './adyen-payment-dialog.component';
 const DETAILS = 'details.json';
 
 /** The guest has pressed the page's button, and the dialog has opened. */
-async function open(spoil?: (faults: Faults) => unknown) {
+async function open(spoil?: (faults: Faults) => unknown, changes: object = {}) {
   const page = openCardPage();
   spoil?.(page.backend.faults);
   const routing = TestBed.inject(RoutingService);
-  await page.chooseMethod('adyen/adyen');
+  await page.chooseMethod('adyen/adyen', changes);
   const posted = page.press();
   const [, input] = vi.mocked(routing.navigateModal).mock.lastCall ?? [];
   vi.spyOn(routing, 'getAuxProfile').mockReturnValue({ input: { ...input } });
@@ -69,9 +69,12 @@ it('closes, and says why, when the set-up fails', async () => {
   expect([page.isClosed(), page.isOverlayOn()]).toEqual([true, false]);
 });
 
-it('does not wait for its script for ever', async () => {
+it.each([
+  ['that does not come', 'adyen.js', {}],
+  ['whose version has other names', 'nothing', { version: '6.1.0' }],
+])('does not wait for ever for a script %s', async (_, silent, changes) => {
   vi.useFakeTimers();
-  const page = await open((faults) => faults.fail('adyen.js', 'silence', Infinity));
+  const page = await open((faults) => faults.fail(silent, 'silence', Infinity), changes);
   await vi.advanceTimersByTimeAsync(DELAYS.dropInScript - 1);
   expect(page.isClosed()).toBe(false);
   await vi.advanceTimersByTimeAsync(1);
