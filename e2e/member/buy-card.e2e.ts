@@ -2,6 +2,7 @@
 import assert from 'node:assert/strict';
 import { members } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import { CARDS } from '../payment/providers/card-leaks.ts';
 import {
   alertSays,
   APP_START,
@@ -10,12 +11,14 @@ import {
   savedCart,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
+import { payInDropIn } from '../steps/cards.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { orderCard } from '../steps/orders.ts';
 import { pageButton } from '../steps/page.ts';
 import { atProvider, orderStatuses } from '../steps/payment.ts';
 
 const ORDER = 'menu/order.json';
+const DROP_IN = { gateway: 'adyen', method: 'adyen' };
 
 journey('a card is paid once, and the cart is not touched', async (visit) => {
   const { page, backend } = visit;
@@ -55,20 +58,31 @@ journey('a card is paid once, and the cart is not touched', async (visit) => {
     .waitFor({ timeout: APP_START });
 });
 
-journey('a lost answer is no failure, and the next try is the same order', async (visit) => {
-  const { page, backend } = visit;
-  await beSignedIn(visit, members[1]);
-  await visit.open('/app/membership/brand/1/purchase/checkout/2');
-  const buy = pageButton(visit, 'Buy ($300)');
-  await buy.waitFor({ timeout: APP_START });
-  await overlay(visit).waitFor({ state: 'detached' });
-  backend.faults.spoil(ORDER, { status: 504 });
-  await buy.click();
-  await alertSays(visit, 'We could not confirm this. Please check before you try again.');
-  await buy.click();
-  await atProvider(visit, 'Cancel', '$ 300');
-  // The way back from the provider starts the application anew.
-  await page.getByText('The payment was cancelled.').waitFor({ timeout: APP_START });
-  const ids = backend.requestsTo(ORDER).map(({ body }) => JSON.parse(body).uuid);
-  assert.equal(new Set(ids).size, 1);
-});
+journey(
+  'a lost answer is no failure, and the next try is the same order; a drop-in pays it',
+  async (visit) => {
+    const { page, backend } = visit;
+    (backend.world.init.context['payments'] as object[]).push({ id: 9, ...DROP_IN });
+    await beSignedIn(visit, members[1]);
+    await visit.open('/app/membership/brand/1/purchase/checkout/2');
+    const buy = pageButton(visit, 'Buy ($300)');
+    await buy.waitFor({ timeout: APP_START });
+    await overlay(visit).waitFor({ state: 'detached' });
+    backend.faults.spoil(ORDER, { status: 504 });
+    await buy.click();
+    await alertSays(visit, 'We could not confirm this. Please check before you try again.');
+    await buy.click();
+    await atProvider(visit, 'Cancel', '$ 300');
+    // The way back from the provider starts the application anew.
+    await page.getByText('The payment was cancelled.').waitFor({ timeout: APP_START });
+    await alertSays(visit, 'The payment was cancelled.');
+    const ids = backend.requestsTo(ORDER).map(({ body }) => JSON.parse(body).uuid);
+    assert.equal(new Set(ids).size, 1);
+
+    await page.getByRole('radio', { name: 'Card and more' }).click();
+    await overlay(visit).waitFor({ state: 'detached' });
+    await buy.click();
+    await payInDropIn(visit, 'Card', CARDS.good);
+    await orderCard(visit).waitFor({ timeout: APP_START });
+  },
+);

@@ -19,7 +19,7 @@ import {
 } from '../steps/checkout.ts';
 import { activity, amounts, balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
-import { signInPage } from '../steps/menu.ts';
+import { followLink, signInPage, TAKEAWAY, tile } from '../steps/menu.ts';
 import { bannerSays, orderCard } from '../steps/orders.ts';
 import { dialogButton, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
@@ -88,20 +88,33 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
   assert.match((await textsOf(activity(visit)))[0], /Top-up .* - GCash \+ \$ 500$/);
 });
 
-journey('who turns back at the provider has bought nothing', async (visit) => {
-  const { page, backend } = visit;
-  backend.world.init.context['payments'] = [{ id: 4, gateway: 'bizforest', method: 'bizforest' }];
-  await beSignedIn(visit);
-  await visit.open(`${WALLET}/top-up`);
-  await chooseAmount(visit, '$ 300');
-  // All channels of an aggregator have the id of its one configuration.
-  await page.getByRole('radio', { name: 'PayMe' }).click();
-  await topUp(visit).click();
-  await atProvider(visit, 'Cancel', '$ 300');
-  assert.equal(JSON.parse(posts(visit)[0].body).charge.sub, 'hsbcpayme');
-  await visit.settled();
-  assert.equal(balance(visit), 260);
-});
+journey(
+  'who turns back at the provider has bought nothing, and hears so only once',
+  async (visit) => {
+    const { page, backend } = visit;
+    backend.world.init.context['payments'] = [{ id: 4, gateway: 'bizforest', method: 'bizforest' }];
+    await beSignedIn(visit);
+    await visit.open(`${WALLET}/details`);
+    await pageButton(visit, 'Top up').click({ timeout: APP_START });
+    await chooseAmount(visit, '$ 300');
+    // All channels of an aggregator have the id of its one configuration.
+    await page.getByRole('radio', { name: 'PayMe' }).click();
+    await topUp(visit).click();
+    await atProvider(visit, 'Cancel', '$ 300');
+    assert.equal(JSON.parse(posts(visit)[0].body).charge.sub, 'hsbcpayme');
+    await alertSays(visit, 'The payment was cancelled.');
+    assert.equal(balance(visit), 260);
+
+    await chooseAmount(visit, '$ 300');
+    await topUp(visit).click();
+    await atProvider(visit, 'Pay', '$ 300');
+    await orderCard(visit).waitFor({ timeout: APP_START });
+    await followLink(visit, TAKEAWAY);
+    await tile(visit, 'Curry chicken rice').waitFor({ timeout: APP_START });
+    await staysAway(visit, page.getByRole('alertdialog'));
+    assert.equal(balance(visit), 560);
+  },
+);
 
 journey('a lost answer is not called a failure', async (visit) => {
   const { page, backend } = visit;

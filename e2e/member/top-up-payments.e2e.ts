@@ -5,7 +5,14 @@ import { eventually, journey } from '../harness/journey.ts';
 import { ANDROID, type Visit, type VisitOptions } from '../harness/visit.ts';
 import { CARDS } from '../payment/providers/card-leaks.ts';
 import { CONFIGS } from '../payment/providers/provider-row.ts';
-import { atIssuer, atSheet, typeCard, walletButton } from '../steps/cards.ts';
+import {
+  atIssuer,
+  atSheet,
+  leaveDropIn,
+  payInDropIn,
+  typeCard,
+  walletButton,
+} from '../steps/cards.ts';
 import { alertSays, APP_START, overlay } from '../steps/checkout.ts';
 import { activity, balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn } from '../steps/member.ts';
@@ -31,14 +38,9 @@ async function payOnSheet(visit: Visit, answer: string): Promise<void> {
   await atSheet(visit, 'HKD 300', answer);
 }
 
-async function payInDropIn(visit: Visit, number: string): Promise<void> {
+async function payByDropIn(visit: Visit, card: string): Promise<void> {
   await topUp(visit).click();
-  const card = visit.page.locator('app-adyen-payment-dialog details', { hasText: 'Card' });
-  await card.locator('summary').click();
-  await card.getByLabel('Card number').fill(number);
-  await card.getByLabel('Expiry').fill('1230');
-  await card.getByLabel('Security code').fill('123');
-  await card.getByRole('button', { name: 'Pay' }).click();
+  await payInDropIn(visit, 'Card', card);
 }
 
 const KINDS: Kind[] = [
@@ -75,14 +77,11 @@ const KINDS: Kind[] = [
     kind: 'a drop-in',
     config: 'adyen/adyen',
     async refused(visit) {
-      await payInDropIn(visit, CARDS.declined);
+      await payByDropIn(visit, CARDS.declined);
       await alertSays(visit, 'Your card was declined.');
-      await visit.page
-        .locator('app-adyen-payment-dialog')
-        .getByRole('button', { name: 'Close' })
-        .click();
+      await leaveDropIn(visit);
     },
-    paid: (visit) => payInDropIn(visit, CARDS.good),
+    paid: (visit) => payByDropIn(visit, CARDS.good),
   },
 ];
 

@@ -28,6 +28,28 @@ export const savedCards = (visit: Visit): Locator =>
 export const walletButton = ({ page }: Visit): Locator =>
   page.locator('#google-pay-button, #payment-request-button').locator('button');
 
+export const dropIn = ({ page }: Visit): Locator => page.locator('app-adyen-payment-dialog');
+
+/** Pays in the open drop-in, with a method or a new card. */
+export async function payInDropIn(visit: Visit, method: string, card?: string): Promise<void> {
+  const row = dropIn(visit).locator('details', { hasText: method });
+  await row.waitFor();
+  if (!(await row.locator('form').isVisible())) await row.locator('summary').click();
+  if (card) {
+    await row.getByLabel('Card number').fill(card);
+    await row.getByLabel('Expiry').fill('1230');
+    await row.getByLabel('Security code').fill('123');
+  }
+  await row.getByRole('button', { name: 'Pay' }).click();
+}
+
+/** The drop-in stays after a refusal, ready for another card. */
+export async function leaveDropIn(visit: Visit): Promise<void> {
+  await dropIn(visit).locator('fieldset:enabled').waitFor();
+  await dropIn(visit).getByRole('button', { name: 'Close' }).click();
+  await dropIn(visit).waitFor({ state: 'detached' });
+}
+
 /** Presses a button of the provider's sheet, once that has this title. */
 export async function atSheet({ page }: Visit, title: string, button: string): Promise<void> {
   await page.locator(`dialog[aria-label="${title}"]`).getByText(button, { exact: true }).click();

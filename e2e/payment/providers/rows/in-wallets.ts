@@ -7,7 +7,7 @@ import {
 } from '../../../harness/containers.ts';
 import { eventually } from '../../../harness/journey.ts';
 import type { Visit } from '../../../harness/visit.ts';
-import { atSheet } from '../../../steps/cards.ts';
+import { atSheet, leaveDropIn, payInDropIn } from '../../../steps/cards.ts';
 import { alertSays, placeOrder } from '../../../steps/checkout.ts';
 import { atProvider } from '../../../steps/payment.ts';
 import { CARDS } from '../card-leaks.ts';
@@ -79,27 +79,14 @@ export const IN_WALLETS: ProviderRow[] = [
   { ...inWeChat('eft-hk/wechat', IN_WECHAT_ON_IPHONE), where: 'on an iPhone' },
 ];
 
-const dropIn = ({ page }: Visit) => page.locator('app-adyen-payment-dialog');
-
-async function payInDropIn(visit: Visit, method: string, card?: string): Promise<void> {
+async function payByDropIn(visit: Visit, method: string, card?: string): Promise<void> {
   await placeOrder(visit);
-  const row = dropIn(visit).locator('details', { hasText: method });
-  await row.waitFor();
-  if (!(await row.locator('form').isVisible())) await row.locator('summary').click();
-  if (card) {
-    await row.getByLabel('Card number').fill(card);
-    await row.getByLabel('Expiry').fill('1230');
-    await row.getByLabel('Security code').fill('123');
-  }
-  await row.getByRole('button', { name: 'Pay' }).click();
+  await payInDropIn(visit, method, card);
 }
 
-/** The drop-in stays after a refusal, ready for another card. */
 async function leaveDeclined(visit: Visit): Promise<void> {
   await alertSays(visit, DECLINED);
-  await dropIn(visit).locator('fieldset:enabled').waitFor();
-  await dropIn(visit).getByRole('button', { name: 'Close' }).click();
-  await dropIn(visit).waitFor({ state: 'detached' });
+  await leaveDropIn(visit);
 }
 
 const ADYEN = { config: 'adyen/adyen', name: 'Card and more', component: 'app-adyen-credit-card' };
@@ -110,31 +97,31 @@ export const DROP_IN: ProviderRow[] = [
     where: 'by card',
     cancel: {
       async act(visit) {
-        await payInDropIn(visit, 'Card', CARDS.declined);
+        await payByDropIn(visit, 'Card', CARDS.declined);
         await leaveDeclined(visit);
       },
     },
-    pay: { act: (visit) => payInDropIn(visit, 'Card', CARDS.good) },
+    pay: { act: (visit) => payByDropIn(visit, 'Card', CARDS.good) },
   },
   {
     ...ADYEN,
     where: 'in the fifth version',
     changes: { version: '5.68.0' },
-    pay: { act: (visit) => payInDropIn(visit, 'Card', CARDS.good) },
+    pay: { act: (visit) => payByDropIn(visit, 'Card', CARDS.good) },
   },
   {
     ...ADYEN,
     where: 'with 3-D Secure',
     cancel: {
       async act(visit) {
-        await payInDropIn(visit, 'Card', CARDS.secure);
+        await payByDropIn(visit, 'Card', CARDS.secure);
         await atSheet(visit, '3-D Secure', 'Refuse');
         await leaveDeclined(visit);
       },
     },
     pay: {
       async act(visit) {
-        await payInDropIn(visit, 'Card', CARDS.secure);
+        await payByDropIn(visit, 'Card', CARDS.secure);
         await atSheet(visit, '3-D Secure', 'Approve');
       },
     },
@@ -144,14 +131,14 @@ export const DROP_IN: ProviderRow[] = [
     where: "on the provider's page",
     cancel: {
       async act(visit) {
-        await payInDropIn(visit, 'GrabPay');
+        await payByDropIn(visit, 'GrabPay');
         await atProvider(visit, 'Cancel');
       },
       endsAt: 'unpaid order',
     },
     pay: {
       async act(visit) {
-        await payInDropIn(visit, 'GrabPay');
+        await payByDropIn(visit, 'GrabPay');
         await atProvider(visit, 'Pay');
       },
     },
@@ -162,7 +149,7 @@ export const DROP_IN: ProviderRow[] = [
     where: 'in the China wallet',
     ...inMiniProgram('alipay-cn'),
     ...onSheet('Wallet', 'Payment failed', 'Payment failed', (visit) =>
-      payInDropIn(visit, 'Alipay'),
+      payByDropIn(visit, 'Alipay'),
     ),
   },
 ];

@@ -14,6 +14,7 @@ import {
   type PostedCharge,
   PostGuard,
 } from '../../payment';
+import { PageQuery } from '../../platform/navigation/page-query';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { BusyOverlay } from '../../ui/dialogs/busy-overlay';
 
@@ -37,6 +38,7 @@ export abstract class BaseBuyingPage extends CrmBasePage {
   private readonly paymentManager = inject(PaymentManager);
   private readonly postAlerts = inject(PostAlerts);
   private readonly overlay = inject(BusyOverlay);
+  private readonly pageQuery = inject(PageQuery);
   private readonly guard = new PostGuard();
 
   @ViewChild(PaymentMethodHostDirective, { static: true })
@@ -93,6 +95,15 @@ export abstract class BaseBuyingPage extends CrmBasePage {
     const [first] = this.supportedConfigs;
     if (first && !this.destroyRef.destroyed) this.paymentMethodSelected(first);
     return !this.destroyRef.destroyed;
+  }
+
+  /** To a member who is back from the provider, whose reason comes in the address. */
+  protected async tellPaymentCancelled(): Promise<void> {
+    if (!this.navParams.get('cancel')) return;
+    const reason = this.navParams.get('error');
+    const message = reason ? String(reason) : this.t.instant('crm.buying.payment-cancelled');
+    this.showAlert('', message, null, false, false, { plainText: true });
+    await this.pageQuery.remove('cancel', 'error', 'msgHash');
   }
 
   protected paymentMethodSelected(entry: PaymentEntry): void {

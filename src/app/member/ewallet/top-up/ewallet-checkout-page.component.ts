@@ -38,8 +38,9 @@ export class EwalletCheckoutPageComponent extends BaseBuyingPage {
   override ngOnInit(): void {
     super.ngOnInit();
     if (this.topUpItem) this.purchase.start(this.topUpItem);
+    const told = this.tellPaymentCancelled();
     if (this.purchase.cost) void this.initPayments();
-    else void this.chooseAmountFirst();
+    else void told.then(() => this.chooseAmountFirst());
   }
 
   protected override goPlaced(order: PlacedOrder): void {

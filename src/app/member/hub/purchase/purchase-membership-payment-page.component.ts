@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { TierPolicy } from '../../../core/context/member/member-record';
 import { sameId } from '../../../model/id';
 import { PaymentComponentsModule, PaymentHost } from '../../../payment';
-import { PageQuery } from '../../../platform/navigation/page-query';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -34,7 +33,6 @@ import { TierOrder } from './tier-order';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PurchaseMembershipPaymentPageComponent extends BaseBuyingPage {
-  private readonly pageQuery = inject(PageQuery);
   protected readonly purchase = inject(TierOrder);
 
   protected selectedPolicy?: TierPolicy;
@@ -49,16 +47,7 @@ export class PurchaseMembershipPaymentPageComponent extends BaseBuyingPage {
     this.purchase.start(policy);
     this.calculateOrder();
     void this.startPaying();
-    if (this.navParams.get('cancel')) this.tellPaymentCancelled();
-  }
-
-  /** The member is back from the provider, whose reason comes in the address. */
-  private tellPaymentCancelled(): void {
-    const reason = this.navParams.get('error');
-    const page = 'crm.membership.purchase-membership-page';
-    const message = reason ? String(reason) : this.t.instant(`${page}.payment-cancelled`);
-    void this.pageQuery.remove('cancel', 'error', 'msgHash');
-    this.showAlert('', message, null, false, false, { plainText: true });
+    void this.tellPaymentCancelled();
   }
 
   private calculateOrder(): void {
