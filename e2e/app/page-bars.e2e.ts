@@ -17,8 +17,11 @@ async function press({ page }: Visit, key: string, name: string | RegExp): Promi
 }
 
 journey('of two languages, the button offers the other one', async (visit) => {
-  await visit.open(GALLERY);
+  await visit.open(`${GALLERY}?locale=en`);
+  await visit.settled();
   await barButton(visit, 'Language 中文').click();
+  await barButton(visit, '語言 EN').waitFor();
+  await visit.page.reload();
   await barButton(visit, '語言 EN').click();
   await barButton(visit, 'Language 中文').waitFor();
 });

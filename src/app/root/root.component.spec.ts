@@ -8,6 +8,8 @@ import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { MainContext } from '../core/context/main-context';
 import { MemberContext } from '../core/context/member/member-context';
 import { OrderContext } from '../core/context/order/order-context';
+import { OrderManager } from '../engine/order/order-manager';
+import { Order } from '../model/order/order';
 import { HostTakeover } from '../platform/container/host-takeover';
 import { SentryService } from '../platform/tracking/sentry.service';
 import { EmptyComponent } from './empty.component';
@@ -60,6 +62,17 @@ describe('the start', () => {
     const settings = { app: { appSentryDsn: 'https://key@crashes.example/1' } };
     await answer('init.json', initDocument({ settings }));
     expect(init.mock.calls).toEqual(calls);
+  });
+
+  it('keeps to a language that is chosen, also where a link or a way back names another', async () => {
+    const { router } = await startRoot({ address: '/rewards?locale=en' });
+    const sourceUrl = 'https://order.example/menu?locale=en&spot=5';
+    const order = Object.assign(new Order(), { sourceUrl });
+    TestBed.inject(OrderManager).order = order;
+    TestBed.inject(SubscribeService).next('language', 'zh');
+    await pass();
+    expect(router.url).toBe('/rewards?locale=zh');
+    expect(order.sourceUrl).toBe('https://order.example/menu?locale=zh&spot=5');
   });
 
   it('ignores a document without a brand', async () => {

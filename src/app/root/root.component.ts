@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { delay, filter, type Observable, of, race, take, timer } from 'rxjs';
 import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { PlatformService } from '../core/shell/platform.service';
+import { ChosenLanguage } from '../platform/navigation/chosen-language';
 import { AnalyticsService } from '../platform/tracking/analytics.service';
 import { ThemeColorService } from '../ui/theme/theme-color.service';
 import { DELAYS } from '../util/delays';
@@ -39,6 +40,7 @@ export class RootComponent implements AfterViewInit {
     platformService.menuChannel = platformService.source = 'app';
     // It listens to the router. Made by the first page, it would miss that page's screen view.
     inject(AnalyticsService);
+    inject(ChosenLanguage);
     inject(ThemeColorService).setThemeByContext();
     inject(RootDialogs).setDialog();
     this.outlets.listenRoute();

@@ -2,7 +2,6 @@ import { type AfterViewInit, Directive, inject, type OnDestroy, type OnInit } fr
 import type { MatDialog } from '@angular/material/dialog';
 import { AdService } from '../core/ads/ad.service';
 import { ContextManager } from '../core/context/context-manager';
-import { setPageLanguage } from '../core/context/language';
 import { MemberContext } from '../core/context/member/member-context';
 import { Data } from '../model/data';
 import { Brand } from '../model/store/brand';
@@ -101,11 +100,8 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
   /** Switches the language of the screens, for later visits too. */
   setLang(code: string): void {
     this.t.setFallbackLang(code);
-    this.t.use(code);
-    this.configService.setLocale(code);
     this.context.userLang = code;
-    globalContext().userLang = code;
-    setPageLanguage(code);
+    this.memberContext.setLang(code);
   }
 
   /** The setting at a dotted path, or the fallback. */

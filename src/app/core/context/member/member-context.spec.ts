@@ -119,4 +119,15 @@ describe('MemberContext', () => {
     expect(localStorage.getItem('locale')).toBe('"zh-cn"');
     expect(globalContext()).toMatchObject({ userLang: 'zh-cn', contentLang: 'zh-cn' });
   });
+
+  it('has set the language of requests by the time that pages hear of it', () => {
+    const { bus } = setUpApp();
+    context();
+    const requested: (string | null)[] = [];
+    TestBed.inject(TranslateService).onLangChange.subscribe(() =>
+      requested.push(localStorage.getItem('locale')),
+    );
+    for (const language of ['zh', 'en', 'zh']) bus.next('language', language);
+    expect(requested).toEqual(['"zh"', '"en"', '"zh"']);
+  });
 });

@@ -215,11 +215,12 @@ export class MemberContext extends BaseContext<SavedMember> {
 
   /** Switches screens, requests and content to a language. */
   setLang(language: string): void {
-    this.translate.use(language);
     this.configService.setLocale(language);
     setPageLanguage(language);
     Object.assign(this, languageMembers(language));
     Object.assign(globalContext(), languageMembers(language));
+    // Last: pages that hear of it ask the back end at once, in the language that is set by then.
+    this.translate.use(language);
   }
 
   override makeSaveData(): SavedMember {
