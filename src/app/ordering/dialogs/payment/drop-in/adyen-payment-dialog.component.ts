@@ -38,7 +38,7 @@ import { AdyenNativeComponent } from './adyen-native.component';
 
     /* On a wide screen, the sheet is no wider than the dialog beneath. */
     :host-context(.bottom-container) {
-      align-self: center;
+      margin-inline: auto;
       overflow: hidden;
       width: min(100%, 700px);
       border-radius: var(--round-sheet) var(--round-sheet) 0 0;
