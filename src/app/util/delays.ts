@@ -94,7 +94,6 @@ export const DELAYS = {
   partnerBindPricing: 500,
   /** Between two looks at the window in which the guest signs in at the partner's. */
   partnerWindowPoll: 1_000,
-  soldoutMemoLifetime: 2_000,
   ruleLineMemoLifetime: 5_000,
   /** Short, because guests tap on at a limit. */
   itemLimitToast: 500,
@@ -127,7 +126,7 @@ export const DELAYS = {
   gridSilence: 1_000,
   /** Between two widenings of the range of sections that the grid keeps. */
   gridBufferGrowth: 1_000,
-  /** How long the grid trusts that an item can be ordered, or cannot: the time moves on. */
+  /** Between two redraws of the grid without any event: dishes come and go with the time. */
   gridStockLifetime: 10_000,
   /** The screen must have been free this long before the menu page opens something by itself. */
   promptTurn: 100,

@@ -2,15 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
-import type { Id } from '../../model/id';
 import type { Category } from '../../model/menu/category';
 import { Item } from '../../model/menu/item';
 import { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
+import { CacheMapService } from '../../util/caching/cache-map.service';
 import { MethodPipe } from '../../util/caching/method-pipe';
-import { DELAYS } from '../../util/delays';
+import { MINUTE } from '../../util/time/clock-text';
 import { convertNowDateToStoreTimeZone } from '../../util/time/time-zone';
 import { TimeService } from '../../util/time/time.service';
+import type { Occasion } from '../menu/availability/record-availability';
 import { InventoryManager } from '../menu/inventory-manager';
 import { InventoryService } from '../menu/inventory.service';
 import { MenuManager } from '../menu/menu-manager';
@@ -30,13 +31,13 @@ export class CartBase {
   readonly settingManager = inject(SettingManager);
   private readonly timeService = inject(TimeService);
 
-  /** The answers of `isSoldout`, good until the stock changes. */
-  soldoutCacheMap: Record<string, boolean> = {};
+  /** The minute in which the answers below were found. */
+  private minute = 0;
 
   constructor() {
     this.inventoryService.invChange$
       .pipe(takeUntilDestroyed())
-      .subscribe(() => (this.soldoutCacheMap = {}));
+      .subscribe(() => this.menuManager.clearAvailableMap());
   }
 
   // Limits
@@ -93,36 +94,46 @@ export class CartBase {
     return this.settingManager.get('menu.hideTotal', false);
   }
 
-  // Availability
+  // Availability, at the time for which the order is
 
   /** Out of stock, or short of a modifier that it cannot do without. */
-  @MethodPipe(DELAYS.soldoutMemoLifetime)
   isSoldout(item: Item, category: Category | null = null): boolean {
-    const store = this.orderManager.store ?? this.orderContext.store;
-    const key = [store?.id, this.getItemId(item), this.getItemId(category)].join('-');
-    return (this.soldoutCacheMap[key] ??=
-      this.inventoryManager.isSoldout(item) ||
-      (!!store && !this.hasOrderableModifiers(store, category, item)));
+    return this.remember('soldout', category, item, (store) => {
+      if (this.inventoryManager.isSoldout(item)) return true;
+      return !!store && !this.hasOrderableModifiers(store, category, item);
+    });
   }
 
-  /** Neither the item nor any variation can be had. */
-  isVariationsAllSoldout(item?: Item | null): boolean {
-    return !!item && [item, ...(item.variations ?? [])].every((entry) => this.isSoldout(entry));
+  /** Neither the item nor any variation can be had. With its category, a set must be complete, too. */
+  isVariationsAllSoldout(item?: Item | null, category?: Category): boolean {
+    if (!item) return false;
+    return this.remember('all soldout', category, item, (store) =>
+      withVariations(item).every(
+        (entry) =>
+          this.isSoldout(entry) ||
+          (!!store && !!category && !this.canComplete(store, category, entry)),
+      ),
+    );
+  }
+
+  /** Whatever could be had of the item and its variations is in preparation. */
+  isVariationsPreparing(item: Item | null | undefined, category: Category): boolean {
+    if (!item) return false;
+    return this.remember('all preparing', category, item, (store) => {
+      const canHave = (entry: Item) =>
+        !store ||
+        this.menuManager.isAvailableComboCheckPrep(store, category, entry, ...this.occasion(store));
+      return withVariations(item).every((entry) => this.isPreparing(entry) || !canHave(entry));
+    });
   }
 
   isPreparing(item: Item): boolean {
     return this.inventoryManager.isPreparing(item);
   }
 
-  getItemId(record?: Item | Category | null): Id {
-    return record?.backendId || record?.id || '';
-  }
-
-  /** Whether every group of a set has enough on offer at the order's time, as its tile asks too. */
+  /** Whether every group of a set has enough on offer. */
   canComplete(store: Store, category: Category | undefined, item: Item): boolean {
-    const time = this.menuManager.getTime(store);
-    const when = [this.orderManager.isTakeout(), time, this.orderManager.mode] as const;
-    return this.menuManager.isAvailableCombo(store, category, item, ...when);
+    return this.menuManager.isAvailableCombo(store, category, item, ...this.occasion(store));
   }
 
   /** A date whose local fields read the store's wall clock: at the given time, else now. */
@@ -134,10 +145,7 @@ export class CartBase {
 
   /** Whether each of the item's modifier groups can be completed. */
   private hasOrderableModifiers(store: Store, category: Category | null, { mgroups }: Item) {
-    const { mode } = this.orderManager;
-    const takeout = this.orderManager.isTakeout();
-    const time =
-      this.menuManager.debugTime || this.convertNowDateToStoreTimeZone(store.timezone).getTime();
+    const [takeout, time, mode] = this.occasion(store);
     return (mgroups ?? []).every(
       (group) =>
         !(group.min > 0 && !group.items?.length) &&
@@ -145,7 +153,40 @@ export class CartBase {
     );
   }
 
+  private occasion(store: Store): Occasion {
+    const { mode } = this.orderManager;
+    return [this.orderManager.isTakeout(), this.menuManager.getTime(store), mode];
+  }
+
+  /**
+   * Every tile and every choice asks on each redraw. An answer lasts until stock, guest or the order's
+   * time change, and no longer than the minute: "as soon as possible" moves on with the clock.
+   */
+  private remember(
+    question: string,
+    category: Category | null | undefined,
+    item: Item,
+    ask: (store?: Store) => boolean,
+  ): boolean {
+    const minute = Math.floor(Date.now() / MINUTE);
+    if (minute !== this.minute) this.menuManager.clearAvailableMap();
+    this.minute = minute;
+
+    const { mode, store = this.orderContext.store ?? undefined } = this.orderManager;
+    // The search asks about the same item without its variations.
+    const subject = `${item.id}+${item.variations?.length ?? 0}`;
+    const key = `${question}/${store?.id}/${mode}/${category?.id}/${subject}`;
+    const answers = CacheMapService.SoldoutCacheMap;
+    let answer = answers.get(key);
+    if (answer === undefined) answers.set(key, (answer = ask(store)));
+    return answer;
+  }
+
   private quantityInCart(item: Item): number {
     return this.orderManager.getQuantity(item) ?? 0;
   }
+}
+
+function withVariations(item: Item): Item[] {
+  return [item, ...(item.variations ?? [])];
 }

@@ -20,7 +20,7 @@ export class CacheMapService {
   static readonly MenuManagerAvailablePreparingMap = new Map<string, boolean>();
   static readonly MenuManagerIsAvailableGroupMap = new Map<string, boolean>();
   static readonly MenuManagerIsAvailableGroupCheckPrepMap = new Map<string, boolean>();
-  static readonly RecommendationGridIsVariationsAllSoldoutMap = new Map<string, boolean>();
+  static readonly SoldoutCacheMap = new Map<string, boolean>();
   static readonly DataImageUrlMap = new Map<string, string>();
 
   /** Slots lie beside their objects, not on them, so copies and stored records never carry one. */
@@ -70,7 +70,7 @@ export class CacheMapService {
   static clearAllMap(): void {
     CacheMapService.ItemGridFindCGroupMap.clear();
     CacheMapService.DataImageUrlMap.clear();
-    CacheMapService.RecommendationGridIsVariationsAllSoldoutMap.clear();
+    CacheMapService.SoldoutCacheMap.clear();
     CacheMapService.MenuManagerIsAvailableGroupCheckPrepMap.clear();
     CacheMapService.MenuManagerIsAvailableGroupMap.clear();
     CacheMapService.clearMethodsCache();

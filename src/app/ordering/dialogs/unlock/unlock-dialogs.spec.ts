@@ -6,6 +6,7 @@ import { linesOf } from '../../../engine/cart/order-lines';
 import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
 import { UnlockItemHandlerService } from '../../../engine/selection/unlock/unlock-item-handler.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { ComboDialogComponent } from '../combo/combo-dialog.component';
 import { MultiStepsPageItemDialogComponent as StepsDialog } from '../steps/multi-steps-page-item-dialog.component';
 import { UnlockCategoryDialogComponent } from './category/unlock-category-dialog.component';
@@ -51,7 +52,7 @@ function openWith(discounts: object[], { menu, ...options }: BistroOptions = {})
     /** Changes the stock, and drops what the cart remembers of it. */
     setStock(stock: Record<string, number>) {
       bistro.setStock(stock);
-      bistro.cart.soldoutCacheMap = {};
+      CacheMapService.clearAllMap();
     },
   };
 }

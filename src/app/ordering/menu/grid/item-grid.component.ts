@@ -117,15 +117,15 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
         this.calHeights();
-        this.forgetStock();
+        this.cd.markForCheck();
       });
     this.inventoryService.invChange$
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.forgetStock());
+      .subscribe(() => this.cd.markForCheck());
     this.zone.runOutsideAngular(() =>
       interval(DELAYS.gridStockLifetime)
         .pipe(takeUntilDestroyed(this.destroyRef))
-        .subscribe(() => this.forgetWholeItems()),
+        .subscribe(() => this.cd.markForCheck()),
     );
   }
 

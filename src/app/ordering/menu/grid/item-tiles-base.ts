@@ -3,17 +3,15 @@ import { linesOf } from '../../../engine/cart/order-lines';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import type { LayoutService } from '../../../engine/loading/layout.service';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
-import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
 import { isLineOf } from '../../../engine/selection/variations';
-import { type Id, sameId } from '../../../model/id';
+import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
 import { ThemeComponentService } from '../../../shared/theme/theme-component.service';
 import { OrderPageBase } from '../../base/order-page-base';
 import { ItemGate } from './item-gate';
-import { ItemStockService, remembered } from './item-stock.service';
 
 const ROW_HEIGHT = 180;
 const PHONE_ROW_HEIGHTS: Partial<Record<string, number>> = { grid: 280, grid3: 210, list: 140 };
@@ -32,8 +30,6 @@ export abstract class ItemTilesBase extends OrderPageBase {
   readonly exclusiveItemService = inject(ExclusiveItemService);
   readonly themeService = inject(ThemeComponentService);
   protected readonly cd = inject(ChangeDetectorRef);
-  private readonly menuManager = inject(MenuManager);
-  private readonly stock = inject(ItemStockService);
   private readonly gate = new ItemGate();
 
   @Input() displayType: LayoutService['gridType'] = 'MULTI_CAT';
@@ -46,12 +42,6 @@ export abstract class ItemTilesBase extends OrderPageBase {
   /** The height of a title bar; a kiosk has none. */
   headerHeight?: number;
   gap = '0px';
-
-  // Every card asks on every redraw.
-  readonly soldoutCacheMap = new Map<Id, boolean>();
-  readonly preparingCacheMap = new Map<Id, boolean>();
-  readonly variationsAllSoldoutCacheMap = new Map<string, boolean>();
-  readonly variationsPreparingCacheMap = new Map<string, boolean>();
 
   private lastThemeQuestion?: Promise<number>;
 
@@ -74,34 +64,12 @@ export abstract class ItemTilesBase extends OrderPageBase {
     return this.platform !== before;
   }
 
-  isSoldout(item: Item): boolean {
-    const key = this.getItemId_(item);
-    return remembered(this.soldoutCacheMap, key, () => this.cartService.isSoldout(item));
-  }
-
-  isPreparing(item: Item): boolean {
-    const key = this.getItemId_(item);
-    return remembered(this.preparingCacheMap, key, () => this.cartService.isPreparing(item));
-  }
-
   isVariationsAllSoldout(item: Item | undefined, category: Category): boolean {
-    if (!item) return false;
-    return remembered(this.variationsAllSoldoutCacheMap, `${item.id}/${category.id}`, () =>
-      this.stock.isAllSoldout(item, category, (each) => this.isSoldout(each)),
-    );
+    return this.cartService.isVariationsAllSoldout(item, category);
   }
 
   isVariationsPreparing(item: Item | undefined, category: Category): boolean {
-    if (!item) return false;
-    return remembered(this.variationsPreparingCacheMap, `${item.id}/${category.id}`, () =>
-      this.stock.isAllPreparing(item, category, (each) => this.isPreparing(each)),
-    );
-  }
-
-  /** The key of an item's stock. Items with the configured tag count apart from their back-end twin. */
-  getItemId_({ id, backendId, tags }: Item): Id {
-    const ownIdTag = this.settingManager.get('useItemIdTag', '');
-    return ownIdTag && tags?.some((tag) => tag.includes(ownIdTag)) ? id : (backendId ?? id);
+    return this.cartService.isVariationsPreparing(item, category);
   }
 
   getItemQuantity(item: Item): number {
@@ -142,21 +110,6 @@ export abstract class ItemTilesBase extends OrderPageBase {
   /** The same for a tap on a heart: the member is told when it has not worked. */
   protected toggleFavorite(item: Item): void {
     this.favoriteItemClicked(item).catch((error: unknown) => this.dialogService.showError(error));
-  }
-
-  /** After news of the stock. */
-  protected forgetStock(): void {
-    this.soldoutCacheMap.clear();
-    this.preparingCacheMap.clear();
-    this.menuManager.clearAvailableMap();
-    this.forgetWholeItems();
-  }
-
-  /** Forgets the answers about items together with their variations, which depend on the time, too. */
-  protected forgetWholeItems(): void {
-    this.variationsAllSoldoutCacheMap.clear();
-    this.variationsPreparingCacheMap.clear();
-    this.cd.markForCheck();
   }
 
   /** Runs when the theme has answered. */

@@ -143,7 +143,8 @@ export class SearchItemDialogComponent extends ItemSelectionPage implements OnIn
   itemClicked(category: Category, itemgroup: ItemGroup, item: Item, type: 'add' | 'remove'): void {
     const select = () => this.itemSelected({ category, itemgroup, item, type });
     if (type === 'remove') return select();
-    if (this.cartService.isVariationsAllSoldout(item) || this.cartService.isPreparing(item)) return;
+    const { cartService } = this;
+    if (cartService.isVariationsAllSoldout(item, category) || cartService.isPreparing(item)) return;
     if (!this.gate.turnsAwayNonMember(item)) void this.gate.admit(category, item, select);
   }
 

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Item } from '../../../../model/menu/item';
+import { MenuManager } from '../../../../engine/menu/menu-manager';
+import { Item } from '../../../../model/menu/item';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
@@ -15,6 +16,8 @@ import { ModifierItemSelectBase } from './modifier-item-select-base';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MitemSelectChipsComponent extends ModifierItemSelectBase {
+  private readonly menuManager = inject(MenuManager);
+
   protected get chips(): Item[] {
     return this.subLists.flat().filter((mitem) => this.isListed(mitem) && this.isOnOffer(mitem));
   }
@@ -23,12 +26,8 @@ export class MitemSelectChipsComponent extends ModifierItemSelectBase {
     return this.isSelected(mitem);
   }
 
-  /** By the device's clock, and also by the server's where the modifier has both bounds. */
-  private isOnOffer({ start, end }: Item): boolean {
-    const clocks = [Date.now(), ...(start && end ? [this.timeService.getTime()] : [])];
-    return clocks.every(
-      (now) =>
-        (!start || new Date(start).getTime() <= now) && (!end || now <= new Date(end).getTime()),
-    );
+  private isOnOffer(mitem: Item): boolean {
+    const { store } = this.orderContext;
+    return Item.isPublished(mitem, this.menuManager.getTime(store));
   }
 }

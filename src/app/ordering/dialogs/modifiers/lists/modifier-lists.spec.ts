@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { modifier, modifierGroup, openDiner } from '@test/records/diner';
 import { drawDialog } from '@test/records/sets';
 import type { ItemSketch } from '@test/records/store';
-import { TimeService } from '../../../../util/time/time.service';
+import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { AllModifiersDialogComponent } from '../all-modifiers-dialog.component';
 import { SegmentModifiersDialogComponent } from '../tabbed/segment-modifiers-dialog.component';
 
@@ -93,21 +93,21 @@ describe('the rows of a modifier group', () => {
 });
 
 describe('the chips of a modifier group', () => {
-  it('show only what is on offer by the clocks of both device and server', () => {
-    const at = (hours: number) => Date.now() + hours * 3_600_000;
+  it('show only what is on offer at the time of the order', () => {
+    const at = (hours: number) => new Date(2040, 2, 5, 12 + hours).getTime();
     const { openForMeal } = openDiner([
       modifierGroup('extras', [
         modifier('always'),
         modifier('later', 0, { start: at(1) }),
         modifier('over', 0, { end: at(-1) }),
         modifier('begun', 0, { start: at(-1) }),
-        modifier('over for the server', 0, { start: at(-1), end: at(1) }),
-        modifier('all day', 0, { start: at(-9), end: at(9) }),
+        modifier('for lunch', 0, { start: at(-1), end: at(1) }),
       ]),
     ]);
-    vi.spyOn(TestBed.inject(TimeService), 'getTime').mockReturnValue(at(2));
+    const [scheduleDate, scheduleTime] = [new Date(2040, 2, 5), { startTime: '12:00' }];
+    TestBed.inject(DirectoryContext).state = { asap: false, scheduleDate, scheduleTime };
     const { texts } = openForMeal(SegmentModifiersDialogComponent, 'burger');
-    expect(texts('.chip')).toEqual(['always', 'begun', 'all day']);
+    expect(texts('.chip')).toEqual(['always', 'begun', 'for lunch']);
   });
 
   it('count the included units too, once there are more', () => {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { storeClock } from '../../../../core/context/directory/store-clock';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
@@ -17,7 +16,6 @@ import type { OrderAction } from '../../../../platform/container/links/order-act
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../../util/delays';
 import { localized } from '../../../../util/localized';
-import { TimeService } from '../../../../util/time/time.service';
 import { ItemGate } from '../../grid/item-gate';
 import { MenuPrompts } from '../../page/state/menu-prompts';
 import { CheckoutEntry } from '../checkout-entry';
@@ -36,7 +34,6 @@ export class LinkActions {
   private readonly context = inject(MainContext);
   private readonly dialogService = inject(DialogService);
   private readonly settingManager = inject(SettingManager);
-  private readonly timeService = inject(TimeService);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
@@ -83,7 +80,7 @@ export class LinkActions {
   private async addItem({ params }: OrderAction<'addItem'>): Promise<void> {
     const found = this.find(params.itemId);
     const name = localized(found?.item, this.context.userLang);
-    if (!found || !this.isAvailableNow(found)) {
+    if (!found || !this.isOnOffer(found)) {
       const text = this.t.instant('byod.pages.order-page.item-message', { name });
       return this.dialogService.showToast(text, DELAYS.linkItemToast);
     }
@@ -136,11 +133,11 @@ export class LinkActions {
     return place?.i && { category: place.c, itemgroup: place.ig, item: place.i };
   }
 
-  private isAvailableNow({ category, itemgroup, item }: ItemSelection): boolean {
+  private isOnOffer({ category, itemgroup, item }: ItemSelection): boolean {
     const { store, mode } = this.orderContext;
     if (!store) return false;
-    const now = storeClock(store, this.timeService.getTime());
-    const occasion = [mode === 'takeaway', now, this.orderManager.mode] as const;
+    const time = this.menuManager.getTime(store);
+    const occasion = [mode === 'takeaway', time, this.orderManager.mode] as const;
     return this.menuManager.isAvailableItem(store, category, itemgroup, item, ...occasion);
   }
 }

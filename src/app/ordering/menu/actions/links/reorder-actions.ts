@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timer } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
-import { storeClock } from '../../../../core/context/directory/store-clock';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { CartAvailability } from '../../../../engine/cart/cart-availability';
+import { MenuManager } from '../../../../engine/menu/menu-manager';
 import { OrderLimits } from '../../../../engine/order/order-limits';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import type { Order } from '../../../../model/order/order';
@@ -14,7 +14,6 @@ import { OrderItem } from '../../../../model/order/order-item';
 import { cloneDeep } from '../../../../util/clone-deep';
 import { DELAYS } from '../../../../util/delays';
 import { localized } from '../../../../util/localized';
-import { TimeService } from '../../../../util/time/time.service';
 import { ItemGate } from '../../grid/item-gate';
 import { MenuPrompts } from '../../page/state/menu-prompts';
 import { CheckoutEntry } from '../checkout-entry';
@@ -26,7 +25,7 @@ export class ReorderActions {
   private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
   private readonly settingManager = inject(SettingManager);
-  private readonly timeService = inject(TimeService);
+  private readonly menuManager = inject(MenuManager);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContext = inject(OrderContext);
   private readonly orderLimits = inject(OrderLimits);
@@ -109,11 +108,11 @@ export class ReorderActions {
   }
 
   private isOnOffer(line: OrderItem): boolean {
-    const { orderContext, orderManager, availability, timeService } = this;
+    const { orderContext, orderManager, availability, menuManager } = this;
     const { store } = orderContext;
     if (!store?.menu) return false;
-    const now = storeClock(store, timeService.getTime());
-    return availability.isOrderItemValid(store, store.menu, orderManager.mode, line, now);
+    const time = menuManager.getTime(store);
+    return availability.isOrderItemValid(store, store.menu, orderManager.mode, line, time);
   }
 }
 

@@ -22,11 +22,9 @@ import { SwiperComponent } from '../../../../shared/pictures/carousel/swiper.com
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
-import { CacheMapService } from '../../../../util/caching/cache-map.service';
 import { OrderPageBase } from '../../../base/order-page-base';
 import { DishPictureComponent } from '../card/dish-picture.component';
 import { ExclusiveMarksComponent } from '../card/exclusive-marks.component';
-import { ItemStockService, remembered } from '../item-stock.service';
 
 const USUAL_COUNT = 6;
 const BEST_SCORE = 5;
@@ -51,7 +49,6 @@ export class RecommendationGridSectionComponent extends OrderPageBase implements
   protected readonly exclusiveItemService = inject(ExclusiveItemService);
   private readonly recommendationManager = inject(RecommendationManager);
   private readonly directoryContext = inject(DirectoryContext);
-  private readonly stock = inject(ItemStockService);
   private readonly destroyRef = inject(DestroyRef);
 
   @Output() readonly selected = new EventEmitter<ItemSelection>();
@@ -92,11 +89,7 @@ export class RecommendationGridSectionComponent extends OrderPageBase implements
   }
 
   isVariationsAllSoldout(item: Item | undefined, category: Category): boolean {
-    if (!item) return false;
-    const key = [this.getItemId(item), this.getItemId(category), this.orderManager.mode].join('-');
-    return remembered(CacheMapService.RecommendationGridIsVariationsAllSoldoutMap, key, () =>
-      this.stock.isAllSoldout(item, category, (each) => this.cartService.isSoldout(each)),
-    );
+    return this.cartService.isVariationsAllSoldout(item, category);
   }
 
   /** The score in per cent. */
