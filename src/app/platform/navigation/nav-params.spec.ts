@@ -14,6 +14,10 @@ describe('NavParams', () => {
       ...['input', 'route', 'parent', 'query', 'fragment', 'state'],
       ...[0, undefined],
     ]);
+    expect([...'abcdefgh'].map((name) => params.handedOver(name))).toEqual([
+      ...['input', 0, undefined, undefined, 'state', 'state', ''],
+      undefined,
+    ]);
   });
 
   it('reads its own records when there is no route', () => {

@@ -24,6 +24,14 @@ export class NavParams {
     return sources.find((source) => source?.[name])?.[name] ?? history.state?.[name];
   }
 
+  /**
+   * What the opener gave by itself: the dialog's input, or the state of the history entry. Anybody
+   * can write a link, so records, and whatever is drawn or opened, are asked for here.
+   */
+  handedOver<T = string>(name: string): T | undefined {
+    return (this.input[name] ?? history.state?.[name]) as T | undefined;
+  }
+
   private addressSources(): (Params | undefined)[] {
     if (!this.route) return [this.params, this.querys];
     const { params, queryParams, fragment } = this.route.snapshot;

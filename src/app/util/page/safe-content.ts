@@ -11,6 +11,11 @@ export function safeFrameUrl(address: string | null | undefined): string {
   }
 }
 
+/** HTML that shows the text as it is, for a place within other markup. */
+export function htmlOfText(text: string): string {
+  return new Option(text).innerHTML;
+}
+
 /** The words of outside HTML, without its markup. */
 export function textOfHtml(html: string | null | undefined): string {
   const source = html ?? '';

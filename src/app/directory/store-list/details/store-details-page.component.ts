@@ -60,7 +60,7 @@ export class StoreDetailsPageComponent extends CrmBasePage {
   override ngOnInit(): void {
     super.ngOnInit();
     const storeId = this.navParams.get<Id>('storeId');
-    const handedOver: Partial<Store> | undefined = history.state?.store;
+    const handedOver = this.navParams.handedOver<Partial<Store>>('store');
     if (storeId && sameId(handedOver?.id, storeId)) this.show(handedOver);
     else if (storeId) this.load(storeId);
     else {

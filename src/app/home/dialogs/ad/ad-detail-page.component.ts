@@ -41,7 +41,7 @@ export class AdDetailPageComponent extends BasePage implements OnInit {
   /** A wallet's mini program opens no web links. */
   @Input() embedded = this.platformService.isEmbedded();
 
-  readonly ad = this.navParams.get<Ad>('ad');
+  readonly ad = this.navParams.handedOver<Ad>('ad');
   readonly imgClass = this.navParams.get('imgClass') ?? '';
   readonly displayDate = this.getSetting('showNewsDetailsDate', false);
   readonly videoEmbed = this.ad?.links?.embed;

@@ -22,7 +22,7 @@ export class MembershipPopupPageComponent extends PopupBase implements OnInit {
     if (this.completeProfilePopup) {
       this.AdsData = this.adService.filterAds(this.coreContext.ads, 'complete-profile-banner');
     } else {
-      this.adService.markAdsAsSeen(this.navParams.get<Ad[]>('adsData') ?? []);
+      this.adService.markAdsAsSeen(this.navParams.handedOver<Ad[]>('adsData') ?? []);
     }
     // With nothing to say it would only lie in the way.
     if (!this.AdsData.length) this.closeClicked();

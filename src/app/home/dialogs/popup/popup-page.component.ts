@@ -26,7 +26,7 @@ export class PopupPageComponent extends PopupBase implements OnInit {
   readonly completeProfilePopup = !!this.navParams.get('completeProfilePopup');
 
   readonly lang = this.context.userLang;
-  readonly AdsData = this.navParams.get<Ad[]>('adsData') ?? [];
+  readonly AdsData = this.navParams.handedOver<Ad[]>('adsData') ?? [];
   readonly slides = this.slidesToShow();
 
   protected readonly brandName = localized(this.context.brand, this.lang);

@@ -25,7 +25,7 @@ import { ArticleComponent } from './article.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ArticleDetailPageComponent extends BasePage implements OnInit {
-  protected readonly articles = this.navParams.get<Article[]>('articles') ?? [];
+  protected readonly articles = this.navParams.handedOver<Article[]>('articles') ?? [];
   /** The position of the article that is shown. */
   startingArticle = 0;
 

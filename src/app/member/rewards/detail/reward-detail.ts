@@ -65,8 +65,8 @@ export class RewardDetail {
     this.facts = {
       ...this.facts,
       ...variant.facts,
-      offer: navParams.get<OfferRecord>('offer'),
-      reward: navParams.get<RewardRecord>('reward'),
+      offer: navParams.handedOver<OfferRecord>('offer'),
+      reward: navParams.handedOver<RewardRecord>('reward'),
       type: navParams.get<OfferType>('type'),
     };
     if (!this.facts.offer && !this.facts.reward) this.routingService.leave();

@@ -76,8 +76,7 @@ export class SecureVerifyPageComponent extends BasePage implements OnDestroy {
 
   /** Never from the address: a link could put any page where the guest expects the bank. */
   private issuerAddress(): string | undefined {
-    const state = this.routerLoc.getState() as { url?: unknown } | null;
-    const url = parseUrl(String(this.navParams.input['url'] ?? state?.url));
+    const url = parseUrl(String(this.navParams.handedOver('url')));
     return url?.protocol === 'https:' ? url.href : undefined;
   }
 }

@@ -128,9 +128,9 @@ export class RewardShareConfirmPageComponent extends BasePage {
   private giftOfRoute(): CouponGift {
     const { navParams } = this;
     return {
-      offer: navParams.get<OfferRecord>('offer'),
-      countryCode: navParams.get('countryCode'),
-      phone: navParams.get('phone'),
+      offer: navParams.handedOver<OfferRecord>('offer'),
+      countryCode: navParams.handedOver('countryCode'),
+      phone: navParams.handedOver('phone'),
     };
   }
 }

@@ -5,6 +5,7 @@ import { DialogNameDirective } from '../../../../shared/directives/dialog-name.d
 import { TrustHtmlPipe } from '../../../../shared/member/pipes/trust-html.pipe';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../../ui/base-page';
+import { htmlOfText } from '../../../../util/page/safe-content';
 
 /** Tells that the friend has the coupon. The lists below load anew when it is left. */
 @Component({
@@ -43,9 +44,9 @@ export class RewardShareSuccessPageComponent extends BasePage {
 
   /** As a route it finds an empty record there. */
   private readonly isSheet = !!this.data?.offerName;
-  protected readonly offerName = this.data?.offerName ?? this.navParams.get('offerName');
+  protected readonly offerName = this.data?.offerName ?? this.navParams.handedOver('offerName');
   protected readonly msg: string = this.t.instant('app.share-coupons-page.share-success-tips', {
-    name: this.offerName,
+    name: htmlOfText(this.offerName ?? ''),
   });
 
   override ngOnInit(): void {

@@ -38,8 +38,9 @@ import { RewardShareConfirmPageComponent } from './reward-share-confirm-page.com
 export class ShareCouponComponent extends CrmBasePage {
   private readonly bottomSheet = inject(MatBottomSheet);
 
-  protected readonly offer = this.navParams.get<OfferRecord>('offer');
-  protected readonly reward = this.navParams.get<RewardRecord>('reward') ?? this.offer?.reward;
+  protected readonly offer = this.navParams.handedOver<OfferRecord>('offer');
+  protected readonly reward =
+    this.navParams.handedOver<RewardRecord>('reward') ?? this.offer?.reward;
   protected readonly imgClass = this.navParams.get('imgClass') ?? '';
   protected readonly phoneForm = makeFriendForm(this.coreContext.form);
 
