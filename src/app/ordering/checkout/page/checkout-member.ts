@@ -56,9 +56,11 @@ export class CheckoutMember {
       if (!member || member.guest) this.memberWent();
       else if (this.state.view === 'standard') this.extras.refreshAccessory2Sections();
     });
+    // A guest's first record changes no price, but the next one after a member does.
+    let hadMember = false;
     changes
       .pipe(
-        filter((member) => !!member && !member.guest),
+        filter((member) => (hadMember ||= !!member && !member.guest)),
         switchMap(() => this.whenOnTop()),
       )
       .subscribe(() => this.askForPrice());

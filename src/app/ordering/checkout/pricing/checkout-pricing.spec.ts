@@ -220,7 +220,7 @@ describe('Pricing at the checkout', () => {
   });
 
   it("leaves the e-wallet to a guest's tap, and the chosen method to who signs in", async () => {
-    const { get, price } = await openCheckoutPage({
+    const { get, open, price } = await openCheckoutPage({
       context: { crm: { features: ['ecredit'] } },
       member: { id: 3, guest: true },
     });
@@ -238,9 +238,11 @@ describe('Pricing at the checkout', () => {
     expect(get(CheckoutPayments).paymentInstance).toBe(form);
 
     get(CheckoutPayments).paymentMethodSelected(get(OfferedPayments).supportedConfigs[0]);
+    open('calculate.json');
     void session.signOut();
     await pass(400);
     expect([names(), chosen()]).toEqual([['cash'], 'cash']);
+    expect(open('calculate.json').map((request) => bodyOf(request).memberId)).toEqual([undefined]);
   });
 
   it('does not offer the e-wallet to pay again', async () => {
