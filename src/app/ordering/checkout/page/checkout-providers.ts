@@ -7,9 +7,9 @@ import { OrderPayload } from '../payload/order-payload';
 import { AfterOrder } from '../placing/after-order';
 import { CheckoutAgreements } from '../placing/checkout-agreements';
 import { PlacingChecks } from '../placing/checks/placing-checks';
+import { GuestSignUp } from '../placing/guest-sign-up';
 import { LeaveGuard } from '../placing/leave-guard';
 import { OrderPoster } from '../placing/order-poster';
-import { PayStep } from '../placing/pay-step';
 import { PlaceOrder } from '../placing/place-order';
 import { Repayment } from '../placing/repayment';
 import { TableOrder } from '../placing/table-order';
@@ -52,7 +52,7 @@ export const CHECKOUT_PROVIDERS: Provider[] = [
   AfterOrder,
   OrderPoster,
   LeaveGuard,
-  PayStep,
+  GuestSignUp,
   CheckoutAgreements,
   PlacingChecks,
   PlaceOrder,

@@ -26,8 +26,9 @@ import { AfterOrder } from './after-order';
 import { AlipayCnNotify } from './alipay-cn-notify';
 import { CheckoutAgreements } from './checkout-agreements';
 import { PlacingChecks } from './checks/placing-checks';
+import { GuestSignUp } from './guest-sign-up';
 import { OrderPoster } from './order-poster';
-import { chargeOf, PayStep } from './pay-step';
+import { chargeOf } from './payment-choice';
 import type { Road } from './post-roads';
 
 /** The road of an order that is paid for now: checks, agreements, the pay step, the post. */
@@ -49,7 +50,7 @@ export class PlaceOrder {
   private readonly pricing = inject(CheckoutPricing);
   private readonly afterOrder = inject(AfterOrder);
   private readonly poster = inject(OrderPoster);
-  private readonly payStep = inject(PayStep);
+  private readonly guestSignUp = inject(GuestSignUp);
   private readonly paymentHost = inject(PaymentHost);
   private readonly agreements = inject(CheckoutAgreements);
   private readonly checks = inject(PlacingChecks);
@@ -117,7 +118,7 @@ export class PlaceOrder {
 
   private async pay(component: BasePaymentComponent, agreedAmount?: number): Promise<void> {
     this.paymentHost.showOverlay();
-    const signUp = await this.payStep.signUp(component);
+    const signUp = await this.guestSignUp.signUp(component);
     if (signUp === 'failed') return;
     // The new member is announced one turn later, which makes a price due.
     if (signUp === 'signedIn') await wait();

@@ -6,7 +6,7 @@ import { PaymentHost, type PaymentStartResult } from '../../../payment';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { AfterOrder } from './after-order';
 import { OrderPoster } from './order-poster';
-import { chargeOf, lacksReceiptEmail, type PaymentChoice } from './pay-step';
+import { chargeOf, lacksReceiptEmail, type PaymentChoice } from './payment-choice';
 
 /** Pays again for an order that stands unpaid. Only the new charge is sent, never the order. */
 @Injectable()
@@ -20,7 +20,7 @@ export class Repayment {
 
   /** The checkout's button. There are no further checks, no agreements and no registration. */
   repaymentClicked(): void {
-    if (lacksReceiptEmail(this.paymentHost)) {
+    if (lacksReceiptEmail(this.paymentHost.paymentInstance)) {
       this.dialogService.showAlert('', this.t.instant('byod.pages.checkout-page.email-required'));
     } else if (this.paymentHost.validComponent()) {
       this.repay();

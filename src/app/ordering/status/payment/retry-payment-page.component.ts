@@ -30,8 +30,9 @@ import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { translationOf } from '../../../ui/pipes/translation-of';
 import { OrderTimerService } from '../../checkout/order-timer.service';
 import { AfterOrder } from '../../checkout/placing/after-order';
+import { GuestSignUp } from '../../checkout/placing/guest-sign-up';
 import { OrderPoster } from '../../checkout/placing/order-poster';
-import { type PaymentChoice, PayStep } from '../../checkout/placing/pay-step';
+import type { PaymentChoice } from '../../checkout/placing/payment-choice';
 import { Repayment } from '../../checkout/placing/repayment';
 import { entryToChoose, subPaymentOf } from '../../checkout/pricing/payments/payment-rules';
 
@@ -53,7 +54,7 @@ const PAID_LATER = ['preorder', 'byod'];
   ],
   templateUrl: './retry-payment-page.component.html',
   styleUrls: ['../../../shared/styles/foot-bar.scss', './retry-payment-page.component.scss'],
-  providers: [PaymentHost, AfterOrder, OrderPoster, PayStep, Repayment],
+  providers: [PaymentHost, AfterOrder, GuestSignUp, OrderPoster, Repayment],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -64,7 +65,7 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
   private readonly orderTimerService = inject(OrderTimerService);
   private readonly host = inject(PaymentHost);
   private readonly afterOrder = inject(AfterOrder);
-  private readonly payStep = inject(PayStep);
+  private readonly guestSignUp = inject(GuestSignUp);
   private readonly repayment = inject(Repayment);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -113,7 +114,7 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
     if (lacksPassword && !(await this.skipsPassword())) return;
 
     this.host.showOverlay();
-    if ((await this.payStep.signUp(component)) === 'failed') return;
+    if ((await this.guestSignUp.signUp(component)) === 'failed') return;
     this.repayment.repay(() => this.orderTimerService.startTimer());
   }
 

@@ -21,7 +21,7 @@ import { InvalidItems } from '../../page/invalid-items';
 import { CheckoutPayments } from '../../pricing/checkout-payments';
 import { PayButton } from '../../pricing/payments/pay-button';
 import { CheckoutAgreements } from '../checkout-agreements';
-import { lacksReceiptEmail } from '../pay-step';
+import { lacksReceiptEmail } from '../payment-choice';
 import {
   type AddOnFacts,
   type CheckName,
@@ -136,7 +136,7 @@ export class PlacingChecks {
       isPaymentValid: !!payments.paymentInstance?.isValid(),
       awaitsPickupMethod: state.showPickupMethodField && !state.pickupMethod.method,
       awaitsPickupPoint: state.showPickupPointField && !state.pickupPoint,
-      lacksReceiptEmail: lacksReceiptEmail(payments),
+      lacksReceiptEmail: lacksReceiptEmail(payments.paymentInstance),
       chargeAmount: state.displayOrder?.chargeAmount ?? 0,
       isPaymentFree: payments.isPaymentFree,
       hasTickedAll: this.agreements.hasCompletedAgreementTick(),

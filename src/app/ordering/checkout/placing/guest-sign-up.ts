@@ -7,44 +7,16 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { LoginService } from '../../../engine/login/login.service';
-import type {
-  BasePaymentComponent,
-  Charge,
-  PaymentEntry,
-  PaymentStartResult,
-  QuickRegistration,
-} from '../../../payment';
+import type { BasePaymentComponent, QuickRegistration } from '../../../payment';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
 
-/** How the guest has chosen to pay, on whichever page. */
-export interface PaymentChoice {
-  readonly paymentInstance?: BasePaymentComponent;
-  readonly selectedConfig: PaymentEntry | null;
-  readonly selectedSubPayment: string | null;
-}
-
-/** The charge that is posted: the component's, with the chosen sub-payment. */
-export function chargeOf(choice: PaymentChoice, { charge }: PaymentStartResult): Charge | null {
-  if (!charge || !choice.selectedConfig?.label) return charge;
-  return { ...charge, subpay: choice.selectedSubPayment };
-}
-
-/** A receipt is asked for, and there is no address to send it to. */
-export function lacksReceiptEmail({
-  paymentInstance,
-}: Pick<PaymentChoice, 'paymentInstance'>): boolean {
-  if (!paymentInstance?.guestInputOptions.emailReceipt?.show) return false;
-  const { receipt, email } = paymentInstance.getGuestInfo();
-  return !!receipt && !email;
-}
-
-/** What comes before the charge: who asks for it in the contact form becomes a member. */
+/** Comes before the charge: who has asked for it in the contact form becomes a member. */
 @Injectable()
-export class PayStep {
+export class GuestSignUp {
   private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
