@@ -27,6 +27,7 @@ interface SheetRequest {
 function raiseSafari(): void {
   /** How long a press lasts through timers, all of them together. */
   const LONGEST_DELAY = 1000;
+  const STEP_TIME = 300;
   let press: { delay: number } | undefined;
 
   /** A press lasts for its task and the microtasks after it. */
@@ -49,6 +50,12 @@ function raiseSafari(): void {
   }
 
   const startTimer = setTimeout;
+
+  // A step in the history takes its time, and outlasts the press that asked for it.
+  const { go } = history;
+  history.go = (steps) => void startTimer(() => go.call(history, steps), STEP_TIME);
+  history.back = () => history.go(-1);
+
   const startForwardingTimer = (work: unknown, time = 0, ...values: unknown[]) => {
     const delay = press ? press.delay + Math.max(1, time) : Infinity;
     return startTimer(() => {
@@ -85,6 +92,10 @@ function raiseSafari(): void {
     begin(): void {
       refuseUnless(!!press && this.state === 'idle');
       this.state = 'active';
+      this.sheet.oncancel = () => {
+        this.state = 'ended';
+        this.oncancel?.();
+      };
       this.cover();
       const validationURL = 'https://wallet.example/start';
       startTimer(() => this.onvalidatemerchant?.({ validationURL }));
@@ -92,7 +103,7 @@ function raiseSafari(): void {
 
     async completeMerchantValidation(): Promise<void> {
       refuseUnless(this.state === 'active');
-      this.sheet.close();
+      this.uncover();
       const data = await walletSheet(this.request.total.amount, this.request.currencyCode);
       this.state = data ? 'authorized' : 'ended';
       if (!data) return this.oncancel?.();
@@ -115,9 +126,14 @@ function raiseSafari(): void {
       this.sheet.showModal();
     }
 
+    private uncover(): void {
+      this.sheet.close();
+      this.sheet.remove();
+    }
+
     private end(): void {
       this.state = 'ended';
-      this.sheet.close();
+      this.uncover();
     }
   }
   Object.assign(window, { ApplePaySession });

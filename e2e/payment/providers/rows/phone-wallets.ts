@@ -1,7 +1,8 @@
 import { installSafari, IPHONE } from '../../../harness/safari.ts';
 import { ANDROID, type Visit } from '../../../harness/visit.ts';
 import { atSheet, walletButton } from '../../../steps/cards.ts';
-import { placeOrder, pressToPay } from '../../../steps/checkout.ts';
+import { alertSays, placeOrder, pressToPay } from '../../../steps/checkout.ts';
+import { dialogButton } from '../../../steps/page.ts';
 import type { ProviderRow, Step } from '../provider-row.ts';
 
 const DECLINED = 'Your card was declined.';
@@ -46,6 +47,22 @@ function inShell(plugin: string, wrap: (token: string) => object) {
   };
 }
 
+/** The merchant is refused for the first sheet, and the guest closes the second while it is checked. */
+async function leaveTwoSheets(visit: Visit): Promise<void> {
+  const { page, backend } = visit;
+  backend.faults.fail('applepay.json', { status: 503 });
+  await placeOrder(visit);
+  // Closing the terms has used up the press on the page's own button.
+  await dialogButton(visit, 'Pay with Apple Pay').click();
+  await alertSays(visit, 'We could not open this payment.');
+
+  const confirmMerchant = backend.faults.hold('applepay.json');
+  await placeOrder(visit);
+  await page.getByText('Processing').waitFor();
+  await page.keyboard.press('Escape');
+  confirmMerchant();
+}
+
 const MPGS_APPLE = { ...APPLE, config: 'mpgs/apple/direct', component: 'app-mpgs-apple' };
 const MPGS_GOOGLE = { ...GOOGLE, config: 'mpgs/google', component: 'app-mpgs-google' };
 const APPLE_IN_SHELL = inShell('applepay', (data) => ({
@@ -53,7 +70,12 @@ const APPLE_IN_SHELL = inShell('applepay', (data) => ({
 }));
 
 export const PHONE_WALLET_ROWS: ProviderRow[] = [
-  { ...MPGS_APPLE, ...onSheet('HKD 100', placeOrder), prepare: installSafari },
+  {
+    ...MPGS_APPLE,
+    ...onSheet('HKD 100', placeOrder),
+    prepare: installSafari,
+    cancel: { act: leaveTwoSheets },
+  },
   {
     ...MPGS_APPLE,
     ...APPLE_IN_SHELL,

@@ -5,6 +5,7 @@ import { HostTakeover } from '../../../platform/container/host-takeover';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { DELAYS } from '../../../util/delays';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
+import { PAYMENT_FAILED } from '../../framework/base/finish';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
 import { injectSituation, inPlainBrowser } from '../../framework/methods/situation';
@@ -43,10 +44,10 @@ export class MpgsAppleComponent extends BaseTokenComponent {
 
   async startPayment(success: PaymentStarted, fail: PaymentFailed): Promise<void> {
     if (this.isPaying) return;
+    if (this.bridge.getPlatform() !== 'ios') return this.payInBrowser(fail);
     this.isPaying = true;
     try {
-      if (this.bridge.getPlatform() === 'ios') success(await this.payInShell());
-      else this.payInBrowser();
+      success(await this.payInShell());
     } catch (error) {
       this.isPaying = false;
       fail(error as Error);
@@ -91,7 +92,29 @@ export class MpgsAppleComponent extends BaseTokenComponent {
     return this.charged({ session });
   }
 
-  private payInBrowser(): void {
+  private payInBrowser(fail: PaymentFailed, hasPressedAgain = false): void {
+    try {
+      this.openSheet();
+      this.isPaying = true;
+    } catch (error) {
+      const { name } = error as Error;
+      if (name === 'InvalidAccessError' && !hasPressedAgain) this.askForPress(fail);
+      else fail(error as Error);
+    }
+  }
+
+  /** Safari opens a sheet only on a press, and the terms or a step in the history have used it up. */
+  private askForPress(fail: PaymentFailed): void {
+    this.dialogService.superloading(false);
+    this.dialogService.showConfirm('', this.t.instant('pay.components.mpgs.apple.press-again'), {
+      okText: this.t.instant('pay.components.mpgs.apple.pay'),
+      callback: (answer) => {
+        if (answer && !this.destroyRef.destroyed) this.payInBrowser(fail, true);
+      },
+    });
+  }
+
+  private openSheet(): void {
     const { label, shared } = this.sheet;
     const sheet = new ApplePaySession(SESSION_VERSION, {
       ...shared,
@@ -108,13 +131,25 @@ export class MpgsAppleComponent extends BaseTokenComponent {
 
   private validateMerchant(sheet: ApplePaySession, address: string): void {
     this.dialogService.superloading(true);
-    this.postApplePaySession(address, location.hostname).subscribe({
+    const validation = this.postApplePaySession(address, location.hostname).subscribe({
       next: (merchantSession) => {
         this.isPaying = false;
         sheet.completeMerchantValidation(merchantSession);
       },
-      error: () => this.giveUp(sheet),
+      error: () => {
+        // Before the guest has authorised anything, there is no payment to complete.
+        sheet.abort();
+        this.giveUp();
+        const { title, message } = PAYMENT_FAILED.fail;
+        this.tell(this.t.instant(message), this.t.instant(title));
+      },
     });
+    // A sheet that the guest has closed takes no answer.
+    sheet.oncancel = () =>
+      this.zone.run(() => {
+        validation.unsubscribe();
+        this.giveUp();
+      });
   }
 
   /** Has Apple confirm the merchant; the whole answer is the merchant's session. */
