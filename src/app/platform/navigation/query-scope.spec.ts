@@ -20,6 +20,16 @@ describe('leavingBehind', () => {
     expect(names.filter((name) => from.includes(`${name}=`))).toEqual(ended);
   });
 
+  it.each([
+    [6, undefined],
+    [5, null],
+  ])('takes a table of store 6 home and back, after a menu of store %i: %j', (store, spot) => {
+    const back = 'order/store/6/mode/byod';
+    expect(leavingBehind('/app/home/brand/1?spot=5&key=K9', back, {}, () => store)['spot']).toBe(
+      spot,
+    );
+  });
+
   it('ends the dialog of a page that is loaded again', () => {
     const address = '/menu(modal:time)?back=true&disableClose=true&overlay=translucent';
     expect(pageWithoutDialogs(address)).toBe('/menu?back=true');

@@ -3,7 +3,7 @@
  * along through a visit. Those named here end earlier.
  */
 import type { Params } from '@angular/router';
-import { sameId } from '../../model/id';
+import { type Id, sameId } from '../../model/id';
 import { SECRET_NAMES } from '../../util/secret-names';
 import { addressParam, pathOf, primaryPathOf, withoutParam } from './address';
 
@@ -34,14 +34,22 @@ const SIGN_IN = /^\/auth\//;
 const TABLE = ['spot', 'key'];
 const TABLE_MODES = ['byod', 'dinein'];
 
-/** The query to merge on the way from an address to a page: what is given, less what ends there. */
-export function leavingBehind(from: string, to: string, given: Params = {}): Params {
+/**
+ * The query to merge on the way from an address to a page: what is given, less what ends there.
+ * `storeOfMenu` tells the store of the last menu, for a home page whose address names none.
+ */
+export function leavingBehind(
+  from: string,
+  to: string,
+  given: Params = {},
+  storeOfMenu?: () => Id | null | undefined,
+): Params {
   const isSamePage = pathOf(primaryPathOf(from)) === `/${to}`;
   const ofPage = [...DIALOG, ...PAGE, ...(SIGN_IN.test(from) ? [TOKEN] : [])];
   const inCourt = given['courtId'] ?? addressParam(from, 'courtId');
   const ended = [
     ...(isSamePage ? [] : ofPage),
-    ...(!inCourt && leavesTable(from, to) ? TABLE : []),
+    ...(!inCourt && leavesTable(from, to, storeOfMenu) ? TABLE : []),
   ].filter((name) => !(name in given));
   return { ...given, ...Object.fromEntries(ended.map((name) => [name, null])) };
 }
@@ -62,8 +70,9 @@ export function hasNoTables(path: string): boolean {
   return !!mode && !TABLE_MODES.includes(mode);
 }
 
-function leavesTable(from: string, to: string): boolean {
+function leavesTable(from: string, to: string, storeOfMenu?: () => Id | null | undefined): boolean {
   const store = addressParam(to, 'store');
-  const before = addressParam(from, 'store') ?? addressParam(from, 'storeId');
-  return !!store && (hasNoTables(to) || !sameId(before, store));
+  if (!store || !TABLE.some((name) => addressParam(from, name))) return false;
+  const before = addressParam(from, 'store') ?? addressParam(from, 'storeId') ?? storeOfMenu?.();
+  return hasNoTables(to) || !sameId(before, store);
 }

@@ -2,6 +2,8 @@ import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Router, type NavigationExtras, type ParamMap } from '@angular/router';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import { OrderContext } from '../../core/context/order/order-context';
+import { injectLater } from '../../core/inject-later';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
 import { DELAYS } from '../../util/delays';
@@ -45,6 +47,7 @@ export class RoutingService {
   private readonly steps = inject(HistorySteps);
   private readonly depth = inject(HistoryDepth);
   private readonly navigationMenuService = inject(NavigationMenuService);
+  private readonly orderContext = injectLater(OrderContext);
   /** Pages ask for the query in every redraw, and the address seldom changes. */
   private parsed?: { address: string; query: ParamMap };
 
@@ -56,10 +59,16 @@ export class RoutingService {
   /** Opens a page. Open dialogs are first taken out of the history. */
   navigate(path: string, extras: NavigationExtras = {}): void {
     const segments = segmentsOf(path);
+    const storeOfMenu = () => this.orderContext().storeId;
     const open = () =>
       void this.router.navigate([{ outlets: { primary: segments, modal: null } }], {
         ...extras,
-        queryParams: leavingBehind(this.router.url, segments.join('/'), extras.queryParams ?? {}),
+        queryParams: leavingBehind(
+          this.router.url,
+          segments.join('/'),
+          extras.queryParams ?? {},
+          storeOfMenu,
+        ),
         queryParamsHandling: extras.queryParamsHandling ?? 'merge',
       });
     this.steps.whenSettled(() => {
