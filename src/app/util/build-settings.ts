@@ -69,14 +69,21 @@ export const BUILD_SETTINGS = {
   },
   /** Where the form of an eNETS payment is posted. */
   enetsHosts: { production: '/stand-ins/enets', test: '/stand-ins/enets' },
-  /** The browser scripts of card providers and wallets. Without Stripe's, its library fetches one. */
+  /**
+   * Stripe's browser script in the release "dahlia", https://js.stripe.com/dahlia/stripe.js: later ones
+   * draw no buttons for a phone's wallet. Without an address, Stripe's library fetches this one.
+   */
   stripeScript: '/stand-ins/cards/stripe.js',
+  /** The browser scripts of other card providers, and of Google Pay. */
   omiseScript: '/stand-ins/cards/omise.js',
   xenditScript: '/stand-ins/cards/xendit.js',
   googlePayScript: '/stand-ins/cards/google-pay.js',
   /** Serves the Mastercard gateway's session script, for a configuration without an `APIHost`. */
   mpgsHost: '/stand-ins/cards',
-  /** Serves Adyen's script and style sheet, below "/checkoutshopper/sdk/". */
+  /**
+   * Serves Adyen's script and style sheet, below "/checkoutshopper/sdk/", in the version that a payment
+   * configuration names. Versions 3 to 5 are served, later ones are not.
+   */
   adyenHost: '/stand-ins/wallets',
   /** WeChat's JS-SDK, version 1.6.0. */
   wechatScript: '/stand-ins/wallets/wechat.js',
