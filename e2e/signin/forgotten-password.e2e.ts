@@ -50,6 +50,10 @@ journey('by phone: the code of an SMS makes way for a new password', async (visi
 
 journey('by mail: the link works once', async (visit) => {
   const { page, backend } = visit;
+  // The brand's pixel reads the address as its script arrives.
+  backend.world.init.context['fbPixel'] = '77';
+  const body = 'window.pixelRead = location.search';
+  await page.route(/fbevents/, (route) => route.fulfill({ contentType: 'text/javascript', body }));
   await openMenu(visit);
   await pageButton(visit, 'Coupons').click();
   await page.getByRole('tab', { name: 'E-mail' }).click();
@@ -60,6 +64,7 @@ journey('by mail: the link works once', async (visit) => {
 
   const link = backend.world.outbox.at(-1)?.text.match(/\/auth\S+/)?.[0] ?? '';
   await visit.open(link);
+  await eventually(() => page.evaluate(() => Reflect.get(window, 'pixelRead') as unknown), '');
   // Nobody who sees the address, or gets it from a later page, can use the link. A reload still can.
   await eventually(() => localUrl(visit), '/auth/login/brand/1/forgetPassword');
   await page.reload();
