@@ -133,6 +133,19 @@ describe('Pricing at the checkout', () => {
     expect(chosen()).toMatch(/Cash/);
   });
 
+  it('keeps the chosen sub-payment through a new list', async () => {
+    const { get } = await openCheckoutPage({
+      before: () => (TestBed.inject(OrderContext).payments[0].label = 'Counter, Kiosk'),
+    });
+    const payments = get(CheckoutPayments);
+    await pass(400);
+    const first = payments.selectedSubPayment;
+    payments.subPaymentMethodSelected('Kiosk');
+    void payments.initPayments();
+    await pass(400);
+    expect([first, payments.selectedSubPayment]).toEqual(['Counter', 'Kiosk']);
+  });
+
   it('leaves nothing to pay with when the method has gone and the guest must choose', async () => {
     const { get, price } = await openCheckoutPage({ settings: { disabledefaultpayment: true } });
     const payments = get(CheckoutPayments);
