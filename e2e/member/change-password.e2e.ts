@@ -35,7 +35,13 @@ journey('the present password makes way for a new one, which signs out', async (
   assert.deepEqual(await Promise.all(left), ['', '', '']);
   assert.equal(await memberOfDevice(visit), 101);
 
+  const answer = backend.faults.hold('crm/password');
   await save(visit, PASSWORD, NEW, NEW);
+  await eventually(() => backend.requestsTo('crm/password').length, 2);
+  // It is told to who has stepped back, too.
+  await visit.page.goBack();
+  await pageButton(visit, 'Change password').waitFor();
+  answer();
   await alertSays(visit, 'Your password is changed');
   await eventually(() => localUrl(visit), '/app/home/brand/1');
   assert.notEqual(await memberOfDevice(visit), 101);

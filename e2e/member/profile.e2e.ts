@@ -123,9 +123,19 @@ journey('a date of birth can be given once', async (visit) => {
 
   await pageButton(visit, 'Edit profile').click();
   await eventually(() => date.isDisabled(), true);
+  await page.getByLabel('gender').selectOption('Female');
+  const answer = backend.faults.hold('crm/member');
   await pageButton(visit, 'Save').click();
   await eventually(() => saved(visit).length, 2);
   assert.ok(!('birthdate' in (saved(visit)[1]?.params ?? {})));
+
+  // Who steps back before the answer has the new profile all the same.
+  await page.goBack();
+  await page.locator('edit-profile-page').waitFor({ state: 'detached' });
+  answer();
+  await visit.settled();
+  await pageButton(visit, 'Edit profile').click();
+  await eventually(() => page.getByLabel('gender').inputValue(), 'F');
 });
 
 journey('the way to the deletion leads over its terms, and back to the form', async (visit) => {

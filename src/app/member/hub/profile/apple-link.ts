@@ -7,8 +7,8 @@ import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { ProfileSaver } from '../../signin/kit/profile/profile-saver';
 import { underOverlay } from '../../signin/kit/under-overlay';
-import { ProfileAccount } from './profile-account';
 
 const SIGNED_IN = 1;
 /** This code and those below it are failures; above it, the member has only closed the window. */
@@ -24,7 +24,7 @@ export class AppleLink {
   private readonly context = inject(MemberContext);
   private readonly dataService = inject(CrmDataService);
   private readonly dialogService = inject(DialogService);
-  private readonly account = inject(ProfileAccount);
+  private readonly saver = inject(ProfileSaver);
 
   appleLogin(): void {
     const service = this.context.app?.signInWithAppleService;
@@ -58,7 +58,7 @@ export class AppleLink {
         sameSession(this.configService),
         switchMap(({ source, appleId }) =>
           source === 'apple'
-            ? this.account.save({ appleId }).pipe(map(() => 'link-success'))
+            ? this.saver.send({ appleId }).pipe(map(() => 'link-success'))
             : of('account-already-exists'),
         ),
         map((text) => this.t.instant(TEXTS + text)),

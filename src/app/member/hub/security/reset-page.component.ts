@@ -14,7 +14,7 @@ import { CodeResetPage, type ResetStage } from '../../signin/kit/reset/code-rese
 import { CrmPasswordService } from '../../signin/kit/reset/crm-password.service';
 import { LoginResetRequests } from '../../signin/kit/reset/login-reset-requests';
 import { newPasswordForm, STRONG_PASSWORD_ERRORS } from '../../signin/kit/reset/new-password-form';
-import { showCodeFailure, showResetSuccess } from '../../signin/kit/reset/reset-alerts';
+import { showCodeFailure } from '../../signin/kit/reset/reset-alerts';
 import { ResetStepsComponent } from '../../signin/kit/reset/reset-steps.component';
 import { WITHOUT_ACCOUNT } from '../../signin/kit/reset/without-account';
 import { underOverlay } from '../../signin/kit/under-overlay';
@@ -92,11 +92,11 @@ export class ResetPageComponent extends CodeResetPage {
       : super.sendPassword(password, confirm);
   }
 
+  /** The old password's session ends, wherever the member is by now. */
   protected override async passwordChanged(): Promise<void> {
     this.emptyFields();
-    showResetSuccess(this);
     await this.memberContextManager.signOut();
-    this.goHome();
+    this.leadOn();
   }
 
   protected override passwordRefused(error: unknown): void {
@@ -104,7 +104,7 @@ export class ResetPageComponent extends CodeResetPage {
     super.passwordRefused(error);
   }
 
-  private goHome(): void {
+  protected override leadOn(): void {
     const home = this.platformService.isApp()
       ? `app/home/brand/${this.context.brandId}`
       : this.routingService.getCrmHome();

@@ -135,7 +135,7 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
     const original = this.code.control.value ?? '';
     const { password } = this.resetPasswordForm.getRawValue();
     if (original === this.openedWith) return this.changePassword(original, password);
-    this.sending(this.code.check()).subscribe({
+    this.sending(this.code.check().pipe(takeUntilDestroyed(this.destroyRef))).subscribe({
       next: (member) => {
         if (!this.outcome.accept(member)) return;
         this.openedWith = original;
@@ -160,7 +160,10 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
   private resetPasswordByEmail(): void {
     const { password } = this.resetPasswordForm.getRawValue();
     this.sending(this.passwords.resetByLink(this.token ?? '', password)).subscribe({
-      next: () => (this.changePasswordSuccess = true),
+      next: () => {
+        if (this.destroyRef.destroyed) showResetSuccess(this);
+        this.changePasswordSuccess = true;
+      },
       error: (error) => {
         this.resetPasswordForm.reset();
         this.dialogService.showError(error);
@@ -168,15 +171,11 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
     });
   }
 
-  /** The form rests while its request runs. */
+  /** The form rests while its request runs. Whoever leaves it meanwhile is told of a new password, too. */
   private sending<T>(request: Observable<T>): Observable<T> {
     this.resetPasswordForm.disable();
     const enable = () => this.resetPasswordForm.enable();
-    return request.pipe(
-      underOverlay(this.dialogService),
-      tap({ next: enable, error: enable }),
-      takeUntilDestroyed(this.destroyRef),
-    );
+    return request.pipe(underOverlay(this.dialogService), tap({ next: enable, error: enable }));
   }
 
   private signIn(code: string): Observable<MemberRecord> {

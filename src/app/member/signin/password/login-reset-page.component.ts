@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { CodeResetPage } from '../kit/reset/code-reset-page';
 import { LoginResetRequests } from '../kit/reset/login-reset-requests';
 import { newPasswordForm } from '../kit/reset/new-password-form';
-import { showResetSuccess } from '../kit/reset/reset-alerts';
 import { RESET_PARTS } from '../kit/reset/reset-parts';
 import { WITHOUT_ACCOUNT } from '../kit/reset/without-account';
 
@@ -18,8 +17,7 @@ export class LoginResetPageComponent extends CodeResetPage {
   readonly passwordForm = newPasswordForm();
   protected override readonly passwordHint = 'crm.login.register-page.password-hint';
 
-  protected override passwordChanged(): void {
-    showResetSuccess(this);
+  protected override leadOn(): void {
     this.routingService.goLogin({}, WITHOUT_ACCOUNT);
   }
 }

@@ -85,7 +85,11 @@ export class FillProfilePageComponent extends BasePage {
     const fields = this.fillFields.filter(({ editable }) => editable);
     const dateOf = () => timeOfBirthday(this.birthday);
     this.saver
-      .save(recordOf(fields, this.fillForm.getRawValue(), dateOf), !!this.proof, this.destroyRef)
+      .complete(
+        recordOf(fields, this.fillForm.getRawValue(), dateOf),
+        !!this.proof,
+        this.destroyRef,
+      )
       .subscribe(() => this.routingService.navigateCloseAllModal());
   }
 }

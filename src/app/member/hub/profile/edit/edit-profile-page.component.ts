@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AgreementService } from '../../../../shared/agreements/agreement.service';
@@ -19,9 +18,9 @@ import { AgreementTitlesComponent } from '../../../signin/kit/consent/agreement-
 import { Consent } from '../../../signin/kit/consent/consent';
 import { errorTextOf } from '../../../signin/kit/fields/field-errors';
 import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.component';
-import { underOverlay } from '../../../signin/kit/under-overlay';
+import { ProfileSaver } from '../../../signin/kit/profile/profile-saver';
+import { AccountDeletion } from '../account-deletion';
 import { AppleLink } from '../apple-link';
-import { ProfileAccount } from '../profile-account';
 import { changeableValues, knownValues, openEmptyFields, profileFields } from './profile-fields';
 
 /** The member changes what the brand's registration form has asked for. */
@@ -45,7 +44,8 @@ import { changeableValues, knownValues, openEmptyFields, profileFields } from '.
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class EditProfilePageComponent extends CrmBasePage {
-  protected readonly account = inject(ProfileAccount);
+  protected readonly deletion = inject(AccountDeletion);
+  private readonly saver = inject(ProfileSaver);
   private readonly appleLink = inject(AppleLink);
   private readonly formTranslate = inject(FormTranslatePipe);
 
@@ -93,13 +93,12 @@ export class EditProfilePageComponent extends CrmBasePage {
   private save(): void {
     const values: Record<string, unknown> = this.editForm.getRawValue();
     for (const { name, input } of this.editFields) if (input === 'date') values[name] ||= null;
-    this.account
-      .save({ ...changeableValues(this.editFields, values), marketing: !!this.marketing.value })
-      .pipe(underOverlay(this.dialogService), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: () => this.back(),
-        error: (error) => this.showError(error),
-      });
+    const changes = changeableValues(this.editFields, values);
+    this.saver
+      .save({ ...changes, marketing: !!this.marketing.value }, this.destroyRef, (error) =>
+        this.showError(error),
+      )
+      .subscribe(() => this.back());
   }
 
   private knownWithDates(): Record<string, unknown> {

@@ -11,7 +11,7 @@ import {
   timeOfBirthday,
 } from '../../../signin/kit/configured/birthday';
 import { type FieldForm, makeFieldForm } from '../../../signin/kit/configured/field-form';
-import type { ProfileChanges } from '../profile-account';
+import type { ProfileChanges } from '../../../signin/kit/profile/profile-saver';
 import { changeableValues, knownValues, openEmptyFields, type Profile } from './profile-fields';
 
 /** They are changed on pages of their own, after a code. */

@@ -23,11 +23,11 @@ import { ConfiguredFieldsComponent } from '../../../signin/kit/configured/config
 import { showErrors } from '../../../signin/kit/configured/one-time-fields';
 import { errorTextOf } from '../../../signin/kit/fields/field-errors';
 import { ShowsFirstError } from '../../../signin/kit/fields/shows-first-error.directive';
-import { underOverlay } from '../../../signin/kit/under-overlay';
+import { ProfileSaver } from '../../../signin/kit/profile/profile-saver';
+import { AccountDeletion } from '../account-deletion';
 import { profileFields } from '../edit/profile-fields';
 import { changesOf, makeProfileForm, type ProfileForm } from '../edit/profile-form';
 import { PartnerCardComponent } from '../partner-card.component';
-import { ProfileAccount } from '../profile-account';
 
 const REFUSED_CARD = 422;
 const NAME_ERRORS = {
@@ -61,7 +61,8 @@ const NAME_ERRORS = {
 })
 export class PreviewProfilePageComponent extends CrmBasePage {
   private readonly bottomSheet = inject(MatBottomSheet);
-  protected readonly account = inject(ProfileAccount);
+  protected readonly deletion = inject(AccountDeletion);
+  private readonly saver = inject(ProfileSaver);
 
   protected editFields: RegField[] = [];
   protected isEditMode = false;
@@ -167,13 +168,11 @@ export class PreviewProfilePageComponent extends CrmBasePage {
   protected save(): void {
     if (this.editForm.birthday.hasError('noSuchDay')) return;
     this.expandPanel = false;
-    this.account
-      .save(changesOf(this.editFields, this.editForm))
-      .pipe(underOverlay(this.dialogService), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: () => this.toReadOnlyMode(),
-        error: (error) => this.refused(error),
-      });
+    this.saver
+      .save(changesOf(this.editFields, this.editForm), this.destroyRef, (error) =>
+        this.refused(error),
+      )
+      .subscribe(() => this.toReadOnlyMode());
   }
 
   private beginAnew(): void {

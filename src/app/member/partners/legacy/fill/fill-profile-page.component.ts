@@ -83,7 +83,7 @@ export class FillProfilePageComponent extends BasePage implements OnInit {
       return date ? dayjs(date).startOf('month').format('YYYY-MM-DD') : null;
     };
     this.saver
-      .save(recordOf(this.fillFields, values, dateOf), this.proof.isVerified, this.destroyRef)
+      .complete(recordOf(this.fillFields, values, dateOf), this.proof.isVerified, this.destroyRef)
       .subscribe(() => {
         this.askForSteps();
         this.routingService.back();

@@ -10,7 +10,6 @@ import { SignInFrameComponent } from '../../../signin/kit/frame/sign-in-frame.co
 import { CodeResetPage } from '../../../signin/kit/reset/code-reset-page';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
 import { ResetAccountComponent } from '../../../signin/kit/reset/reset-account.component';
-import { showResetSuccess } from '../../../signin/kit/reset/reset-alerts';
 import { verifiedContact } from '../../../signin/kit/staged/sign-in-rules';
 import { CodeHeadComponent } from '../code/code-head.component';
 import { PentavioResetRequests } from './pentavio-reset-requests';
@@ -66,8 +65,7 @@ export class PentavioResetPageComponent extends CodeResetPage {
     else this.dialogService.showError(error, false);
   }
 
-  protected override passwordChanged(): void {
-    showResetSuccess(this);
+  protected override leadOn(): void {
     this.routingService.goLogin();
   }
 

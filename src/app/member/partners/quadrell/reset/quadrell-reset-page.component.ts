@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { CodeResetPage, type ResetRequests } from '../../../signin/kit/reset/code-reset-page';
 import { newPasswordForm } from '../../../signin/kit/reset/new-password-form';
-import { showResetSuccess } from '../../../signin/kit/reset/reset-alerts';
 import { RESET_PARTS } from '../../../signin/kit/reset/reset-parts';
 import { WITHOUT_ACCOUNT } from '../../../signin/kit/reset/without-account';
 import { QuadrellBasePage } from '../quadrell-base-page';
@@ -30,8 +29,7 @@ export class QuadrellResetPageComponent extends QuadrellBasePage(CodeResetPage) 
     return true;
   }
 
-  protected override passwordChanged(): void {
-    showResetSuccess(this);
+  protected override leadOn(): void {
     this.dantoroRoutingService.goLogin(false, WITHOUT_ACCOUNT);
   }
 

@@ -1,5 +1,5 @@
 import { type DestroyRef, inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, filter, type Observable, tap, throwError } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
 import { DataService } from '../../../../core/backend/data.service';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
@@ -14,7 +14,13 @@ import { underOverlay } from '../under-overlay';
 
 const UNKNOWN_REFERRAL = 'INVALID_REFERRAL_CODE';
 
-/** Sends what a member has filled in, and puts it on the member who is signed in. */
+export interface ProfileChanges {
+  /** Whether the brand may write to the member. */
+  marketing?: boolean;
+  [field: string]: unknown;
+}
+
+/** Sends what a member has filled in or changed, and puts it on the member who is signed in. */
 @Injectable({ providedIn: 'root' })
 export class ProfileSaver {
   private readonly context = inject(MainContext);
@@ -26,30 +32,78 @@ export class ProfileSaver {
   private readonly analyticsService = inject(AnalyticsService);
 
   /**
-   * Emits once it is saved, if the page is still there. A member who has left it meanwhile gets the
-   * new profile too. A failure is told, and emits nothing.
+   * Emits once the profile is saved, if the page is still there. A member who has left it meanwhile
+   * gets the new profile too, and is told of a failure by `refused`, which emits nothing.
+   */
+  save(
+    changes: ProfileChanges,
+    page: DestroyRef,
+    refused: (error: unknown) => void,
+  ): Observable<unknown> {
+    return this.outlive(page, this.send(changes), refused);
+  }
+
+  /**
+   * The same for a profile that sign-in asks for.
    * @param hasProof Whether the member has proved the contact as well.
    */
-  save(profile: object, hasProof: boolean, page: DestroyRef): Observable<unknown> {
-    const record = { brandId: this.context.brandId, ...profile };
-    return this.dataService.putWithParams<MemberRecord>('/api/v1/crm/member.json', record).pipe(
-      sameSession(this.configService),
+  complete(profile: object, hasProof: boolean, page: DestroyRef): Observable<unknown> {
+    const changes = { brandId: this.context.brandId, ...profile };
+    const sending = this.send(changes, () => this.noteCompleted(hasProof));
+    return this.outlive(page, sending, (error) => this.refused(error));
+  }
+
+  /** An answer that comes after a sign-out is dropped. */
+  send(changes: ProfileChanges, accepted?: () => void): Observable<MemberRecord | null> {
+    const { memberContext } = this;
+    // A form can outlive its member's session, and must not be stored with the guest who follows.
+    if (memberContext.isGuest()) return throwError(() => ({ status: 401 }));
+    const { brandId, crm } = memberContext;
+    const params = { brandId: brandId ?? crm?.brandId, ...changes };
+    return this.dataService
+      .putWithParams<MemberRecord | null>('/api/v1/crm/member.json', params)
+      .pipe(
+        sameSession(this.configService),
+        tap((answer) => {
+          accepted?.();
+          this.store(answer, changes);
+        }),
+      );
+  }
+
+  private outlive<T>(
+    page: DestroyRef,
+    request: Observable<T>,
+    refused: (error: unknown) => void,
+  ): Observable<T> {
+    return request.pipe(
       underOverlay(this.dialogService),
-      tap((changes) => this.store(changes, hasProof)),
       catchError((error: unknown) => {
-        this.refused(error);
+        refused(error);
         return EMPTY;
       }),
       filter(() => !page.destroyed),
     );
   }
 
-  private store(changes: MemberRecord, hasProof: boolean): void {
+  /** The answer need not repeat session and membership, so it is laid over what is known. */
+  private store(answer: MemberRecord | null, changes: ProfileChanges): void {
+    const { member, membership } = this.memberContext;
+    const { marketing = membership?.marketing } = changes;
+    this.memberContextManager.updateMemberData({
+      ...member,
+      ...answer,
+      membership: membership
+        ? { ...membership, marketing, ...answer?.membership }
+        : answer?.membership,
+    });
+  }
+
+  private noteCompleted(hasProof: boolean): void {
     this.analyticsService.trackCompletedProfile();
     const done = ['fillprofile', ...(hasProof ? ['verify'] : [])];
     const { memberContext } = this;
     memberContext.loginFlow = memberContext.loginFlow.filter((step) => !done.includes(step));
-    this.memberContextManager.updateMemberData({ ...memberContext.member, ...changes });
   }
 
   private refused(error: unknown): void {

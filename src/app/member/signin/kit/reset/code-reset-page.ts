@@ -1,5 +1,4 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import type { Observable } from 'rxjs';
 import type { ContactType, Identity } from '../../../../engine/login/login-records';
@@ -12,7 +11,7 @@ import { CodeStep } from '../code-step';
 import { codeLength, verifiedContact } from '../staged/sign-in-rules';
 import { underOverlay } from '../under-overlay';
 import type { NewPasswordForm } from './new-password-form';
-import { showCodeFailure } from './reset-alerts';
+import { showCodeFailure, showResetSuccess } from './reset-alerts';
 
 /** What is on screen: the account, its code, the new password. */
 export type ResetStage = 0 | 1 | 2;
@@ -109,10 +108,14 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
     this.passwordForm.markAllAsTouched();
     if (this.passwordForm.invalid) return;
     const { password, confirm } = this.passwordForm.getRawValue();
+    // Whoever steps back meanwhile is told, too: the new password may hold already.
     this.sendPassword(password, confirm)
-      .pipe(underOverlay(this.dialogService), takeUntilDestroyed(this.destroyRef))
+      .pipe(underOverlay(this.dialogService))
       .subscribe({
-        next: () => this.passwordChanged(),
+        next: () => {
+          showResetSuccess(this);
+          this.passwordChanged();
+        },
         error: (error) => this.passwordRefused(error),
       });
   }
@@ -137,7 +140,13 @@ export abstract class CodeResetPage extends BasePage implements OnInit {
     return this.requests.setPassword(this.code.answer ?? '', password, confirm);
   }
 
-  protected abstract passwordChanged(): void;
+  /** That is told already. Whoever has left the page stays where they are. */
+  protected passwordChanged(): void {
+    if (!this.destroyRef.destroyed) this.leadOn();
+  }
+
+  /** To where the new password can be used. */
+  protected abstract leadOn(): void;
 
   protected passwordRefused(error: unknown): void {
     this.dialogService.showError(error);
