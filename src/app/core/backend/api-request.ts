@@ -13,6 +13,7 @@ import { DELAYS } from '../../util/delays';
 import { isObject } from '../../util/is-object';
 import type { ApiAnswer } from './api-answer';
 import { ApiBridge } from './api-bridge';
+import { hasDotSegment } from './api-path';
 import { ConfigService } from './profile/config.service';
 
 export type HttpMethod = 'get' | 'post' | 'put' | 'delete';
@@ -82,6 +83,9 @@ export class ApiRequest {
   }
 
   private doHttp(): Observable<unknown> {
+    if (this.url?.startsWith('/') && hasDotSegment(this.url)) {
+      return throwError(() => new Error('This path leads elsewhere than it reads.'));
+    }
     const address = this.getAddress();
     const headers = this.getDefaultHeaders(address);
     const params = this.getParams();

@@ -4,6 +4,7 @@ import { API, type AppOptions, setUpApp } from '@test/pages/app';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { TimeService } from '../../util/time/time.service';
 import { ApiBridge } from './api-bridge';
+import { apiPath } from './api-path';
 import { DataService } from './data.service';
 import { ConfigService } from './profile/config.service';
 
@@ -52,6 +53,21 @@ describe('DataService and its request builder', () => {
     const { request } = send(call());
     expect(`${request.method} ${request.urlWithParams.replace(API, '')}`).toBe(line);
     expect([request.headers.get('Content-Type'), request.body]).toEqual([type, body]);
+  });
+
+  it.each([
+    ['/store/../crm/sharepoint.json?type=send', false],
+    ['/store/%2E./crm/sharepoint.json', false],
+    [apiPath`/store/${'../crm/sharepoint.json?type=send'}.json`, true],
+    ['/store/5.json?next=/../home', true],
+  ])('asks for %s: %s', async (path, isAsked) => {
+    const answer = firstValueFrom(data.get(path));
+    const [request] = http.match(() => true);
+    expect(!!request).toBe(isAsked);
+    if (!isAsked) return expect(answer).rejects.toThrow('elsewhere');
+    expect(new URL(request.request.url, 'https://order.example').pathname).toContain('/store/');
+    request.flush({});
+    await answer;
   });
 
   it('uploads a file in the field "data"', () => {

@@ -1,3 +1,4 @@
+import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
@@ -15,7 +16,7 @@ interface Estimate {
 const USUAL_MINUTES = 30;
 
 const estimateAddress = (storeId: Id | null | undefined) =>
-  `/api/v1/store/estimatedtime/${encodeURIComponent(storeId ?? '')}.json`;
+  apiPath`/api/v1/store/estimatedtime/${storeId}.json`;
 
 /** Knows how long the store of the open order needs to get one ready. It asks once for each store. */
 @Injectable({ providedIn: 'root' })

@@ -1,3 +1,4 @@
+import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, type Subscription } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
@@ -41,7 +42,7 @@ export class CateringService {
   setPickupStoreId(storeId: Id): void {
     this.pickupStoreRequest?.unsubscribe();
     this.pickupStoreRequest = this.dataService
-      .get<Partial<Store> | null>(`/api/v1/store/store/${encodeURIComponent(storeId)}.json`)
+      .get<Partial<Store> | null>(apiPath`/api/v1/store/store/${storeId}.json`)
       .pipe(
         filter((store) => store?.id != null),
         catchError(() => EMPTY),

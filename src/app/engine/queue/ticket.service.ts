@@ -1,3 +1,4 @@
+import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { defer, from, map, type Observable, of, switchMap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
@@ -59,5 +60,5 @@ export class TicketService {
 
 /** Encoded, since the id comes from the page's address. */
 function addressOf(ticketId: Id): string {
-  return `/api/v1/queue/ticket/${encodeURIComponent(ticketId)}.json`;
+  return apiPath`/api/v1/queue/ticket/${ticketId}.json`;
 }

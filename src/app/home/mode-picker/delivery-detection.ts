@@ -1,3 +1,4 @@
+import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, of, switchMap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
@@ -100,7 +101,7 @@ export class DeliveryDetection {
 
   private fetchStore(id: Id): Observable<Store | null> {
     return this.dataService
-      .get<object | null>(`/api/v1/store/store/${encodeURIComponent(id)}.json`)
+      .get<object | null>(apiPath`/api/v1/store/store/${id}.json`)
       .pipe(map((store) => (store ? Data.toData(Store, store) : null)));
   }
 

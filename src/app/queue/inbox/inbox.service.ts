@@ -1,3 +1,4 @@
+import { apiPath } from '../../core/backend/api-path';
 import { Injectable } from '@angular/core';
 import type { Id } from '../../model/id';
 import { CrmBaseService } from '../../ui/crm-base.service';
@@ -48,6 +49,6 @@ export class InboxService extends CrmBaseService {
   getMessageDetailURL(kind: string, id: Id | undefined): string | null {
     if (!KINDS.includes(kind) || id === undefined) return null;
     // Encoded, since the id may come from the page's address.
-    return `/api/v1/crm/${kind}/${encodeURIComponent(id)}.json`;
+    return apiPath`/api/v1/crm/${kind}/${id}.json`;
   }
 }

@@ -1,3 +1,4 @@
+import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, switchMap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
@@ -17,7 +18,7 @@ export class StoreQueues {
 
   fetch(storeId: Id): Observable<Store> {
     // Encoded, since the id comes from the page's address.
-    const url = `/api/v1/queue/store/${encodeURIComponent(storeId)}.json`;
+    const url = apiPath`/api/v1/queue/store/${storeId}.json`;
     return this.dataService
       .get<Partial<Store>>(url, { locale: this.context.userLang })
       .pipe(map((answer) => Data.toData(Store, answer)));

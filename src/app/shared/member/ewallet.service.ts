@@ -1,3 +1,4 @@
+import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { NEVER, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../core/backend/api-answer';
@@ -77,7 +78,7 @@ export class EwalletService {
   getVirtualStore(): Observable<ApiAnswer<object>> {
     if (!this.virtualStoreId) return NEVER;
     const params = { menu: 'takeaway', locale: 'multi', nocache: true };
-    return this.dataService.getRaw(`/api/v1/menu/store/${this.virtualStoreId}.json`, params);
+    return this.dataService.getRaw(apiPath`/api/v1/menu/store/${this.virtualStoreId}.json`, params);
   }
 
   /** Fetches the balance anew. Silent but for a session that has ended. */

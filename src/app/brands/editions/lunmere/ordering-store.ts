@@ -1,3 +1,4 @@
+import { apiPath } from '../../../core/backend/api-path';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
@@ -75,7 +76,7 @@ export class OrderingStore {
     const id = place.storeId ?? state?.storeId;
     if (!id || this.destroyRef.destroyed) return;
     this.dataService
-      .get<object | null>(`/api/v1/store/store/${encodeURIComponent(id)}.json`, { locale: 'multi' })
+      .get<object | null>(apiPath`/api/v1/store/store/${id}.json`, { locale: 'multi' })
       .pipe(takeUntilDestroyed(this.destroyRef))
       // Without the store, the page names none.
       .subscribe({ next: (store) => this.take(store), error: () => undefined });

@@ -1,3 +1,4 @@
+import { apiPath } from '../api-path';
 import { inject, Injectable, NgZone } from '@angular/core';
 import {
   catchError,
@@ -156,7 +157,7 @@ export class FirestoreService {
 
   private poll<T extends LiveOrder>(order: T): Observable<T> {
     const court = globalContext().court ? '&court=true' : '';
-    const url = `/api/v1/menu/order/${encodeURIComponent(`${order.id}`)}.json?locale=multi${court}`;
+    const url = `${apiPath`/api/v1/menu/order/${order.id}.json`}?locale=multi${court}`;
     return interval(DELAYS.orderPoll).pipe(
       mergeMap(() => this.dataService.get<Partial<T> | null>(url).pipe(ignoreFailure())),
       // On a slow line an answer may overtake an earlier one.

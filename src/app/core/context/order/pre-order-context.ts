@@ -1,3 +1,4 @@
+import { apiPath } from '../../backend/api-path';
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { Data } from '../../../model/data';
@@ -41,7 +42,7 @@ export class PreOrderContext extends BaseContext<SavedPreOrder> {
   }
 
   getOrder(): Promise<OrderData> {
-    const address = `/api/v1/menu/order/${encodeURIComponent(this.orderId ?? '')}.json`;
+    const address = apiPath`/api/v1/menu/order/${this.orderId}.json`;
     return firstValueFrom(this.dataService.get<OrderData>(address, { locale: 'multi' }));
   }
 

@@ -1,3 +1,4 @@
+import { apiPath } from '../../../core/backend/api-path';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -76,7 +77,7 @@ export class StoreDetailsPageComponent extends CrmBasePage {
   private load(storeId: Id): void {
     this.isLoading = true;
     this.dataService
-      .get(`/api/v1/store/store/${storeId}.json`)
+      .get(apiPath`/api/v1/store/store/${storeId}.json`)
       .pipe(
         finalize(() => (this.isLoading = false)),
         takeUntilDestroyed(this.destroyRef),

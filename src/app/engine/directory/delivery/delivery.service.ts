@@ -1,3 +1,4 @@
+import { apiPath } from '../../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, map, type Observable, tap } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
@@ -30,7 +31,7 @@ const AUTOFILL = '/api/v1/store/address/autofill.json';
 const AVAILABILITY = '/api/v1/shipping/availability.json';
 const DEFAULT_COUNTRY = 'HK';
 
-const addressOf = (id: Id) => `/api/v1/store/address/${encodeURIComponent(id)}.json`;
+const addressOf = (id: Id) => apiPath`/api/v1/store/address/${id}.json`;
 
 /** The back end's calls for the address book and for who delivers where. Callers show the errors. */
 @Injectable({ providedIn: 'root' })
@@ -145,7 +146,7 @@ export class DeliveryService {
 
   getCourtMenu(courtId = this.context.courtId): Observable<Court> {
     return this.dataService
-      .get(`/api/v1/menu/court/${encodeURIComponent(courtId ?? '')}.json`, this.scope, true)
+      .get(apiPath`/api/v1/menu/court/${courtId}.json`, this.scope, true)
       .pipe(map((court) => Data.toData(Court, court)));
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { map, type Observable } from 'rxjs';
 import { withoutSession } from '../../../core/answers';
+import { apiPath } from '../../../core/backend/api-path';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { PlatformService } from '../../../core/shell/platform.service';
@@ -60,7 +61,7 @@ export class MenuRequests {
       value == null || value === '' ? [] : [`${name}=${encodeURIComponent(value)}`],
     );
     const key = this.cacheKey(String(storeId));
-    return `${path}${encodeURIComponent(storeId)}.json?${[...pairs, key].join('&')}`;
+    return `${path}${apiPath`${storeId}.json`}?${[...pairs, key].join('&')}`;
   }
 
   /** The date, or the moment for each store's first menu when the host app wants fresh ones. */

@@ -1,3 +1,4 @@
+import { apiPath } from '../../../core/backend/api-path';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
@@ -78,7 +79,7 @@ export class OrderActions {
     this.dialogService.showConfirm('', question, { okText, cancelText }).subscribe((answer) => {
       if (answer !== 'confirm') return;
       const query = new URLSearchParams({ pickupStatus: 'checkedin', token: session });
-      const address = `/api/v1/menu/order/${encodeURIComponent(id)}.json?${query}`;
+      const address = `${apiPath`/api/v1/menu/order/${id}.json`}?${query}`;
       this.waitFor(this.dataService.put(address, null, false));
     });
   }

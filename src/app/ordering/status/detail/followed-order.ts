@@ -1,3 +1,4 @@
+import { apiPath } from '../../../core/backend/api-path';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, Subject } from 'rxjs';
@@ -48,7 +49,7 @@ export class FollowedOrder {
     const query = { locale: 'multi', ...(this.context.court && { court: true }) };
     this.dialogService.superloading(true);
     this.dataService
-      .get<PlacedOrder>(`/api/v1/menu/order/${encodeURIComponent(orderId)}.json`, query)
+      .get<PlacedOrder>(apiPath`/api/v1/menu/order/${orderId}.json`, query)
       .pipe(
         takeUntilDestroyed(this.destroyRef),
         finalize(() => this.dialogService.superloading(false)),

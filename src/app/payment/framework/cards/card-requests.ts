@@ -1,3 +1,4 @@
+import { apiPath } from '../../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
@@ -48,4 +49,4 @@ export class CardRequests {
   }
 }
 
-const addressOf = (name: Id) => `/api/v1/pay/token/${encodeURIComponent(name)}.json`;
+const addressOf = (name: Id) => apiPath`/api/v1/pay/token/${name}.json`;
