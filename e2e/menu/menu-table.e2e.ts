@@ -4,6 +4,8 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { summaryLists } from '../steps/cart.ts';
+import { APP_START, savedCart } from '../steps/checkout.ts';
+import { drawer, leaveOutPopups, startOrder, tab } from '../steps/home.ts';
 import {
   address,
   cartButton,
@@ -19,7 +21,8 @@ import {
   tapItem,
   tile,
 } from '../steps/menu.ts';
-import { staysAway } from '../steps/page.ts';
+import { pageButton, staysAway } from '../steps/page.ts';
+import { storeCards } from '../steps/stores.ts';
 
 function lastOrderAt(visit: Visit, table: string, time: string): void {
   visit.backend.world.table(table)['expire'] = Date.parse(`2026-01-05T${time}+08:00`);
@@ -101,6 +104,33 @@ journey("a second table's link moves the order there", async (visit) => {
   await cartButton(visit).click();
   await visit.page.locator('app-checkout-page').getByText('Table T2').waitFor();
 });
+
+journey(
+  'a table stays behind when its guest orders elsewhere from the home page',
+  async (visit) => {
+    const { page } = visit;
+    leaveOutPopups(visit);
+    await visit.open('/home/store/5?mode=byod&spot=12&key=K1');
+    await pageButton(visit, 'Menu').click({ timeout: APP_START });
+    await drawer(visit).getByRole('button', { name: 'Home', exact: true }).click();
+
+    const orderAt = async (mode: string, store: string) => {
+      await startOrder(visit, mode);
+      await storeCards(visit).getByRole('button', { name: store, exact: true }).click();
+      await tapItem(visit, 'Steamed rice');
+      await eventually(() => savedCart(visit), /Steamed rice/);
+      const { storeId, type, spot, session } = JSON.parse((await savedCart(visit)) ?? '').order;
+      await page.goBack();
+      await tab(visit, 'Order').waitFor();
+      return [storeId, type, spot, session];
+    };
+    const [here, elsewhere] = ['Half Moon Star Street', 'Half Moon Harbour'];
+    assert.deepEqual(await orderAt('Dine-in', here), [5, 'dinein', '12', 'K1']);
+    assert.deepEqual(await orderAt('Takeaway', here), [5, 'takeaway', undefined, undefined]);
+    assert.deepEqual(await orderAt('Takeaway', elsewhere), [6, 'takeaway', undefined, undefined]);
+    assert.deepEqual(await orderAt('Dine-in', elsewhere), [6, 'dinein', undefined, undefined]);
+  },
+);
 
 journey('the overview stays until the questions of a category are answered', async (visit) => {
   const { world } = visit.backend;

@@ -77,10 +77,14 @@ export class DirectoryNavigation {
    * spelled out: after a step back, the query that is merged may be that of yet another store.
    */
   private tableFor(path: string): Params {
-    const { routingService } = this;
+    const { routingService, orderContext } = this;
+    const [spot, key] = ['spot', 'key'].map((name) => routingService.getQuery(name));
     const storeIn = (address: string) => routingService.getNavParams(address, 'store');
-    const current = storeIn(routingService.getPrimaryPath()) ?? this.orderContext.storeId;
+    // A menu that has been opened since, at another table or at none, does not say whose this one is.
+    const isOfLastMenu = !orderContext.mode || orderContext.spot === spot;
+    const lastStore = orderContext.storeId ?? orderContext.lastStoreId;
+    const current = storeIn(routingService.getPrimaryPath()) ?? (isOfLastMenu ? lastStore : null);
     if (hasNoTables(path) || !sameId(current, storeIn(path))) return { spot: null, key: null };
-    return { spot: routingService.getQuery('spot'), key: routingService.getQuery('key') };
+    return { spot, key };
   }
 }
