@@ -39,6 +39,7 @@ const issuer = ({ page }: Visit) => page.getByRole('dialog', { name: '3-D Secure
 
 /** Presses Pay until the card's issuer asks or the order shows, and approves. */
 async function approve(visit: Visit): Promise<void> {
+  if (await orderCard(visit).count()) return;
   if (!(await issuer(visit).count())) {
     await endPostHold(visit);
     await pressPayButton(visit);
@@ -89,7 +90,8 @@ export const ROADS: Record<Name, Road> = {
         asks: { 'menu/order.json': IN_DOUBT },
       },
       { take: (visit) => issuer(visit).waitFor() },
-      { take: approve, asks: { 'cards/confirm': /could not confirm this/ } },
+      // Where only the answer was lost, the back end knows of the payment.
+      { take: approve, asks: { 'cards/confirm': /could not confirm this|Payment received/ } },
     ],
     quiet: ['crm/member.json', 'pay/token.json', 'live/document'],
     arrive: followKitchen,
