@@ -123,19 +123,21 @@ journey('a date of birth can be given once', async (visit) => {
 
   await pageButton(visit, 'Edit profile').click();
   await eventually(() => date.isDisabled(), true);
-  await page.getByLabel('gender').selectOption('Female');
-  const answer = backend.faults.hold('crm/member');
+  // A refusal is told to who has stepped back meanwhile, too.
+  const line = Promise.withResolvers<void>();
+  await page.route('**/crm/member.json*', async (route) => {
+    if (route.request().method() === 'PUT') await line.promise;
+    await route.continue();
+  });
+  const request = page.waitForRequest((sent) => sent.method() === 'PUT');
   await pageButton(visit, 'Save').click();
-  await eventually(() => saved(visit).length, 2);
-  assert.ok(!('birthdate' in (saved(visit)[1]?.params ?? {})));
-
-  // Who steps back before the answer has the new profile all the same.
+  await request;
   await page.goBack();
   await page.locator('edit-profile-page').waitFor({ state: 'detached' });
-  answer();
-  await visit.settled();
-  await pageButton(visit, 'Edit profile').click();
-  await eventually(() => page.getByLabel('gender').inputValue(), 'F');
+  backend.faults.fail('crm/member', { status: 500, message: 'Busy, please try again.' });
+  line.resolve();
+  await alertSays(visit, 'Busy, please try again.');
+  assert.ok(!('birthdate' in (saved(visit)[1]?.params ?? {})));
 });
 
 journey('the way to the deletion leads over its terms, and back to the form', async (visit) => {
