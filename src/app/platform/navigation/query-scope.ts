@@ -36,20 +36,20 @@ const TABLE_MODES = ['byod', 'dinein'];
 
 /**
  * The query to merge on the way from an address to a page: what is given, less what ends there.
- * `storeOfMenu` tells the store of the last menu, for a home page whose address names none.
+ * `storeOfTable` tells whose table it is where the address, such as that of a home page, does not.
  */
 export function leavingBehind(
   from: string,
   to: string,
   given: Params = {},
-  storeOfMenu?: () => Id | null | undefined,
+  storeOfTable?: () => Id | null | undefined,
 ): Params {
   const isSamePage = pathOf(primaryPathOf(from)) === `/${to}`;
   const ofPage = [...DIALOG, ...PAGE, ...(SIGN_IN.test(from) ? [TOKEN] : [])];
   const inCourt = given['courtId'] ?? addressParam(from, 'courtId');
   const ended = [
     ...(isSamePage ? [] : ofPage),
-    ...(!inCourt && leavesTable(from, to, storeOfMenu) ? TABLE : []),
+    ...(!inCourt && leavesTable(from, to, storeOfTable) ? TABLE : []),
   ].filter((name) => !(name in given));
   return { ...given, ...Object.fromEntries(ended.map((name) => [name, null])) };
 }
@@ -70,9 +70,13 @@ export function hasNoTables(path: string): boolean {
   return !!mode && !TABLE_MODES.includes(mode);
 }
 
-function leavesTable(from: string, to: string, storeOfMenu?: () => Id | null | undefined): boolean {
+function leavesTable(
+  from: string,
+  to: string,
+  storeOfTable?: () => Id | null | undefined,
+): boolean {
   const store = addressParam(to, 'store');
   if (!store || !TABLE.some((name) => addressParam(from, name))) return false;
-  const before = addressParam(from, 'store') ?? addressParam(from, 'storeId') ?? storeOfMenu?.();
+  const before = addressParam(from, 'store') ?? addressParam(from, 'storeId') ?? storeOfTable?.();
   return hasNoTables(to) || !sameId(before, store);
 }

@@ -59,7 +59,7 @@ export class RoutingService {
   /** Opens a page. Open dialogs are first taken out of the history. */
   navigate(path: string, extras: NavigationExtras = {}): void {
     const segments = segmentsOf(path);
-    const storeOfMenu = () => this.orderContext().storeId;
+    const storeOfTable = () => this.orderContext().storeOfTable(this.getQuery('spot'));
     const open = () =>
       void this.router.navigate([{ outlets: { primary: segments, modal: null } }], {
         ...extras,
@@ -67,7 +67,7 @@ export class RoutingService {
           this.router.url,
           segments.join('/'),
           extras.queryParams ?? {},
-          storeOfMenu,
+          storeOfTable,
         ),
         queryParamsHandling: extras.queryParamsHandling ?? 'merge',
       });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import { Data } from '../../../model/data';
-import { sameId } from '../../../model/id';
+import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup, Menu } from '../../../model/menu/menu';
 import { type Courier, Order } from '../../../model/order/order';
@@ -155,6 +155,15 @@ export class OrderContext extends BaseContext<SavedCart> {
   reconfig(): void {
     this.brand = this.store?.brand;
     this.payments = this.brand?.payments ?? [];
+  }
+
+  /**
+   * Whose table it is that an address names without a store: that of the last menu. One that has been
+   * opened since, at another table or at none, does not say.
+   */
+  storeOfTable(spot: string | null): Id | null {
+    if (this.mode && this.spot !== spot) return null;
+    return this.storeId ?? this.lastStoreId;
   }
 
   clear(): void {

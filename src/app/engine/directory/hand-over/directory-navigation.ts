@@ -80,10 +80,7 @@ export class DirectoryNavigation {
     const { routingService, orderContext } = this;
     const [spot, key] = ['spot', 'key'].map((name) => routingService.getQuery(name));
     const storeIn = (address: string) => routingService.getNavParams(address, 'store');
-    // A menu that has been opened since, at another table or at none, does not say whose this one is.
-    const isOfLastMenu = !orderContext.mode || orderContext.spot === spot;
-    const lastStore = orderContext.storeId ?? orderContext.lastStoreId;
-    const current = storeIn(routingService.getPrimaryPath()) ?? (isOfLastMenu ? lastStore : null);
+    const current = storeIn(routingService.getPrimaryPath()) ?? orderContext.storeOfTable(spot);
     if (hasNoTables(path) || !sameId(current, storeIn(path))) return { spot: null, key: null };
     return { spot, key };
   }
