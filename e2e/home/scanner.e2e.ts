@@ -40,20 +40,23 @@ journey('a visit that begins with the scanner goes home when there is no camera'
   await eventually(() => localUrl(visit), HOME);
 });
 
-journey('in the phone app, pages and messages show above the camera and after it', async (visit) => {
-  const { page } = visit;
-  const code = Promise.withResolvers();
-  const shell = (await installShell(visit))
-    .answer('barcodeScanner.checkPermission', { granted: true })
-    .answer('barcodeScanner.startScan', () => code.promise);
-  await visit.open('/app/qr-scanner/brand/1');
-  await page.getByText('Scan a code').waitFor();
+journey(
+  'in the phone app, pages and messages show above the camera and after it',
+  async (visit) => {
+    const { page } = visit;
+    const code = Promise.withResolvers();
+    const shell = (await installShell(visit))
+      .answer('barcodeScanner.checkPermission', { granted: true })
+      .answer('barcodeScanner.startScan', () => code.promise);
+    await visit.open('/app/qr-scanner/brand/1');
+    await page.getByText('Scan a code').waitFor();
 
-  shell.emit('appUrlOpen', { url: `${visit.url}/?topage=%23rewards` });
-  await page.locator('app-reward-page').getByRole('tab').first().waitFor();
-  assert.notEqual(shell.callsOf('barcodeScanner.stopScan').length, 0);
+    shell.emit('appUrlOpen', { url: `${visit.url}/?topage=%23rewards` });
+    await page.locator('app-reward-page').getByRole('tab').first().waitFor();
+    assert.notEqual(shell.callsOf('barcodeScanner.stopScan').length, 0);
 
-  await page.goBack();
-  code.resolve({ hasContent: true, content: MARKUP });
-  await page.getByRole('alertdialog').getByText(MARKUP).waitFor();
-});
+    await page.goBack();
+    code.resolve({ hasContent: true, content: MARKUP });
+    await page.getByRole('alertdialog').getByText(MARKUP).waitFor();
+  },
+);
