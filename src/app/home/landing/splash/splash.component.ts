@@ -13,6 +13,7 @@ import type { Ad } from '../../../model/store/ad';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../shared/pictures/img.component';
+import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { cssUrl } from '../../../util/page/css-url';
 import { maskPhoneNumber } from '../../../util/phone/mask-phone-number';
@@ -41,6 +42,7 @@ const WELCOME_WIDTH = 512;
   imports: [BannerComponent, IconComponent, ImgComponent, LocaleStringPipe, TranslatePipe],
   templateUrl: './splash.component.html',
   styleUrl: './splash.component.scss',
+  hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SplashComponent extends LandingBaseComponent implements OnChanges, DoCheck {
