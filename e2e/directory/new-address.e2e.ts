@@ -125,6 +125,35 @@ journey('an address is pinned on the map, and saved once by a double tap', async
 });
 
 journey(
+  'a key that the map service refuses leaves the box to type in, and an older one finds places',
+  async (visit) => {
+    const { backend, page } = visit;
+    const { context } = backend.world.init;
+    Object.assign(context['form'] as object, { useGmapAddressAutofill: true });
+    const openWith = async (gmapKey: string) => {
+      Object.assign(context, { gmapKey });
+      await openMenu(visit);
+      await openDeliveryTab(visit);
+    };
+    visit.expectProblem(/may not use the former API/);
+    await openWith('refused');
+    const refusal = page.waitForEvent('console', (message) => /former API/.test(message.text()));
+    await addressSearch(visit).fill('Moon Street');
+    await refusal;
+    await staysAway(visit, page.getByRole('listbox'));
+    assert.equal(await addressSearch(visit).inputValue(), 'Moon Street');
+
+    await openWith('stand-in-older-project');
+    await addressSearch(visit).fill('Moon Street');
+    await page.getByRole('option', { name: /21 Moon Street/ }).click();
+    await fillDoor(visit, '8B', '8');
+    await deliveryTab(visit).getByRole('button', { name: 'Continue' }).click();
+    await page.getByText(/21.*Moon Street.*Wan Chai/).waitFor();
+  },
+  { viewport: DESKTOP },
+);
+
+journey(
   'the phone app leads who has refused the position to the phone’s settings',
   async (visit) => {
     const shell = await installShell(visit);

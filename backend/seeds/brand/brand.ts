@@ -123,7 +123,7 @@ export const initDocument: InitDocument = {
       { id: 11, gateway: 'gcash', method: 'gcash' },
       { id: 12, ...STRIPE_CARD },
     ],
-    // Any text: the stand-in for the map service asks for none.
+    // One of a new project: `stand-ins/maps/places.ts` has those of others.
     gmapKey: 'stand-in',
     form: {
       country: 'HK',

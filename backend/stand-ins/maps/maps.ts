@@ -6,10 +6,19 @@ import { event } from './events.ts';
 import { LatLng, LatLngBounds, Point, Size } from './geometry.ts';
 import { StandInMap } from './map.ts';
 import { Marker } from './marker.ts';
-import { Autocomplete, Geocoder } from './search.ts';
+import {
+  AutocompleteService,
+  AutocompleteSessionToken,
+  AutocompleteSuggestion,
+  PlacesService,
+  useKey,
+} from './places.ts';
+import { Geocoder } from './search.ts';
 
 const { src } = document.currentScript as HTMLScriptElement;
-StandInMap.language = new URL(src).searchParams.get('language') ?? 'en';
+const { searchParams } = new URL(src);
+StandInMap.language = searchParams.get('language') ?? 'en';
+useKey(searchParams.get('key'));
 
 const page = window as { google?: object };
 page.google = {
@@ -17,6 +26,9 @@ page.google = {
   maps: {
     ...{ Map: StandInMap, Marker, Geocoder, event },
     ...{ LatLng, LatLngBounds, Point, Size },
-    places: { Autocomplete },
+    places: {
+      ...{ AutocompleteSuggestion, AutocompleteSessionToken },
+      ...{ AutocompleteService, PlacesService },
+    },
   },
 };

@@ -46,7 +46,10 @@ export const BUILD_SETTINGS = {
   orderingDomains: ['tessaly.example'],
   /** The PayMe wallet app: its URL scheme on iOS, its package name on Android. */
   payMeApp: { ios: 'hsbcpaymepay://', android: 'hk.com.hsbc.paymefromhsbc' },
-  /** The map service's browser script. */
+  /**
+   * Google Maps' browser script, without a query: the page asks for the service's present release. What
+   * a brand's key (`gmapKey`) needs is in the README.
+   */
   mapsScript: '/stand-ins/maps.js',
   // Sign-in
   /** The invisible captcha: its browser script and its keys, of 40 characters each. */

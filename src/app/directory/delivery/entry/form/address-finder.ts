@@ -11,7 +11,7 @@ import { BlockedLocationAlertDialogComponent } from '../../../../shared/dialogs/
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { pointOf } from '../../rules/address-fields';
 import { FORM_RULES } from '../../rules/entry-rules';
-import { AddressEntry } from '../kit/address-entry';
+import { AddressEntry, type FoundPlace } from '../kit/address-entry';
 import type { SearchKind, Suggestions } from '../kit/address-search.component';
 import { lookUpPostal } from '../kit/look-up-postal';
 import { TypedSearch } from '../kit/typed-search';
@@ -103,7 +103,7 @@ export class AddressFinder {
     this.showLacking();
   }
 
-  takePlace(place: google.maps.places.PlaceResult): void {
+  takePlace(place: FoundPlace): void {
     this.point = place.geometry?.location?.toJSON();
     this.backendId = undefined;
     this.full = place.formatted_address;

@@ -19,7 +19,8 @@ import { MainContext } from '../../../../core/context/main-context';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { FormTranslatePipe } from '../../../../ui/pipes/form-translate.pipe';
 import type { NamedField } from '../../rules/address-fields';
-import { PlaceSearchDirective } from './place-search.directive';
+import type { FoundPlace } from './address-entry';
+import { PlaceSearch } from './place-search';
 
 /** Who finds the address: the map service while the guest types, the postal code, or a search. */
 export type SearchKind = 'place' | 'postal' | 'keyword';
@@ -34,7 +35,6 @@ export type Suggestions = DeliveryAddress[] | 'loading';
     FormTranslatePipe,
     IconComponent,
     MatAutocompleteModule,
-    PlaceSearchDirective,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -55,7 +55,7 @@ export class AddressSearchComponent implements OnChanges {
 
   /** The digits of the postal code, as they are typed. */
   @Output() readonly postalTyped = new EventEmitter<string>();
-  @Output() readonly placePicked = new EventEmitter<google.maps.places.PlaceResult>();
+  @Output() readonly placePicked = new EventEmitter<FoundPlace>();
   @Output() readonly suggestionPicked = new EventEmitter<DeliveryAddress>();
   /** The suggestions are about another text now. */
   @Output() readonly retyped = new EventEmitter<void>();
@@ -63,6 +63,9 @@ export class AddressSearchComponent implements OnChanges {
   @Output() readonly located = new EventEmitter<void>();
 
   @ViewChild(MatAutocompleteTrigger) private list?: MatAutocompleteTrigger;
+
+  /** Its list opens by itself, as the guest types. */
+  protected readonly places = new PlaceSearch((place) => this.placePicked.emit(place));
 
   ngOnChanges({ suggestions }: SimpleChanges<AddressSearchComponent>): void {
     if (!suggestions) return;
@@ -80,21 +83,26 @@ export class AddressSearchComponent implements OnChanges {
     return full || Title || '';
   }
 
+  protected textTyped(): void {
+    this.retyped.emit();
+    if (this.kind === 'place') this.places.push(this.control.value.trim());
+  }
+
   /** Not a number: that has no leading 0. */
-  protected typed(): void {
+  protected postalCodeTyped(): void {
     const digits = this.control.value.replace(/\D/g, '');
     if (digits !== this.control.value) this.control.setValue(digits);
     this.postalTyped.emit(digits);
   }
 
-  /** The map service writes into the box past the control. */
-  protected picked(place: google.maps.places.PlaceResult, text: string): void {
-    this.control.setValue(text);
-    this.placePicked.emit(place);
-  }
-
   protected clear(): void {
+    this.places.forget();
     this.control.setValue('');
     this.cleared.emit();
+  }
+
+  protected locate(): void {
+    this.places.forget();
+    this.located.emit();
   }
 }
