@@ -75,7 +75,18 @@ journey(
     const campaign = pageButton(visit, 'A surprise for members');
     const asked = () => backend.requestsTo('getCampaignToken').length;
     await knowsTheApp(visit);
+    await page.addInitScript(() => {
+      localStorage.setItem('CapacitorStorage.pre-order-context-key-48', '{"storeId":481}');
+    });
     await visit.open(HOME);
+    // It floats above the page, but not above what closes the banner of a saved order.
+    const banner = page.locator('app-pre-order-banner');
+    await banner.getByRole('heading').waitFor();
+    await visit.settled();
+    const { x, y, width, height } = (await banner.getByLabel('Close').boundingBox())!;
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await banner.getByRole('heading').waitFor({ state: 'detached' });
+
     await campaign.click();
     await signIn(visit);
 
@@ -90,6 +101,11 @@ journey(
     await question.getByRole('button', { name: 'Show me' }).click();
     assert.match((await opened).url(), /\/files\/campaign\.html\?token=campaign-101$/);
     assert.equal(asked(), 1);
+
+    await visit.open('/app/member-qr/brand/48');
+    const badge = page.locator('app-member-qr-code-display .card > img');
+    // The picture that stands in for a missing logo is another brand's.
+    assert.doesNotMatch((await badge.getAttribute('src')) ?? '', /rdvohk-logo-rvq/);
   },
   RONDIVO,
 );

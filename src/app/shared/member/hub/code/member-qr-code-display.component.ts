@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { logoOf } from '../../../../core/context/logo-of';
 import { cssUrl } from '../../../../util/page/css-url';
 import { DialogNameDirective } from '../../../directives/dialog-name.directive';
 import { IconComponent } from '../../../pictures/icon.component';
@@ -16,6 +17,8 @@ import { QrCodeComponent } from '../../../qr/qr-code.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MemberQrCodeDisplayComponent extends MemberQrSheet {
+  protected readonly badge = logoOf(this.context) ?? 'assets/images/rdvohk/rdvohk-logo-rvq.svg';
+
   get seasonalQrCodeBgUrl(): string | null {
     const picture = this.adService.getSeasonalAdImageUrl(
       this.context.ads,
