@@ -15,6 +15,7 @@ async function scan(codes: string[], input: object | null, handler?: (text: stri
   const routing = TestBed.inject(RoutingService);
   vi.spyOn(routing, 'isAux').mockReturnValue(!!input);
   vi.spyOn(routing, 'getAuxInput').mockReturnValue({ ...input });
+  vi.spyOn(routing, 'canStepBack').mockReturnValue(true);
   const back = vi.spyOn(routing, 'back').mockReturnValue();
   const submit = vi.spyOn(TestBed.inject(DialogService), 'submitAuxDialog').mockReturnValue();
   const camera = TestBed.inject(CameraService);
@@ -56,6 +57,7 @@ it('without a camera it leaves, and then says why', async () => {
   setUpApp();
   const order: string[] = [];
   const routing = TestBed.inject(RoutingService);
+  vi.spyOn(routing, 'canStepBack').mockReturnValue(true);
   vi.spyOn(routing, 'back').mockImplementation(() => void order.push('back'));
   vi.spyOn(TestBed.inject(DialogService), 'showAlert').mockImplementation((title) => {
     order.push(String(title));
