@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { MatBottomSheetRef } from '@angular/material/bottom-sheet';
+import { membershipCode } from '../../core/context/member/membership-code';
 import { BasePage } from '../../ui/base-page';
 
 /** The base of what shows a member's code for scanning in a store: a bottom sheet, or a page. */
@@ -12,12 +13,7 @@ export abstract class MemberQrSheet extends BasePage {
     else this.routingService.back();
   }
 
-  /** What staff can type in when the scan fails: the card number, else the best id there is. */
   getMembershipCode(): string {
-    const { member, membership } = this.memberContext;
-    if (member?.cardNo) return member.cardNo;
-    // A refresh may have reached only one of the two stores.
-    if (!membership && !this.context.membership) return '';
-    return String(membership?.backendId || membership?.id || member?.id || '');
+    return membershipCode(this.memberContext.member, this.memberContext.membership);
   }
 }

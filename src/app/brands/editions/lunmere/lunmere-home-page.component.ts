@@ -4,6 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subscription } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { membershipCode } from '../../../core/context/member/membership-code';
 import { OfferItemComponent } from '../../../member';
 import { sameId } from '../../../model/id';
 import type { Offer } from '../../../model/order/offer';
@@ -171,8 +172,7 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
   }
 
   getMembershipCode(): string {
-    const { member, membership } = this.context;
-    return String(member?.cardNo || membership?.backendId || membership?.id || member?.id || '');
+    return membershipCode(this.context.member, this.context.membership);
   }
 
   /** In silence: only a session that has ended changes something, and signs the member out. */

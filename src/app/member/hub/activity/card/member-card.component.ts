@@ -11,6 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
+import { membershipCode } from '../../../../core/context/member/membership-code';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { listsFeature } from '../../../../model/features';
 import { Crm } from '../../../../model/store/crm';
@@ -21,13 +22,7 @@ import { PointToCashPipe } from '../../../../ui/pipes/amounts/point-to-cash.pipe
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import type { StampCard } from '../../../rewards/stamps/stamp-cells';
-import {
-  countStamps,
-  type MemberDetail,
-  memberDetails,
-  membershipCode,
-  tierLabel,
-} from './member-facts';
+import { countStamps, type MemberDetail, memberDetails, tierLabel } from './member-facts';
 import { UserIconComponent } from './user-icon.component';
 
 /** Who the member is, what the membership holds, and the code for the counter. */

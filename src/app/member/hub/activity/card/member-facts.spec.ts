@@ -1,20 +1,4 @@
-import {
-  countStamps,
-  isUpgradable,
-  memberDetails,
-  membershipCode,
-  tierLabel,
-} from './member-facts';
-
-it.each([
-  [{ cardNo: '880', id: 7 }, { backendId: 'B', id: 3 }, '880'],
-  [{ id: 7 }, { backendId: 'B', id: 3 }, 'B'],
-  [{ id: 7 }, { id: 3 }, '3'],
-  [{ id: 7 }, null, '7'],
-  [null, null, ''],
-])('the code of %j with %j is "%s"', (member, membership, code) => {
-  expect(membershipCode(member, membership)).toBe(code);
-});
+import { countStamps, isUpgradable, memberDetails, tierLabel } from './member-facts';
 
 it('names the tier by its card, else by its name, else by its key', () => {
   const names = { tierName: 'Gold', tierName_zh: '金', tier: 'G' };

@@ -27,10 +27,6 @@ export interface MemberDetail extends RegField {
   data: string;
 }
 
-export function membershipCode(member: Member, membership: Membership): string {
-  return String(member?.cardNo || membership?.backendId || membership?.id || member?.id || '');
-}
-
 /** The member's card in the language, or else what the back end calls the tier. */
 export function tierLabel(membership: Membership, language?: string | null): string {
   const { memberTierPolicy, tier } = membership ?? {};
