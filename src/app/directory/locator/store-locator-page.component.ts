@@ -10,7 +10,7 @@ import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directi
 import type { DialogHandle } from '../../ui/dialogs/late-dialog';
 import type { ChosenSubRegion } from './list/locator-regions.component';
 import { LocatorStoreListComponent } from './list/locator-store-list.component';
-import { offeredModes } from './offered-modes';
+import { locatorModes } from './locator-modes';
 import { StoreAddAddressComponent } from './panels/address/store-add-address.component';
 import { LocatorStoreDetailComponent } from './panels/detail/locator-store-detail.component';
 import { SignInPrompt } from './panels/sign-in-prompt.service';
@@ -70,7 +70,7 @@ export class StoreLocatorPageComponent extends CrmBasePage {
     const { search, options } = this;
     this.storeService.setUseLoginPopup(!!options.useLoginPopup);
     search.start();
-    this.modes = offeredModes(this.context.brand?.modes, search.allStores);
+    this.modes = locatorModes(this.context.brand?.modes, search.allStores);
     search.selectedMode = this.firstMode;
     if (this.systemConfigService.crmShowStoreFilterPopup) this.askWhere();
     this.favourites.fetchStoreBookmark(search.listChanged);

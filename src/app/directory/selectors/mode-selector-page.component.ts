@@ -19,7 +19,7 @@ import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../ui/base-page';
 import { DeliveryComponent } from '../delivery/tab/delivery.component';
-import { offeredModes } from './offered-modes';
+import { servedModes } from './served-modes';
 
 /** The ways in which one store serves now. A tap starts ordering; delivery first asks where to. */
 @Component({
@@ -71,7 +71,7 @@ export class ModeSelectorPageComponent extends BasePage implements OnInit {
     const store = court
       ? court.stores?.find(({ id }) => sameId(id, this.storeId))
       : (orderContext.store ?? this.context.store);
-    this.modes = offeredModes(store, this.currentPeriods());
+    this.modes = servedModes(store, this.currentPeriods());
     const offersDelivery = !!court || !!navParams.get('groupId');
     this.showsDelivery = offersDelivery && !!store?.modes?.includes(directoryContext.DELIVERY);
   }

@@ -1,5 +1,5 @@
 import { makeOrder } from '@test/records/order';
-import { offeredModes } from './offered-modes';
+import { servedModes } from './served-modes';
 import { stallOrder } from './stall-order';
 
 it.each([
@@ -13,7 +13,7 @@ it.each([
   [['dinein'], [{ modes: [] }], ['dinein']],
   [['delivery'], [], []],
 ])('a store with the modes %j in the periods %j lists %j', (modes, periods, listed) => {
-  expect(offeredModes({ modes }, periods)).toEqual(listed);
+  expect(servedModes({ modes }, periods)).toEqual(listed);
 });
 
 describe('what is ordered at a stall', () => {

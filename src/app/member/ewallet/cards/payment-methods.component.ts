@@ -9,8 +9,8 @@ import type { CardToken } from '../../../model/member/card-token';
 import {
   BizForestService,
   CardFaceComponent,
-  CardRequests,
   PaymentManager,
+  SavedCardRequests,
 } from '../../../payment';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
@@ -86,7 +86,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 })
 export class PaymentMethodsComponent extends CrmBasePage {
   private readonly orderContext = inject(OrderContext);
-  private readonly cardRequests = inject(CardRequests);
+  private readonly cardRequests = inject(SavedCardRequests);
   private readonly bizForestService = inject(BizForestService);
 
   /** The aggregator's configuration. It keeps the cards of the brands that have one. */

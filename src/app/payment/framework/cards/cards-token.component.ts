@@ -16,7 +16,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 import { BaseComponent } from '../../../ui/base.component';
 import { ChoiceRowComponent } from '../selector/choice-row.component';
 import { CardFaceComponent } from './card-face.component';
-import { CardRequests } from './card-requests';
+import { SavedCardRequests } from './saved-card-requests';
 import type { CardChoice, CardChosen, CardRemoved } from './saved-cards';
 
 /** Shows the member's saved cards and removes them. The cards and the choice are its host's. */
@@ -35,7 +35,7 @@ import type { CardChoice, CardChosen, CardRemoved } from './saved-cards';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CardsTokenComponent extends BaseComponent {
-  private readonly cardRequests = inject(CardRequests);
+  private readonly cardRequests = inject(SavedCardRequests);
 
   @Input() cardsTokens: readonly CardToken[] = [];
   @Input() result?: CardChoice | null;

@@ -8,7 +8,7 @@ import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { CardToken } from '../../../model/member/card-token';
 import type { Store } from '../../../model/store/store';
-import { CardRequests } from './card-requests';
+import { SavedCardRequests } from './saved-card-requests';
 
 /** A saved card, or one that is yet to be typed. */
 export type CardChoice = CardToken | 'new';
@@ -31,7 +31,7 @@ export interface CardPayment {
 /** The member's saved cards at one payment component, which makes this in a field. */
 export class SavedCards {
   private readonly configService = inject(ConfigService);
-  private readonly requests = inject(CardRequests);
+  private readonly requests = inject(SavedCardRequests);
   private readonly memberContext = inject(MemberContext);
   private readonly destroyRef = inject(DestroyRef);
 

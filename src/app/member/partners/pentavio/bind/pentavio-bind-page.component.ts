@@ -19,7 +19,7 @@ import { requiredAnswer } from '../../common/required-answer';
 import { CodeHeadComponent } from '../code/code-head.component';
 import { MemberDetails } from '../details/member-details';
 import { MemberDetailsComponent } from '../details/member-details.component';
-import { type CardCheck, CardRequests } from './card-requests';
+import { type CardCheck, MemberCardRequests } from './member-card-requests';
 
 const RESEND_SECONDS = 60;
 
@@ -43,7 +43,7 @@ const RESEND_SECONDS = 60;
 })
 export class PentavioBindPageComponent extends BasePage {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly requests = inject(CardRequests);
+  private readonly requests = inject(MemberCardRequests);
 
   stage: 1 | 2 | 3 = 1;
   protected readonly card = new FormControl('', Validators.required);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { CardRequests, type PaymentEntry } from '../../../../payment';
+import { type PaymentEntry, SavedCardRequests } from '../../../../payment';
 import { BusyOverlay } from '../../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { CheckoutPayments } from '../checkout-payments';
@@ -11,7 +11,7 @@ import { OfferedPayments } from './offered-payments';
 @Injectable()
 export class SavedCardRemoval {
   private readonly t = inject(TranslateService);
-  private readonly cardRequests = inject(CardRequests);
+  private readonly cardRequests = inject(SavedCardRequests);
   private readonly dialogService = inject(DialogService);
   private readonly overlay = inject(BusyOverlay);
   private readonly offered = inject(OfferedPayments);

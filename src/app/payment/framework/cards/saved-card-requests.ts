@@ -1,6 +1,6 @@
-import { apiPath } from '../../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { apiPath } from '../../../core/backend/api-path';
 import { DataService } from '../../../core/backend/data.service';
 import { MainContext } from '../../../core/context/main-context';
 import { Data } from '../../../model/data';
@@ -15,7 +15,7 @@ export interface CardOwner {
 
 /** What the back end is asked about a member's saved cards. */
 @Injectable({ providedIn: 'root' })
-export class CardRequests {
+export class SavedCardRequests {
   private readonly context = inject(MainContext);
   private readonly dataService = inject(DataService);
 

@@ -16,7 +16,7 @@ export interface CardCheck extends AccountCheck {
 
 /** The requests that bind a member card to a new account. */
 @Injectable({ providedIn: 'root' })
-export class CardRequests {
+export class MemberCardRequests {
   private readonly dataService = inject(DataService);
   private readonly context = inject(MainContext);
 

@@ -4,7 +4,7 @@ import type { Period } from '../../model/time/period';
 const LISTED = ['takeaway', 'dinein'];
 
 /** The modes that a store offers as rows, out of those that its present menu period serves. */
-export function offeredModes(
+export function servedModes(
   store: Pick<Store, 'modes'> | null | undefined,
   periods: Pick<Period, 'modes'>[],
 ): string[] {

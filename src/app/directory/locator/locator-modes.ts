@@ -3,7 +3,7 @@ import type { Store } from '../../model/store/store';
 const LOCATOR_MODES = ['dinein', 'takeaway', 'pickup', 'delivery'];
 
 /** The ways to order that the locator offers: those of the brand, else those of any of its stores. */
-export function offeredModes(
+export function locatorModes(
   brandModes: readonly string[] | undefined,
   stores: readonly Pick<Store, 'modes'>[],
 ): string[] {
