@@ -1,6 +1,6 @@
 /**
  * `npm run shot -- ADDRESS [--lang zh] [--colour '#ffd400'] [--click TEXT]... [--name NAME]
- * [--programme otp] [--member 101]`: screenshots at phone and desktop width, in `shots/`.
+ * [--programme otp] [--member 101] [--font 32]`: screenshots at phone and desktop width, in `shots/`.
  */
 import { parseArgs } from 'node:util';
 import { members } from '../backend/seeds/members/members.ts';
@@ -18,6 +18,7 @@ const { values, positionals } = parseArgs({
     name: { type: 'string' },
     programme: { type: 'string' },
     member: { type: 'string' },
+    font: { type: 'string' },
   },
   allowPositionals: true,
 });
@@ -27,7 +28,8 @@ const name = values.name ?? address.replace(/\W+/g, '-').replace(/^-|-$/g, '');
 const [site, browser] = await Promise.all([process.env['SITE'] ?? quickBuild(), launchBrowser()]);
 for (const viewport of [PHONE, DESKTOP]) {
   const { lang: language, programme } = values;
-  const visit = await Visit.start(browser, site, { viewport, language, programme });
+  const fontSize = values.font ? Number(values.font) : undefined;
+  const visit = await Visit.start(browser, site, { viewport, language, programme, fontSize });
   if (values.colour) visit.backend.world.init.context.brand.colors.primary = values.colour;
   seedOrders(visit.backend.world, visit.url);
   const member = members.find(({ id }) => id === Number(values.member));

@@ -24,6 +24,8 @@ export interface VisitOptions extends BrowserContextOptions {
   programme?: string;
   /** Whether what is sent is compressed, as a deployment does. */
   compressed?: boolean;
+  /** The size at which the guest's browser is set to show text; usually 16 px. */
+  fontSize?: number;
 }
 
 /** The origin at which the stand-in serves that programme. Only browsers are sure to find it. */
@@ -58,6 +60,7 @@ export class Visit {
       time = USUAL_TIME,
       programme,
       compressed,
+      fontSize,
       ...device
     } = options;
     const backend = new Backend();
@@ -75,7 +78,12 @@ export class Visit {
       ...device,
     });
     context.setDefaultTimeout(15_000);
-    const visit = new Visit(await context.newPage(), backend, server, url);
+    const page = await context.newPage();
+    if (fontSize) {
+      const browserWindow = await context.newCDPSession(page);
+      await browserWindow.send('Page.setFontSizes', { fontSizes: { standard: fontSize } });
+    }
+    const visit = new Visit(page, backend, server, url);
     await visit.setClock(time);
     return visit;
   }
