@@ -1,6 +1,6 @@
 import { v4 as uuid } from 'uuid';
 import { Order } from '../../model/order/order';
-import { endPage } from '../../platform/navigation/query-scope';
+import { addressForOthers } from '../../platform/navigation/query-scope';
 
 /** Members that a new order starts with: `spot` and `session` at a table, `source`, `container`. */
 export type OrderOptions = Partial<Order>;
@@ -11,16 +11,7 @@ export function newOrder(mode: string, options: OrderOptions | null, deviceId: u
   order.uuid = uuid();
   order.deviceId = String(deviceId);
   order.takeout = false;
-  order.sourceUrl = sourceAddress();
+  // A payment provider sends the guest back to it, and whoever sees the order can read it.
+  order.sourceUrl = addressForOthers(location.href);
   return order;
-}
-
-/**
- * The page's address. A payment provider sends the guest back to it, and whoever sees the order can
- * read it: so it has nothing that signs the guest in, nor what a failed payment left there.
- */
-function sourceAddress(): string {
-  const address = new URL(location.href);
-  endPage(address.searchParams);
-  return address.toString();
 }

@@ -59,9 +59,14 @@ export function pageWithoutDialogs(address: string): string {
   return DIALOG.reduce(withoutParam, primaryPathOf(address));
 }
 
-/** Takes what others must not learn, or is over by then, out of the query of a way back. */
-export function endPage(query: URLSearchParams): void {
-  for (const name of [...DIALOG, ...PAGE, ...SECRET_NAMES]) query.delete(name);
+/**
+ * The address as a payment provider, or a friend, gets it: without what is over by the time that it
+ * is opened, and without the guest's secrets.
+ */
+export function addressForOthers(address: string): string {
+  const url = new URL(address);
+  for (const name of [...DIALOG, ...PAGE, ...SECRET_NAMES]) url.searchParams.delete(name);
+  return url.href;
 }
 
 /** Whether the path is that of a menu which no table has. */

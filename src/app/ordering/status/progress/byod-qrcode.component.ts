@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject, Input } from '@
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import { addressForOthers } from '../../../platform/navigation/query-scope';
 import { Copier } from '../../../shared/dialogs/copier';
 import { QrCodeComponent } from '../../../shared/qr/qr-code.component';
 import { BaseComponent } from '../../../ui/base.component';
@@ -53,7 +54,7 @@ export class ByodQrcodeComponent extends BaseComponent {
     this.settingManager.get('showDownloadQrcodeBtn', false) && !this.platformService.isNative();
 
   protected copyLink(): void {
-    this.copier.copy(location.href);
+    this.copier.copy(addressForOthers(location.href));
   }
 
   protected download(): void {

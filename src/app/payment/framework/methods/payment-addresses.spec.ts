@@ -1,7 +1,7 @@
 import { defaultCharge, redirectAddresses } from './payment-addresses';
 
 const SITE = 'https://s.test';
-const PAGE = `${SITE}/order/store/12/checkout?back=true&groupId=5&topage=%23login`;
+const PAGE = `${SITE}/order/store/12/checkout?back=true&groupId=5&topage=%23login&token=T`;
 const MENU = `${SITE}/order/store/12/mode/takeaway`;
 
 it.each([
@@ -26,7 +26,7 @@ it.each([
 it.each([
   [`${MENU}?back=true`, `${MENU}?back=false&cancel=true`],
   [MENU, `${MENU}?cancel=true`],
-  [undefined, `${SITE}/order/store/12/checkout?back=false&groupId=5&topage=xxxxx&cancel=true`],
+  [undefined, `${SITE}/order/store/12/checkout?back=false&groupId=5&cancel=true`],
 ])('an order from %s is cancelled to %s', (sourceUrl, expected) => {
   expect(redirectAddresses({ storeId: 12, sourceUrl }, PAGE).cancelUrl).toBe(expected);
 });

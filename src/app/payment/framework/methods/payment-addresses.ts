@@ -1,6 +1,6 @@
 /** The addresses to which a provider sends the guest back. "@orderId" must never be encoded. */
 import type { Id } from '../../../model/id';
-import { endPage } from '../../../platform/navigation/query-scope';
+import { addressForOthers } from '../../../platform/navigation/query-scope';
 import type { Charge } from './payment-records';
 
 export interface ReturningOrder {
@@ -17,8 +17,7 @@ export interface WayBack {
 
 /** The address of the order's detail page, for a guest who is at `page` now. */
 export function returnTemplate(order: ReturningOrder | null | undefined, page: string): string {
-  const { origin, searchParams } = new URL(page);
-  endPage(searchParams);
+  const { origin, searchParams } = new URL(addressForOthers(page));
   if (!order) return origin;
   const owner = order.storeId ? `store/${order.storeId}` : `brand/${order.brandId}`;
   const pairs = order.courtId
@@ -35,10 +34,9 @@ export function redirectAddresses(
   isCart = true,
 ): WayBack {
   const template = returnTemplate(order, page);
-  const clears = isCart && !template.includes('clearOrder');
   return {
-    returnUrl: asFreshVisit(clears ? withPair(template, 'clearOrder=true') : template),
-    cancelUrl: asFreshVisit(withPair(order?.sourceUrl || page, 'cancel=true')),
+    returnUrl: isCart ? withPair(template, 'clearOrder=true') : template,
+    cancelUrl: asFreshVisit(withPair(order?.sourceUrl || addressForOthers(page), 'cancel=true')),
   };
 }
 
@@ -80,7 +78,7 @@ function withPair(address: string, pair: string): string {
   return `${address}${address.includes('?') ? '&' : '?'}${pair}`;
 }
 
-/** A guest who comes from outside has no page to go back to, and is not asked to sign in again. */
+/** A guest who comes from outside has no page to go back to. */
 function asFreshVisit(address: string): string {
-  return address.replace('back=true', 'back=false').replace('topage=%23login', 'topage=xxxxx');
+  return address.replace('back=true', 'back=false');
 }

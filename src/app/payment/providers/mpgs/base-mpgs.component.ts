@@ -1,4 +1,5 @@
 import { Directive, type OnDestroy, type OnInit } from '@angular/core';
+import { addressForOthers } from '../../../platform/navigation/query-scope';
 import { BaseCardComponent } from '../../framework/cards/base-card.component';
 import { closePages } from '../../framework/methods/payment-addresses';
 import type {
@@ -39,7 +40,7 @@ export abstract class BaseMpgsComponent extends BaseCardComponent implements OnI
   async startPayment(success: PaymentStarted): Promise<void> {
     const card = this.savedCard ? { cardToken: this.savedCard.id } : await this.newCard();
     if (!card) return this.orderContext.clearResponsePostedOrderJson();
-    const addresses = { redirectHost: location.href, ...this.closePages() };
+    const addresses = { redirectHost: addressForOthers(location.href), ...this.closePages() };
     success(this.charged({ mpgsSession: undefined, ...card, ...addresses }));
   }
 

@@ -12,6 +12,7 @@ import type { ApiAnswer } from '../../../core/backend/api-answer';
 import type { ConfigService } from '../../../core/backend/profile/config.service';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { BrowserService } from '../../../platform/device/browser.service';
+import { addressForOthers } from '../../../platform/navigation/query-scope';
 import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { DELAYS } from '../../../util/delays';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
@@ -79,7 +80,9 @@ export class WechatWebOpenComponent extends BasePaymentComponent implements OnIn
 
   paymentUniqueHandle({ data: order, charge = {} }: PostedOrderResponse): void {
     if (this.browserService.isWeChatMiniProgramWebview()) {
-      window.wx?.miniProgram.navigateTo({ url: miniProgramPage(charge, location.href) });
+      window.wx?.miniProgram.navigateTo({
+        url: miniProgramPage(charge, addressForOthers(location.href)),
+      });
       return;
     }
     const notPaid = (result: WechatResult) => this.zone.run(() => this.closeOrder(order, result));
