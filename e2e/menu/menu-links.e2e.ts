@@ -2,7 +2,9 @@ import assert from 'node:assert/strict';
 import { item } from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { ANDROID, type Visit } from '../harness/visit.ts';
-import { beSignedIn } from '../steps/member.ts';
+import { members } from '../../backend/seeds/members/members.ts';
+import { APP_START } from '../steps/checkout.ts';
+import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import {
   address,
   cartShows,
@@ -146,6 +148,29 @@ journey('the error text of a link is shown letter by letter', async (visit) => {
     () => visit.page.evaluate(() => localStorage.getItem('lastCheckpoint')),
     TAKEAWAY,
   );
+});
+
+journey('the session of a host’s link: ended, another member’s, and one’s own', async (visit) => {
+  const { page, backend } = visit;
+  const link = `${TAKEAWAY}&sessionToken=S9`;
+  const isOpen = async (memberId: number) => {
+    await tile(visit, 'Noodles').waitFor({ timeout: APP_START });
+    await eventually(() => address(visit).query, { brandId: '1' });
+    assert.equal(await memberOfDevice(visit), memberId);
+  };
+  const greeting = page.getByText('signed in as Mei');
+  serveDemo(visit);
+  await beSignedIn(visit, members[1]);
+  await visit.open(link);
+  await isOpen(102);
+
+  backend.world.signIn(members[0]!, 'S9');
+  await visit.open(link);
+  await greeting.waitFor();
+  await isOpen(101);
+  await visit.open(link);
+  await isOpen(101);
+  assert.equal(await greeting.count(), 0);
 });
 
 journey("a link's item is still offered when the menu comes at the second try", async (visit) => {

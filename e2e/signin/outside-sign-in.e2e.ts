@@ -45,8 +45,13 @@ journey(
   { programme: 'oauth' },
 );
 
-journey('a session of an address that nobody knows leaves the member signed in', async (visit) => {
+journey('a way back from a programme never replaces the member who is signed in', async (visit) => {
   await beSignedIn(visit);
+  await arrive(visit);
+  assert.equal(await memberOfDevice(visit), 101);
+
+  // Somebody else has sent this link, to be given the next card or address.
+  visit.backend.world.signIn(members[1]!, 'S9');
   await arrive(visit);
   assert.equal(await memberOfDevice(visit), 101);
 });

@@ -12,6 +12,7 @@ import type { OrderSession } from '../../../core/context/order/order-session';
 import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';
 import { Member } from '../../../model/member/member';
+import { LinkMember } from '../../login/link-member';
 
 /** What a mode wants to know, besides the membership and the taste profile. */
 const FIELDS_BY_MODE: Partial<Record<string, string[]>> = {
@@ -37,6 +38,7 @@ export class OrderSessions {
   private readonly orderContext = inject(OrderContext);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
+  private readonly linkMember = inject(LinkMember);
 
   /** For which table, and for whom, each session was opened. */
   private readonly openedFor = new WeakMap<OrderSession, Table & { sessionId: string | null }>();
@@ -110,7 +112,7 @@ export class OrderSessions {
         map((body) => {
           const member = Data.toData(Member, body);
           member.sessionId = token || this.configs.getSessionId() || undefined;
-          this.memberContextManager.setMemberData(member);
+          this.linkMember.take(member);
           return member;
         }),
       );

@@ -5,6 +5,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { CoreLoginService } from '../../../engine/login/core-login.service';
+import { LinkMember } from '../../../engine/login/link-member';
 import { CrmDialogService } from '../../../shared/member/dialogs/crm-dialog.service';
 
 /** Signs in whom the address names by a token, as the till's links do. */
@@ -13,6 +14,7 @@ export class TokenSignIn {
   private readonly t = inject(TranslateService);
   private readonly mainContext = inject(MainContext);
   private readonly loginService = inject(CoreLoginService);
+  private readonly linkMember = inject(LinkMember);
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly dialogService = inject(CrmDialogService);
 
@@ -23,9 +25,7 @@ export class TokenSignIn {
     try {
       const answer = this.loginService.loginWithMemberId(code, this.mainContext.brandId);
       const member = await firstValueFrom<MemberRecord | null>(answer);
-      if (member) {
-        this.memberContextManager.setMemberData({ ...member, extra: { ...member.extra } });
-      }
+      if (member) this.linkMember.take({ ...member, extra: { ...member.extra } });
       return true;
     } catch {
       const title = this.t.instant('crm.home-page.invalid-login');

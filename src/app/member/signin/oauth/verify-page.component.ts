@@ -6,6 +6,7 @@ import type { MemberRecord } from '../../../core/context/member/member-record';
 import { paramsToObject, pathOf } from '../../../platform/navigation/address';
 import { BasePage } from '../../../ui/base-page';
 import { isSignIn } from '../kit/outcome/sign-in-outcome';
+import { hasMembership } from '../shell/signed-out.guard';
 
 /** Signs in whom an outside programme sends back, and goes on to the page where they set out. */
 @Component({
@@ -31,6 +32,8 @@ export class VerifyPageComponent extends BasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
+    // Only guests set out from here. A stranger's link would have a member order on another account.
+    if (hasMembership(this.context)) return this.leave();
     this.fetchMember().subscribe({
       next: (member) => {
         if (isSignIn(member)) this.memberContextManager.setMemberData(member);

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { MemberContext } from '../../core/context/member/member-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import type { MemberRecord } from '../../core/context/member/member-record';
+import { sameId } from '../../model/id';
+import { DialogService } from '../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../util/delays';
+
+/** Signs in the member whom the link of a till or of a host app names, whoever was here before. */
+@Injectable({ providedIn: 'root' })
+export class LinkMember {
+  private readonly translate = inject(TranslateService);
+  private readonly memberContext = inject(MemberContext);
+  private readonly memberContextManager = inject(MemberContextManager);
+  private readonly dialogService = inject(DialogService);
+
+  /** Nobody must order on another's account unaware of it, so the toast then has the name. */
+  take(member: MemberRecord, greets = false): void {
+    const { memberContext } = this;
+    const isOther = memberContext.isMember() && !sameId(memberContext.member?.id, member.id);
+    this.memberContextManager.setMemberData(member);
+    if (!memberContext.isMember() || !(isOther || greets)) return;
+    const name = isOther && (member.firstName || member.name);
+    const text = name
+      ? this.translate.instant('byod.dialogs.signedInAs', { name })
+      : this.translate.instant('byod.dialogs.loginSuccess');
+    this.dialogService.showToast(text, DELAYS.toast, 'top');
+  }
+}
