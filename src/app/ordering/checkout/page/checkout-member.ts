@@ -77,13 +77,14 @@ export class CheckoutMember {
     );
   }
 
+  /** A table's bill has a price of its own, but none for the e-wallet. */
   private askForPrice(): void {
     const isCart = this.state.view === 'standard';
     this.state.askForPrice({
       delay: DELAYS.priceAfterSignIn,
       unless: () =>
         (isCart && this.invalidItems.checkInvalidItems('changeUsergroup')) ||
-        !this.state.isPricedHere,
+        !(this.state.isPricedHere || this.payments.isEwalletChosen),
     });
   }
 

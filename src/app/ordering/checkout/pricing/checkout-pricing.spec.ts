@@ -270,6 +270,27 @@ describe('Pricing at the checkout', () => {
     expect(get(OfferedPayments).supportedConfigs.map(({ name }) => name)).toEqual(['cash']);
   });
 
+  it('prices a bill for whom the e-wallet that they have tapped brings to sign in', async () => {
+    const { get, open } = await openCheckoutPage({
+      context: { crm: { features: ['ecredit'] } },
+      mode: 'byod',
+      store: { brand: { payments: [{ id: 1, gateway: 'cash', method: 'cash' }] } },
+      member: { id: 3, guest: true },
+      query: 'overrideMode=true',
+      before: ({ store, order }) => {
+        const bill = { ...order, id: 0 } as PlacedOrder;
+        TestBed.inject(StandInOrderService).payBill(bill, store!, 'byod');
+      },
+    });
+    await pass(400);
+    get(CheckoutPayments).paymentMethodSelected(get(OfferedPayments).supportedConfigs[0]);
+    open('calculate.json');
+    const member = { id: 7, guest: false, sessionId: 'S7', ecredit: { balance: 500 } };
+    TestBed.inject(MemberContextManager).setMemberData(member);
+    await pass(400);
+    expect(open('calculate.json').map((request) => bodyOf(request).canUseEcredit)).toEqual([500]);
+  });
+
   it("prices a member's e-wallet once it is the chosen entry, and pays from it", async () => {
     const { get, open, price } = await openCheckoutPage({
       context: { crm: { features: ['ecredit'] } },
