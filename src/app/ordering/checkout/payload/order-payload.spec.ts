@@ -93,6 +93,14 @@ describe('The record of an order', () => {
   });
 
   it.each([
+    ['takeaway', true],
+    ['byod', undefined],
+  ])("for %s has a guest's consent only where it is asked for: %s", async (mode, marketing) => {
+    const record = await placed({ mode, settings: { acceptMarketingInPaymentPage: true } });
+    expect(record.marketing).toBe(marketing);
+  });
+
+  it.each([
     [0, undefined],
     [1, '123'],
   ])('with points tab %i has the partner card %s', async (tab, kavriloId) => {

@@ -116,14 +116,13 @@ export class OrderPayload {
 
   private guestFacts(result?: PaymentStartResult): GuestFacts {
     const { orderContext, orderManager, state } = this;
-    const memberMarketing = this.asksMemberForMarketing() ? state.memberMarketing : undefined;
     return {
       member: this.memberContext.member,
       pmsMember: result?.pmsMember,
       contact: this.payments.paymentInstance?.getGuestInfo(),
       alipayCnNotify: orderManager.alipayCnNotify,
       table: state.mode === 'byod' ? { extra: orderContext.session?.extra } : undefined,
-      marketing: state.acceptMarketingInPaymentPage ? orderManager.marketing : memberMarketing,
+      marketing: this.marketing(),
       memberCode: orderContext.memberCode,
       verified: orderContext.verified,
       verificationGroups: this.context.brand?.verificationGroups,
@@ -188,6 +187,14 @@ export class OrderPayload {
     const balance = this.ewalletService.getMemberEwallectTotal();
     if (!balance || !this.payments.isEwalletChosen) return undefined;
     return { canUseEcredit: balance, brandId: this.context.brandId };
+  }
+
+  /** The answer to the question that the page asks. A table's order asks nobody; its bill does. */
+  private marketing(): boolean | undefined {
+    const { acceptMarketingInPaymentPage, isTableOrder, memberMarketing } = this.state;
+    if (this.asksMemberForMarketing()) return memberMarketing;
+    const isAsked = acceptMarketingInPaymentPage && !isTableOrder;
+    return isAsked ? this.orderManager.marketing : undefined;
   }
 
   private asksMemberForMarketing(): boolean {
