@@ -15,7 +15,7 @@ it('counts an item as sold out with its required modifiers, until new stock is a
   setStock({ rare: 3 });
   expect(cart.isSoldout(item, category)).toBe(true);
 
-  TestBed.inject(InventoryService).invChange$.next({ rare: 3 });
+  TestBed.inject(InventoryService).install({ rare: 3 });
   expect(cart.isSoldout(item, category)).toBe(false);
 });
 

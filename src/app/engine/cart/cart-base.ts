@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import type { Category } from '../../model/menu/category';
@@ -13,7 +12,6 @@ import { convertNowDateToStoreTimeZone } from '../../util/time/time-zone';
 import { TimeService } from '../../util/time/time.service';
 import type { Occasion } from '../menu/availability/record-availability';
 import { InventoryManager } from '../menu/inventory-manager';
-import { InventoryService } from '../menu/inventory.service';
 import { MenuManager } from '../menu/menu-manager';
 import { OrderManager } from '../order/order-manager';
 
@@ -27,18 +25,11 @@ export class CartBase {
   private readonly menuManager = inject(MenuManager);
   readonly orderManager = inject(OrderManager);
   private readonly inventoryManager = inject(InventoryManager);
-  readonly inventoryService = inject(InventoryService);
   readonly settingManager = inject(SettingManager);
   private readonly timeService = inject(TimeService);
 
   /** The minute in which the answers below were found. */
   private minute = 0;
-
-  constructor() {
-    this.inventoryService.invChange$
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.menuManager.clearAvailableMap());
-  }
 
   // Limits
 

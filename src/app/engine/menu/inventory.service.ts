@@ -68,7 +68,8 @@ export class InventoryService implements OnDestroy {
     this.stopSource = undefined;
   }
 
-  private install(inventory: StockMap): void {
+  /** From now on everybody goes by this stock. */
+  install(inventory: StockMap): void {
     this.inventoryManager.inventory = inventory;
     // First, so that listeners get fresh answers.
     CacheMapService.clearAllMap();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LineEditor } from '../../engine/cart/line-editor';
 import { OrderContextManager } from '../../engine/loading/order-context-manager';
+import { InventoryService } from '../../engine/menu/inventory.service';
 import { ItemSelectionPage } from '../../engine/selection/item-selection-page';
 import { UnlockCategoryHandlerService } from '../../engine/selection/unlock/unlock-category-handler.service';
 import { UnlockItemHandlerService } from '../../engine/selection/unlock/unlock-item-handler.service';
@@ -31,6 +32,7 @@ export class PlaygroundComponent extends ItemSelectionPage implements OnInit {
   readonly unlockCategories = inject(UnlockCategoryHandlerService);
   readonly unlockItems = inject(UnlockItemHandlerService);
   private readonly orderContextManager = inject(OrderContextManager);
+  private readonly inventoryService = inject(InventoryService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly lineEditor = inject(LineEditor);
 
@@ -85,7 +87,7 @@ export class PlaygroundComponent extends ItemSelectionPage implements OnInit {
   private startOrder(store: Store, mode: string): void {
     this.store = store;
     this.orderManager.createOrder(store, mode, {}, this.memberContext.member);
-    this.cartService.inventoryService.listen(store, store.menu);
+    this.inventoryService.listen(store, store.menu);
     this.orderContextManager.setAllConfirmed();
     this.orderContextManager.recalculateAavailableCategories();
     this.ready = true;

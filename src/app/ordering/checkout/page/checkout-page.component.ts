@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
-import { InventoryService } from '../../../engine/menu/inventory.service';
-import { MenuManager } from '../../../engine/menu/menu-manager';
 import { OrderLimits } from '../../../engine/order/order-limits';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { UnlockCategoryHandlerService } from '../../../engine/selection/unlock/unlock-category-handler.service';
@@ -58,8 +55,6 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private readonly pageQuery = inject(PageQuery);
   private readonly orderLimits = inject(OrderLimits);
   private readonly estimatedTimeService = inject(EstimatedTimeService);
-  private readonly inventoryService = inject(InventoryService);
-  private readonly menuManager = inject(MenuManager);
   private readonly unlockCategoryHandlerService = inject(UnlockCategoryHandlerService);
   private readonly fingerprintService = inject(FingerprintService);
   private readonly priceDisplayPipe = inject(PriceDisplayPipe);
@@ -118,7 +113,6 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
     this.startExtras();
     this.initGPayMini();
     this.checkoutMember.follow();
-    this.followStock();
     this.partnerCard.start(this.navParams);
   }
 
@@ -207,11 +201,5 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private initGPayMini(): void {
     const script = BUILD_SETTINGS.gpayMiniScript;
     if (script && BrowserService.isGPaymini()) this.configService.loadScript(script);
-  }
-
-  private followStock(): void {
-    this.inventoryService.invChange$
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.menuManager.clearAvailableMap());
   }
 }

@@ -32,8 +32,7 @@ async function show(options: BistroOptions = {}, prepare?: (bistro: Bistro) => v
     fixture.detectChanges();
   };
   const setStock = (stock: Record<string, number>) => {
-    const service = TestBed.inject(InventoryService);
-    service.invChange$.next((service.inventoryManager.inventory = stock));
+    TestBed.inject(InventoryService).install(stock);
     return draw();
   };
   const tap = (id: string, type: 'add' | 'remove') => {
