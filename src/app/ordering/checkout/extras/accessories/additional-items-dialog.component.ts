@@ -6,6 +6,7 @@ import { MainContext } from '../../../../core/context/main-context';
 import { BaseMenuService } from '../../../../engine/loading/base-menu.service';
 import type { Id } from '../../../../model/id';
 import type { Item } from '../../../../model/menu/item';
+import { QuantityButtonsComponent } from '../../../../shared/forms/quantity-buttons.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
@@ -40,7 +41,7 @@ const PICTURE_WIDTH = 500;
 /** The guest sets how many of each accessory come with the order. It only answers; it adds nothing. */
 @Component({
   selector: 'app-additional-items-dialog',
-  imports: [DecimalPipe, IconComponent, ImgComponent, TranslatePipe],
+  imports: [DecimalPipe, IconComponent, ImgComponent, QuantityButtonsComponent, TranslatePipe],
   templateUrl: './additional-items-dialog.component.html',
   styleUrl: './additional-items-dialog.component.scss',
   hostDirectives: [UsesPatterns],

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { CartService } from '../../../../engine/cart/cart.service';
 import { OrderItem } from '../../../../model/order/order-item';
+import { QuantityButtonsComponent } from '../../../../shared/forms/quantity-buttons.component';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { localized } from '../../../../util/localized';
 import { LineControls } from './line-controls';
@@ -10,7 +11,7 @@ import { LineControls } from './line-controls';
 /** The buttons under a line: its choices at the left, its quantity at the right. */
 @Component({
   selector: 'app-line-buttons',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent, QuantityButtonsComponent, TranslatePipe],
   templateUrl: './line-buttons.component.html',
   styleUrl: './line-buttons.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

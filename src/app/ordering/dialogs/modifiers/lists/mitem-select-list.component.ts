@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Item } from '../../../../model/menu/item';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { QuantityButtonsComponent } from '../../../../shared/forms/quantity-buttons.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { MethodPipe } from '../../../../util/caching/method-pipe';
@@ -11,7 +11,7 @@ import { ModifierItemSelectBase } from './modifier-item-select-base';
 /** The modifiers of one group as rows, each with its extra charge and its quantity. */
 @Component({
   selector: 'app-mitem-select-list',
-  imports: [IconComponent, LocaleStringPipe, PriceDisplayPipe, TranslatePipe],
+  imports: [LocaleStringPipe, PriceDisplayPipe, QuantityButtonsComponent, TranslatePipe],
   templateUrl: './mitem-select-list.component.html',
   styleUrl: './mitem-select-list.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -9,7 +9,7 @@ import { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
 import type { OrderItem } from '../../../../model/order/order-item';
 import { unitsOf } from '../../../../model/rules/order-line';
-import { IconComponent } from '../../../../shared/pictures/icon.component';
+import { QuantityButtonsComponent } from '../../../../shared/forms/quantity-buttons.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { RemoveItemVariationsPipe } from '../../../../ui/pipes/order/remove-item-variations.pipe';
@@ -25,11 +25,11 @@ const ROWS_IN_SIGHT = 8;
 @Component({
   selector: 'app-unlock-category-item-list',
   imports: [
-    IconComponent,
     ItemTagsComponent,
     LocaleStringPipe,
     PictureRowComponent,
     PriceDisplayPipe,
+    QuantityButtonsComponent,
     RemoveItemVariationsPipe,
     SlicePipe,
     StoreHeadingComponent,
