@@ -21,7 +21,16 @@ import {
   savedCart,
 } from '../steps/checkout.ts';
 import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
-import { address, cartShows, chooseTime, modeBar, openMenu, tapItem } from '../steps/menu.ts';
+import {
+  address,
+  cartShows,
+  chooseTime,
+  followLink,
+  modeBar,
+  openMenu,
+  tapItem,
+} from '../steps/menu.ts';
+import { orderCard } from '../steps/orders.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 
 const GARDEN_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
@@ -174,6 +183,18 @@ journey(
   },
   { viewport: DESKTOP },
 );
+
+journey('a store outside the food court where a visit began takes its own order', async (visit) => {
+  await visit.open('/home/court/3');
+  await pageButton(visit, 'Order now').waitFor();
+  await followLink(visit, '/order/store/5/mode/takeaway?courtId=3');
+  await tapItem(visit, 'Curry chicken rice');
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  assert.equal(address(visit).query['courtId'], undefined);
+  await orderCard(visit).getByText('Address', { exact: true }).waitFor();
+});
 
 journey('a full slot leads to another time, and a stale menu home', async (visit) => {
   const { page, backend } = visit;

@@ -49,7 +49,7 @@ journey('a food court’s order is as far as its slowest stall', async (visit) =
     { storeId: 32, orderitems: [lineOf('croissant')] },
   ];
   const order = placedEarlier(visit, {
-    record: takeaway({ storeId: 31, subs }),
+    record: takeaway({ storeId: 31, courtId: 3, subs }),
     statuses: ['paid'],
   });
   const [burgers, bakery] = order.subs ?? [];

@@ -1,8 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { sameId } from '../../model/id';
+import { type Id, sameId } from '../../model/id';
+import { injectLater } from '../inject-later';
+import type { Court } from '../../model/store/court';
 import { SubscribeService } from './bus/subscribe.service';
 import { ContextManager, type ContextParams } from './context-manager';
 import { MainContext } from './main-context';
+import { OrderContext } from './order/order-context';
+
+/** Whether the store is none of the food court's stalls. One that does not list them may have it. */
+export function isOutside(court: Court | undefined, storeId: Id | undefined): boolean {
+  return !!court?.stores && !!storeId && !court.stores.some(({ id }) => sameId(id, storeId));
+}
 
 /** Sees to it that the context is that of the store or food court in the page's address. */
 @Injectable({ providedIn: 'root' })
@@ -10,6 +18,7 @@ export class PlaceContext {
   private readonly context = inject(SubscribeService);
   private readonly mainContext = inject(MainContext);
   private readonly contextManager = inject(ContextManager);
+  private readonly orderContext = injectLater(OrderContext);
 
   /** False when there is no such place, or the back end does not answer. */
   async adopt(kind: 'store' | 'court', id: string | undefined): Promise<boolean> {
@@ -22,5 +31,13 @@ export class PlaceContext {
         done(!!context),
       ),
     );
+  }
+
+  /** What is ordered from now on is that of a single store, and its cart is saved as the brand's. */
+  leaveCourt(): void {
+    for (const context of [this.context, this.mainContext]) {
+      context.court = context.courtId = undefined;
+    }
+    this.orderContext().initFromContext();
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
 import { AdService } from '../../../core/ads/ad.service';
 import { MainContext } from '../../../core/context/main-context';
@@ -27,7 +26,6 @@ const settled = new WeakSet<PlacedOrder>();
 /** What the rest of the application learns when an order comes onto its page. */
 @Injectable()
 export class OrderArrival {
-  private readonly route = inject(ActivatedRoute);
   private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
   private readonly orderContext = inject(OrderContext);
@@ -78,7 +76,7 @@ export class OrderArrival {
   /** The receipt heeds them. It can do without, so nothing waits and nobody hears of a failure. */
   private loadMenuSettings(order: PlacedOrder): void {
     if (this.context.store?.menu?.settings) return;
-    const source = this.route.snapshot.queryParams['courtId'] ? order.subs?.[0] : order;
+    const source = order.courtId ? order.subs?.[0] : order;
     if (!source?.storeId || !source.type) return;
     this.orderContextManager
       .getMenuWithSession(source.storeId, source.type === 'preorder' ? 'byod' : source.type)
