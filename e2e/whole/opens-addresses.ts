@@ -20,18 +20,22 @@ const checked = new Set<string>();
 
 const withoutQuery = (address: string) => address.replace(/\?[^)]*/, '');
 
-/** Follows a link to the address, and says what is wrong there. */
-async function faultsAt(visit: Visit, address: string, leadsTo: string): Promise<string[]> {
-  const { page } = visit;
-  const known = visit.problems.length;
+/** Follows a link to the address. A dialog opens over its page, and never over another dialog. */
+export async function openLinked(visit: Visit, address: string): Promise<void> {
   const [below, dialog] = address.split('(');
-  // A dialog opens over its page, and never over another dialog.
   if (dialog && localUrl(visit) !== below) {
     await followLink(visit, below);
     await visit.settled();
   }
   await followLink(visit, address);
   await visit.settled();
+}
+
+/** Follows a link to the address, and says what is wrong there. */
+async function faultsAt(visit: Visit, address: string, leadsTo: string): Promise<string[]> {
+  const { page } = visit;
+  const known = visit.problems.length;
+  await openLinked(visit, address);
 
   const isThere = () => withoutQuery(localUrl(visit)).includes(leadsTo);
   const astray = await eventually(isThere, true).then(
