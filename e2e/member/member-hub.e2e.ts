@@ -166,7 +166,13 @@ journey(
     await asGuest();
     await page.reload();
     await asGuest();
+
+    // Opened anew it counts, also for who reloads before the answer has come.
+    const isAsked = page.waitForRequest(/store.login\.json/);
+    backend.faults.fail('/login.json', 'silence');
     await visit.open(link);
+    await isAsked;
+    await page.reload();
     await eventually(() => memberOfDevice(visit), 101);
   },
 );

@@ -6,6 +6,7 @@ import {
   regionKey,
   withTimeStamp,
 } from '../../core/context/init/init-address';
+import { wantedLanguage } from '../../util/page/page-load';
 import { attempt } from './attempt';
 import { opensMenu, tableAddress } from './first-texts';
 
@@ -29,7 +30,8 @@ export function earlyKey(address: string): string {
  */
 export function askEarly(): void {
   if (isInContainer()) return;
-  const language = new URLSearchParams(location.search).get('locale') ?? read('locale') ?? 'zh';
+  const named = new URLSearchParams(location.search).get('locale');
+  const language = wantedLanguage(named, read('locale')) ?? 'zh';
   ask(tableAddress(language, opensMenu(location.pathname)));
 
   const region = read<Region>(regionKey(DEFAULT_APP_ID)) ?? DEFAULT_REGION;

@@ -7,12 +7,15 @@ import { StorageService } from '../../backend/storage/storage.service';
 describe('SubscribeService', () => {
   it.each([
     { query: '?locale=fr', stored: 'zh', context: {}, expected: 'fr' },
+    { query: '?locale=fr', stored: 'zh', context: {}, load: 'reload', expected: 'zh' },
     { query: '', stored: 'zh', context: {}, expected: 'zh' },
     { query: '', stored: 'th', context: {}, expected: 'en' },
     { query: '', stored: 'th', context: { languages: [] }, expected: 'th' },
     { query: '', stored: 'th', context: { language: undefined }, expected: 'zh' },
   ])('starts in $expected: $query, stored $stored, $context', (row) => {
     history.replaceState(null, '', `/${row.query}`);
+    const load = { type: row.load } as PerformanceNavigationTiming;
+    vi.spyOn(performance, 'getEntriesByType').mockReturnValue([load]);
     localStorage.clear();
     localStorage.setItem('locale', JSON.stringify(row.stored));
 

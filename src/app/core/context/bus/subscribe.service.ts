@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { CacheMapService } from '../../../util/caching/cache-map.service';
+import { wantedLanguage } from '../../../util/page/page-load';
 import { globalContext, globalTessaly } from '../../../util/tessaly';
 import { LocalStorageService } from '../../backend/storage/local-storage.service';
 import { StorageService } from '../../backend/storage/storage.service';
@@ -64,7 +65,9 @@ export class SubscribeService {
    */
   init(): Promise<void> {
     this.update();
-    this.userLang = this.getQuery('locale') || preferredLanguage(globalContext());
+    const named = this.getQuery('locale');
+    const stored = LocalStorageService.getLocal<string>('locale');
+    this.userLang = (named && wantedLanguage(named, stored)) || preferredLanguage(globalContext());
     LocalStorageService.setLocal('locale', this.userLang);
     this.next('language', this.userLang);
     globalTessaly().context = this;

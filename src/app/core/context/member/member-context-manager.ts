@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
 import { sameId } from '../../../model/id';
+import { typeOfLoad } from '../../../util/page/page-load';
 import { wait } from '../../../util/time/wait';
 import { DataService } from '../../backend/data.service';
 import { ConfigService } from '../../backend/profile/config.service';
@@ -22,6 +23,15 @@ const MENUS = /^order\/(re\/)?store\/[^/]+\/mode\/[^/]+$/;
 /** How often somebody has signed out on this device. */
 const countSignOuts = () => LocalStorageService.getLocal<number>('signOuts') ?? 0;
 
+/** That number when the link of this page was opened. Of one to which Back leads, nobody knows. */
+function signOutsBeforeLink(): number | null {
+  const load = typeOfLoad();
+  if (load === 'reload') return LocalStorageService.getSessionStorage('signOutsBeforeLink');
+  const count = load === 'back_forward' ? null : countSignOuts();
+  LocalStorageService.setSessionStorage('signOutsBeforeLink', count);
+  return count;
+}
+
 /** Signs members in and out, and the device in as a guest whenever nobody else is. */
 @Injectable({ providedIn: 'root' })
 export class MemberContextManager {
@@ -37,7 +47,7 @@ export class MemberContextManager {
   private readonly keptPages = injectLater(KEPT_PAGES);
   private readonly directoryContext = injectLater(DirectoryContext);
 
-  private readonly signOutsBefore = countSignOuts();
+  private readonly signOutsBefore = signOutsBeforeLink();
   /** The guest sign-in that is under way. */
   private guestSignIn?: Promise<MemberRecord | null>;
 
@@ -92,13 +102,11 @@ export class MemberContextManager {
 
   /**
    * Whether the address may sign somebody in. After a sign-out, only that of a link which has been
-   * opened since may: Back and a reload also lead to those of the guest who has left.
+   * opened since may: Back also leads to those of the guest who has left.
    */
   get takesLinks(): boolean {
     const signOuts = countSignOuts();
-    const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    const isRepeated = ['reload', 'back_forward'].includes(load?.type);
-    return !signOuts || (signOuts === this.signOutsBefore && !isRepeated);
+    return !signOuts || signOuts === this.signOutsBefore;
   }
 
   /** Whether the page runs in the payment wallet's mini-program container. */
