@@ -47,11 +47,13 @@ export function leavingBehind(
   const isSamePage = pathOf(primaryPathOf(from)) === `/${to}`;
   const ofPage = [...DIALOG, ...PAGE, ...(SIGN_IN.test(from) ? [TOKEN] : [])];
   const inCourt = given['courtId'] ?? addressParam(from, 'courtId');
-  const ended = [
-    ...(isSamePage ? [] : ofPage),
-    ...(!inCourt && leavesTable(from, to, storeOfTable) ? TABLE : []),
-  ].filter((name) => !(name in given));
-  return { ...given, ...Object.fromEntries(ended.map((name) => [name, null])) };
+  const ofTable = !inCourt && leavesTable(from, to, storeOfTable) ? TABLE : [];
+  return without([...(isSamePage ? [] : ofPage), ...ofTable], given);
+}
+
+/** The query of the first dialog above a page: an address may still name that of an earlier one. */
+export function firstDialogQuery(given?: Params | null): Params {
+  return without(DIALOG, given ?? {});
 }
 
 /** The address of the page alone, as it is without the dialogs above it. */
@@ -73,6 +75,12 @@ export function addressForOthers(address: string): string {
 export function hasNoTables(path: string): boolean {
   const mode = addressParam(path, 'mode');
   return !!mode && !TABLE_MODES.includes(mode);
+}
+
+/** Merged into the address, it also takes the others of these names away. */
+function without(names: string[], given: Params): Params {
+  const ended = names.filter((name) => !(name in given));
+  return { ...given, ...Object.fromEntries(ended.map((name) => [name, null])) };
 }
 
 function leavesTable(

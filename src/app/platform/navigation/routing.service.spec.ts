@@ -123,8 +123,8 @@ describe('RoutingService: dialogs and history', () => {
     expect(await routerAtRest()).toBe(MENU);
   });
 
-  it('drops the deep-link target when a dialog opens', async () => {
-    const { routing } = await visit(`${MENU}?topage=x`);
+  it('drops the deep-link target, and what an earlier dialog left, when a dialog opens', async () => {
+    const { routing } = await visit(`${MENU}?topage=x&disableClose=true`);
     routing.navigateModal('a', {}, { queryParams: { topage: '#login', back: true } });
     expect(await routerAtRest()).toBe(`${MENU}(modal:a)?back=true`);
   });

@@ -20,7 +20,7 @@ import { HistoryDepth } from './history/history-depth';
 import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './menus/navigation-menu.service';
 import type { Destination } from './targets/destination';
-import { leavingBehind } from './query-scope';
+import { firstDialogQuery, leavingBehind } from './query-scope';
 import { brandOrGroup, crmHome, findHome, type PathAndQuery } from './targets/home';
 
 /**
@@ -308,9 +308,13 @@ export class RoutingService {
       const auxDepth = this.auxDepth + (given.replaceUrl && this.auxDepth ? 0 : 1);
       const state = { ...given.state, auxDepth, auxId: id };
       const extras: AuxExtras = { ...given, state, queryParamsHandling: 'merge' };
-      if (!this.isAux()) RoutingService.auxCache.clear();
+      const isFirst = !this.isAux();
+      if (isFirst) RoutingService.auxCache.clear();
       RoutingService.auxCache.set(id, { id, path, input: input as AuxInput, extras, type });
-      void this.router.navigate([{ outlets: { [type]: segmentsOf(path) } }], extras);
+      void this.router.navigate([{ outlets: { [type]: segmentsOf(path) } }], {
+        ...extras,
+        queryParams: isFirst ? firstDialogQuery(given.queryParams) : given.queryParams,
+      });
     });
   }
 
