@@ -1,4 +1,4 @@
-import type { TranslateService } from '@ngx-translate/core';
+import type { TranslateService, TranslationObject } from '@ngx-translate/core';
 import { isoLanguage } from '../../util/localized';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
 import type { ContextConfig } from './init/context-config';
@@ -23,10 +23,17 @@ export function setPageLanguage(language: string): void {
   document.documentElement.lang = isoLanguage(language);
 }
 
-/** Lays the brand's own wording over the key table of the current language. */
+/**
+ * Lays the brand's own wording over the key table of the current language. In a language that the
+ * brand does not speak, only the texts that nobody else has come from another one.
+ */
 export function mergeBrandTexts(translate: TranslateService, config?: ContextConfig): void {
   const language = translate.getCurrentLang();
-  const texts = language && config?.data?.translations?.[language];
+  const table = language && (translate.getTranslations(language) as TranslationObject | undefined);
+  const texts = config?.data?.translations;
   // Merged into a table that is still loading, they would pass for the whole table.
-  if (texts && translate.getTranslations(language)) translate.setTranslation(language, texts, true);
+  if (!table || !texts) return;
+  const own = texts[language];
+  const layers = own ? [own] : [texts['en'] ?? Object.values(texts)[0], table];
+  for (const layer of layers) if (layer) translate.setTranslation(language, layer, true);
 }

@@ -21,17 +21,20 @@ describe('MainContext', () => {
     expect(main().getDeviceConfig('a.b')).toBe(2);
   });
 
-  it("lays the brand's texts over a key table when that has loaded", () => {
+  it.each<[string, Record<string, KeyTable>, KeyTable]>([
+    ['over a key table', { zh: { a: { b: 'X' } } }, { b: 'X', c: 'Z' }],
+    ['in another language below it', { en: { a: { b: 'X', d: 'W' } } }, { b: 'Y', c: 'Z', d: 'W' }],
+  ])("lays the brand's texts %s when that has loaded", (_, translations, texts) => {
     const table = new Subject<KeyTable>();
     setUpApp({
       providers: [provideTranslateLoader(() => ({ getTranslation: () => table }))],
       context: { language: 'zh', languages: ['zh'] },
-      settings: { translations: { zh: { a: { b: 'X' } } } },
+      settings: { translations },
     });
 
     table.next({ a: { b: 'Y', c: 'Z' } });
 
-    expect(TestBed.inject(TranslateService).instant('a')).toEqual({ b: 'X', c: 'Z' });
+    expect(TestBed.inject(TranslateService).instant('a')).toEqual(texts);
     expect([main().userLang, document.documentElement.lang]).toEqual(['zh', 'zh-Hant']);
   });
 

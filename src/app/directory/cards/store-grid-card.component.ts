@@ -14,8 +14,6 @@ import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { weekHours } from './details/week-hours';
 
-const ALWAYS_OPEN = '24 hours';
-
 /** A store as a tile, with what the guest has ordered there. A tap starts ordering there. */
 @Component({
   selector: 'app-store-grid-card',
@@ -54,8 +52,9 @@ export class StoreGridCardComponent extends BaseComponent implements OnInit {
   setOpeningHour(today: number): void {
     const { openings } = this.store;
     const hours = weekHours(this.store, today).find(({ day }) => day === today);
-    if (!openings || openings.always) this.openingHourDescription = ALWAYS_OPEN;
-    else if (hours) this.openingHourDescription = `${hours.open} - ${hours.close}`;
+    if (!openings || openings.always) {
+      this.openingHourDescription = this.t.instant('directory.cards.store-grid-card.always-open');
+    } else if (hours) this.openingHourDescription = `${hours.open} - ${hours.close}`;
   }
 
   setTotal(): void {
