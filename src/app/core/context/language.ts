@@ -33,7 +33,9 @@ export function mergeBrandTexts(translate: TranslateService, config?: ContextCon
   const texts = config?.data?.translations;
   // Merged into a table that is still loading, they would pass for the whole table.
   if (!table || !texts) return;
-  const own = texts[language];
+  // A link may name any language: "zh-HK" reads "zh".
+  const near = Object.keys(texts).find((name) => language.toLowerCase().startsWith(name));
+  const own = texts[language] ?? texts[near ?? ''];
   const layers = own ? [own] : [texts['en'] ?? Object.values(texts)[0], table];
   for (const layer of layers) if (layer) translate.setTranslation(language, layer, true);
 }

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
+import { localized } from '../../../util/localized';
 import { AgreementTitlesComponent } from '../../signin/kit/consent/agreement-titles.component';
 import { Consent } from '../../signin/kit/consent/consent';
 import { CodeFieldComponent } from '../../signin/kit/fields/code-field.component';
@@ -44,6 +45,11 @@ export class DeleteAccountPageComponent extends CrmBasePage implements OnInit {
   override ngOnInit(): void {
     super.ngOnInit();
     this.getVerificationMode();
+  }
+
+  protected get brandName(): string {
+    const { brand, userLang } = this.context;
+    return localized(brand, userLang);
   }
 
   protected get proofError(): string | null {
@@ -107,10 +113,9 @@ export class DeleteAccountPageComponent extends CrmBasePage implements OnInit {
   }
 
   private sayGoodbye(): void {
-    const { crm, brand } = this.context;
-    const kind = crm?.type === 'tessaly' ? 'tessaly' : 'external';
+    const kind = this.context.crm?.type === 'tessaly' ? 'tessaly' : 'external';
     const message = this.t.instant(`crm.membership.delete-account-page.account-deleted-${kind}`, {
-      brand: brand?.name,
+      brand: this.brandName,
     });
     this.dialogService.showAlert('', message, () => void this.leave());
   }

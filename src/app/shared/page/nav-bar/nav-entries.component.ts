@@ -42,6 +42,11 @@ export class NavEntriesComponent {
     return this.navigationMenuService.hasRouteMatch(item, this.currentUrl);
   }
 
+  /** Where a visit begins with a menu, the bar's texts come later than the page, or never. */
+  protected isKey(text: string): boolean {
+    return /^[a-z][\w-]*(\.[\w-]+)+$/.test(text);
+  }
+
   /** By its words, since a brand may give its own entry the same ones. */
   protected isOrdering({ title }: NavItem): boolean {
     const ordering = this.t.instant('directory.components.side-menu.ordering');
