@@ -34,8 +34,8 @@ describe('the links of an ad', () => {
       { default: { url: '#login' } },
       place,
       app('#login'),
-      opened('#login'),
-      opened('#login'),
+      app('#login'),
+      app('#login'),
       { opens: 'sign-in', url: '#login' },
     ],
     [

@@ -34,7 +34,7 @@ export function slideTarget({ links }: Ad, place: AdPlace): AdTarget | undefined
   return (
     phoneTarget({ links }, place) ??
     target('app', links?.app?.url) ??
-    target('window', localUrl(links?.default, place))
+    webTarget(localUrl(links?.default, place))
   );
 }
 
@@ -45,7 +45,7 @@ export function detailTarget(ad: Ad, place: AdPlace): AdTarget | undefined {
   return (
     phoneTarget(ad, place) ??
     target('app', app?.url && localUrl(app, place)) ??
-    target('window', web?.url && localUrl(web, place))
+    webTarget(web?.url && localUrl(web, place))
   );
 }
 
@@ -53,9 +53,9 @@ export function detailTarget(ad: Ad, place: AdPlace): AdTarget | undefined {
 export function popupTarget({ links }: Ad, place: AdPlace): AdTarget | undefined {
   const link = (place.isApp && links?.app) || links?.default;
   const url = localUrl(link, place);
-  const isOurs = /^(#|\/(?!\/))/.test(url);
-  const opens = url === '#login' ? 'sign-in' : isOurs ? 'app' : 'window';
-  return phoneTarget({ links }, place) ?? target(opens, url);
+  return (
+    phoneTarget({ links }, place) ?? (url === '#login' ? target('sign-in', url) : webTarget(url))
+  );
 }
 
 function phoneTarget({ links }: Pick<Ad, 'links'>, { ios, android }: AdPlace) {
@@ -63,6 +63,11 @@ function phoneTarget({ links }: Pick<Ad, 'links'>, { ios, android }: AdPlace) {
     target('window', ios ? links?.ios?.url : '') ??
     target('window', android ? links?.android?.url : '')
   );
+}
+
+/** Only an address of somebody else's needs a window. */
+function webTarget(url = ''): AdTarget | undefined {
+  return target(/^(#|\/(?!\/))/.test(url) ? 'app' : 'window', url);
 }
 
 function target(opens: AdTarget['opens'], url: string | undefined): AdTarget | undefined {
