@@ -6,7 +6,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { dialogButton, localUrl, pageButton } from '../steps/page.ts';
+import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 
 const PROFILE = '/app/myprofile/brand/1';
 const CARD = '123456789012345';
@@ -99,8 +99,7 @@ journey('a date of birth can be given once', async (visit) => {
     ],
   });
   await beSignedIn(visit);
-  await visit.open('/app/membership/brand/1');
-  await pageButton(visit, 'Edit profile').click();
+  await visit.open('/app/membership/brand/1/edit');
   const date = page.getByLabel('Date of birth', { exact: true });
 
   await page.getByRole('button', { name: 'Date of birth: open the calendar' }).click();
@@ -116,11 +115,13 @@ journey('a date of birth can be given once', async (visit) => {
   assert.deepEqual(saved(visit), []);
   await pageButton(visit, 'Save').click();
   await dialogButton(visit, 'OK').click();
-  await eventually(() => localUrl(visit), /^\/app\/membership\/brand\/1(\?|$)/);
+  // The tab began with the form, so there is no page to go back to.
+  await eventually(() => localUrl(visit), HOME);
   const { gender, birthdate, ...others } = saved(visit)[0]?.params ?? {};
   assert.deepEqual([gender, birthdate], ['null', '1990-03-01']);
   assert.ok(!('promoCode' in others));
 
+  await visit.open('/app/membership/brand/1');
   await pageButton(visit, 'Edit profile').click();
   await eventually(() => date.isDisabled(), true);
   // A refusal is told to who has stepped back meanwhile, too.

@@ -127,7 +127,7 @@ export class SettingsContactFormComponent extends CrmBasePage {
   /** A step back closes the alert, too. It has left the page already. */
   private async leave(url: string): Promise<void> {
     await this.coreRoutingService.historySettled();
-    if (this.router.url === url) this.coreRoutingService.leave();
+    if (this.router.url === url) this.back();
   }
 
   private prefilledValueMap(): Record<string, unknown> {

@@ -49,7 +49,7 @@ export class OnboardingPageComponent extends BasePage {
   }
 
   protected closeClicked(): void {
-    this.routingService.back();
+    this.routingService.leave();
   }
 
   protected skipOnboarding(): void {

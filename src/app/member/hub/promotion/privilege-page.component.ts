@@ -26,6 +26,6 @@ export class PrivilegePageComponent extends BasePage {
 
   /** It can stand on a page as well as in a dialog. */
   protected closeClicked(): void {
-    this.routingService.back();
+    this.routingService.leave();
   }
 }

@@ -124,7 +124,7 @@ export class ChangeEmailPageComponent extends BasePage {
         next: (member) => {
           this.memberContextManager.updateMemberData({ ...this.account, ...member });
           if (this.sheet) this.sheet.dismiss();
-          else this.routingService.back();
+          else this.routingService.leave();
         },
         error: (error) => this.dialogService.showError(error),
       });

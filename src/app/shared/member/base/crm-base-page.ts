@@ -152,8 +152,9 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
 
   // Where the page stands
 
+  /** One step back or, in a tab that began with this page, home. */
   back(): void {
-    this.coreRoutingService.back();
+    this.coreRoutingService.leave();
   }
 
   canBack(): boolean {

@@ -86,7 +86,7 @@ export class FillProfilePageComponent extends BasePage implements OnInit {
       .complete(recordOf(this.fillFields, values, dateOf), this.proof.isVerified, this.destroyRef)
       .subscribe(() => {
         this.askForSteps();
-        this.routingService.back();
+        this.routingService.leave();
       });
   }
 
