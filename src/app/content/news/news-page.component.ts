@@ -7,7 +7,6 @@ import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
-import { isObject } from '../../util/is-object';
 import { globalContext } from '../../util/tessaly';
 
 /** The brand's promotions and news, in the member area and among the directory's pages. */
@@ -50,9 +49,8 @@ export class NewsPageComponent extends CrmBasePage implements AfterViewInit {
 
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
-    const news = this.navParams.get<unknown>('news');
-    // The address can carry a text by that name.
-    if (isObject(news)) this.newsItemClick(news as unknown as Ad);
+    const news = this.navParams.handedOver<Ad>('news');
+    if (news) this.newsItemClick(news);
   }
 
   newsItemClick(ad: Ad): void {

@@ -84,7 +84,8 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
    */
   private holdPendingActions(): void {
     const { deepLinkService, directoryContext, navParams } = this;
-    const given = navParams.get<OrderAction[]>('pendingAction') ?? deepLinkService.orderActions;
+    const given =
+      navParams.handedOver<OrderAction[]>('pendingAction') ?? deepLinkService.orderActions;
     const goesOn = !!navParams.get('availableStores');
     if (given.length || !goesOn) directoryContext.tempPendingAction = given;
     deepLinkService.removePendingActions();

@@ -64,7 +64,7 @@ export class ModeSelectorPageComponent extends BasePage implements OnInit {
     directoryContext.changeLocationMode = navParams.get('action') === 'changeLoc';
     if (directoryContext.changeLocationMode) directoryContext.cloneStateToTemp();
     directoryContext.tempPendingAction =
-      navParams.get<OrderAction[]>('pendingAction') ?? deepLinkService.orderActions;
+      navParams.handedOver<OrderAction[]>('pendingAction') ?? deepLinkService.orderActions;
     deepLinkService.removePendingActions();
 
     const { court, orderContext } = this;

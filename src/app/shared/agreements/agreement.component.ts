@@ -90,8 +90,7 @@ export class AgreementComponent extends BasePage implements OnInit, OnChanges {
 
   /** Reads the dialog's input and shows the agreement at `index`, from its top. */
   agreementSetup(): void {
-    const list = this.navParams.get<unknown>('list');
-    this.list = Array.isArray(list) ? list : [];
+    this.list = this.navParams.handedOver<Agreement[]>('list') ?? [];
     this.needAccept = !!this.navParams.get('needAccept');
     this.trigger = this.navParams.get('trigger') ?? '';
     this.selected = this.tncData ?? this.list.at(this.index);

@@ -6,7 +6,6 @@ import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
-import { isObject } from '../../../util/is-object';
 import { type ContentRecord, findByTrigger } from '../parts/about-us';
 
 /** One of the brand's texts. The settings hand it over; opened by its address, the page finds it. */
@@ -27,9 +26,8 @@ export class SettingsInfoComponent extends CrmBasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    const given = this.navParams.get<unknown>('item');
-    // The address can carry a text by that name.
-    if (isObject(given)) this.item = given;
+    const given = this.navParams.handedOver<ContentRecord>('item');
+    if (given) this.item = given;
     else this.fetchItem(this.navParams.get('type'), this.navParams.get('trigger'));
   }
 

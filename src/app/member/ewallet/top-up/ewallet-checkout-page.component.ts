@@ -33,7 +33,7 @@ import { TopUpOrder } from './top-up-order';
 })
 export class EwalletCheckoutPageComponent extends BaseBuyingPage {
   protected readonly purchase = inject(TopUpOrder);
-  private readonly topUpItem = this.navParams.get<Item>('topUpItem');
+  private readonly topUpItem = this.navParams.handedOver<Item>('topUpItem');
 
   override ngOnInit(): void {
     super.ngOnInit();

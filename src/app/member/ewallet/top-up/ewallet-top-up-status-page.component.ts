@@ -63,7 +63,8 @@ const TOP_UP_STEPS = 2;
 })
 export class EwalletTopUpStatusPageComponent extends CrmBasePage {
   private readonly ewalletService = inject(EwalletService);
-  protected readonly ewalletTopUpOrder = this.navParams.get<PlacedOrder>('ewalletTopUpOrder');
+  protected readonly ewalletTopUpOrder =
+    this.navParams.handedOver<PlacedOrder>('ewalletTopUpOrder');
 
   override ngOnInit(): void {
     super.ngOnInit();
