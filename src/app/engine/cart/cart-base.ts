@@ -6,10 +6,7 @@ import { Item } from '../../model/menu/item';
 import { OrderItem } from '../../model/order/order-item';
 import type { Store } from '../../model/store/store';
 import { CacheMapService } from '../../util/caching/cache-map.service';
-import { MethodPipe } from '../../util/caching/method-pipe';
 import { MINUTE } from '../../util/time/clock-text';
-import { convertNowDateToStoreTimeZone } from '../../util/time/time-zone';
-import { TimeService } from '../../util/time/time.service';
 import type { Occasion } from '../menu/availability/record-availability';
 import { InventoryManager } from '../menu/inventory-manager';
 import { MenuManager } from '../menu/menu-manager';
@@ -26,7 +23,6 @@ export class CartBase {
   readonly orderManager = inject(OrderManager);
   private readonly inventoryManager = inject(InventoryManager);
   readonly settingManager = inject(SettingManager);
-  private readonly timeService = inject(TimeService);
 
   /** The minute in which the answers below were found. */
   private minute = 0;
@@ -125,13 +121,6 @@ export class CartBase {
   /** Whether every group of a set has enough on offer. */
   canComplete(store: Store, category: Category | undefined, item: Item): boolean {
     return this.menuManager.isAvailableCombo(store, category, item, ...this.occasion(store));
-  }
-
-  /** A date whose local fields read the store's wall clock: at the given time, else now. */
-  @MethodPipe()
-  convertNowDateToStoreTimeZone(timezone?: string | null, time?: number | null): Date {
-    const instant = time || this.menuManager.debugTime || this.timeService.getTime();
-    return convertNowDateToStoreTimeZone(timezone, instant);
   }
 
   /** Whether each of the item's modifier groups can be completed. */
