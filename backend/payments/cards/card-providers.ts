@@ -54,7 +54,9 @@ export const cardProviders: Area = (app, world) => {
   // PayMaya's token address
   app.post(`${CARDS}/payment-tokens`, async (c) => {
     const { card } = await c.req.json<{ card: { number: string } }>();
-    if (!c.req.header('authorization')) return refuse(c, 400, 'NO_KEY', 'The key is missing.');
+    // The key is the name of a Basic login without a password.
+    const [, login = ''] = c.req.header('authorization')?.split('Basic ') ?? [];
+    if (!atob(login).endsWith(':')) return refuse(c, 400, 'NO_KEY', 'The key is missing.');
     if (!/^\d{15,16}$/.test(card.number)) {
       return refuse(c, 400, 'INVALID_CARD', 'The card number is invalid.');
     }

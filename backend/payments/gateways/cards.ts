@@ -100,7 +100,7 @@ const STRIPE: Gateway[] = [
   },
 ];
 
-const PAYMAYA = { publicKey: key, tokenURL: `${PROVIDER_ORIGIN}${CARDS}/payment-tokens` };
+const PAYMAYA = { publicKey: `${key}:`, tokenURL: `${PROVIDER_ORIGIN}${CARDS}/payment-tokens` };
 const PAYMAYA_TOKEN = byToken({ token: 'paymentTokenId', secure: byAddress });
 const OMISE_TOKEN = byToken({ token: 'token', secure: byAddress });
 const OWN_FORM: Gateway[] = [

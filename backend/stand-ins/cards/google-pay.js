@@ -1,4 +1,4 @@
-// Stands in for Google Pay's payments client. As there, an amount has two decimals or none.
+// Stands in for Google Pay's payments client.
 
 class PaymentsClient {
   async isReadyToPay() {
@@ -15,9 +15,8 @@ class PaymentsClient {
     // There is nothing to fetch.
   }
 
-  async loadPaymentData({ transactionInfo: { totalPrice, currencyCode } }) {
-    if (!/^\d+(\.\d\d)?$/.test(totalPrice)) throw { statusCode: 'DEVELOPER_ERROR' };
-    const token = await walletSheet(totalPrice, currencyCode);
+  async loadPaymentData({ transactionInfo }) {
+    const token = await googleSheet(transactionInfo);
     if (!token) throw { statusCode: 'CANCELED' };
     const tokenizationData = { token: JSON.stringify({ signedMessage: token }) };
     return { paymentMethodData: { tokenizationData } };

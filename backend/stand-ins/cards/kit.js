@@ -75,3 +75,9 @@ async function walletSheet(amount, currency) {
   const choice = await sheet(`${currency.toUpperCase()} ${amount}`, ['Pay', 'Decline', 'Cancel']);
   return { Pay: 'tok_good_4242', Decline: 'tok_declined_0002' }[choice];
 }
+
+/** Google Pay's sheet opens only for an amount with two decimals, or none. */
+async function googleSheet({ totalPrice, currencyCode }) {
+  if (!/^\d+(\.\d\d)?$/.test(totalPrice)) throw { statusCode: 'DEVELOPER_ERROR' };
+  return walletSheet(totalPrice, currencyCode);
+}

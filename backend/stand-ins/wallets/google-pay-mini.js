@@ -1,8 +1,8 @@
 // Stands in for the container of Google Pay's mini app.
 
 window.microapps = {
-  async requestPayment({ transactionInfo: { totalPrice, currencyCode } }) {
-    const id = await walletSheet(totalPrice, currencyCode);
+  async requestPayment({ transactionInfo }) {
+    const id = await googleSheet(transactionInfo);
     if (!id) throw new Error('You have cancelled.');
     return { paymentMethodData: { tokenizationData: { token: JSON.stringify({ id }) } } };
   },
