@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import Bowser from 'bowser';
+import { MINI_PROGRAM_AGENT, WECHAT_AGENT } from '../../util/page/wallet-agents';
 
 declare global {
   interface Window {
@@ -9,11 +10,10 @@ declare global {
     ApplePaySession?: { canMakePaymentsWithActiveCard?: unknown };
   }
 }
-const ALI_MINI_APP = /miniprogram|alipayconnect|alipayide/i;
 const ALIPAY = /alipayclient/i;
 
 const isWeChatMiniProgram = () => window.__wxjs_environment === 'miniprogram';
-const isWeChat = (userAgent: string) => /micromessenger/i.test(userAgent) && !isWeChatMiniProgram();
+const isWeChat = (userAgent: string) => WECHAT_AGENT.test(userAgent) && !isWeChatMiniProgram();
 // The parser refuses an empty text.
 const parse = (userAgent: string) => Bowser.getParser(userAgent || ' ');
 
@@ -37,7 +37,7 @@ export class BrowserService {
   }
 
   static isAliMiniApp(): boolean {
-    return ALI_MINI_APP.test(navigator.userAgent);
+    return MINI_PROGRAM_AGENT.test(navigator.userAgent);
   }
 
   static isGPaymini(): boolean {
@@ -81,7 +81,7 @@ export class BrowserService {
   }
 
   isAliMiniApp(): boolean {
-    return ALI_MINI_APP.test(this.userAgent);
+    return MINI_PROGRAM_AGENT.test(this.userAgent);
   }
 
   isFacebook(): boolean {

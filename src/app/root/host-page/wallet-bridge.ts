@@ -1,5 +1,6 @@
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import { scriptElement } from '../../util/page/csp-nonce';
+import { MINI_PROGRAM_AGENT, WECHAT_AGENT } from '../../util/page/wallet-agents';
 
 /**
  * A page in a wallet's mini program gets the bridge to it only from a script that it loads itself.
@@ -9,8 +10,7 @@ export function loadWalletBridge(): void {
   const { userAgent } = navigator;
   const address = BUILD_SETTINGS.walletBridgeScript;
   // WeChat's mini programs have a script of their own.
-  const isWallet =
-    /miniprogram|alipayconnect|alipayide/i.test(userAgent) && !/micromessenger/i.test(userAgent);
+  const isWallet = MINI_PROGRAM_AGENT.test(userAgent) && !WECHAT_AGENT.test(userAgent);
   if (!address || !isWallet) return;
   window.walletBridge = new Promise((ended) => {
     const script = scriptElement(address);
