@@ -72,7 +72,7 @@ export class MpgsCreditcardPageComponent extends BasePaymentPage implements Afte
 
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
-    if (this.config) this.setUpFields(this.config).catch(() => (this.fieldState = 'missing'));
+    if (this.config) void this.setUpFields(this.config);
   }
 
   async payClicked(): Promise<void> {
@@ -96,9 +96,14 @@ export class MpgsCreditcardPageComponent extends BasePaymentPage implements Afte
   }
 
   private async setUpFields(config: PaymentConfig): Promise<void> {
-    await this.session.load({ ...config, version: SESSION_VERSION });
-    await this.session.configure(this.fields);
-    this.fieldState = 'ready';
-    this.loading(false);
+    try {
+      await this.session.load({ ...config, version: SESSION_VERSION });
+      await this.session.configure(this.fields);
+      this.fieldState = 'ready';
+    } catch {
+      this.fieldState = 'missing';
+    } finally {
+      if (!this.destroyRef.destroyed) this.loading(false);
+    }
   }
 }
