@@ -18,7 +18,11 @@ export interface ListenOptions {
   port?: number;
   /** Only measurements need it: on one machine it costs more than it saves. */
   compressed?: boolean;
+  /** The host page's content-security policy, with the same placeholder for the nonce. */
+  policy?: string;
 }
+
+const NONCE = '{{CSP_NONCE_PLACEHOLDER}}';
 
 /**
  * Serves a built application beside the back end, the way a deployment does: its files as they are,
@@ -27,7 +31,7 @@ export interface ListenOptions {
 export async function listen(
   { app }: Backend,
   site: string,
-  { port = 0, compressed = false }: ListenOptions = {},
+  { port = 0, compressed = false, policy }: ListenOptions = {},
 ): Promise<Listening> {
   const files = serveStatic({
     root: site,
@@ -40,7 +44,9 @@ export async function listen(
     const isPage = c.req.header('accept')?.includes('text/html') && !/\.\w+$/.test(c.req.path);
     if (!isPage) return files(c, next);
     const page = await readFile(`${site}/index.html`, 'utf8');
-    return c.html(page.replaceAll('{{CSP_NONCE_PLACEHOLDER}}', randomUUID()));
+    const nonce = randomUUID();
+    if (policy) c.header('Content-Security-Policy', policy.replaceAll(NONCE, nonce));
+    return c.html(page.replaceAll(NONCE, nonce));
   });
 
   const front = new Hono<{ Bindings: HttpBindings }>();

@@ -24,6 +24,8 @@ export interface VisitOptions extends BrowserContextOptions {
   programme?: string;
   /** Whether what is sent is compressed, as a deployment does. */
   compressed?: boolean;
+  /** The content-security policy under which the application runs. */
+  policy?: string;
   /** The size at which the guest's browser is set to show text; usually 16 px. */
   fontSize?: number;
 }
@@ -60,11 +62,12 @@ export class Visit {
       time = USUAL_TIME,
       programme,
       compressed,
+      policy,
       fontSize,
       ...device
     } = options;
     const backend = new Backend();
-    const server = await listen(backend, site, { compressed });
+    const server = await listen(backend, site, { compressed, policy });
     const url = programme ? programmeUrl(server.url, programme) : server.url;
     const storage = { INSTALLED_APProndivo: 'true', locale: JSON.stringify(language) };
     const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
