@@ -12,9 +12,11 @@ import {
   payButton,
   placeOrder,
   postedRecords,
+  pressPayButton,
   savedCart,
 } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
+import { pageButton } from '../steps/page.ts';
 import { cartBecomesOrder, checkOutFeast, orderStatuses, paymentArea } from '../steps/payment.ts';
 import { endPostHold, watchPostHold } from '../steps/post-hold.ts';
 import { CARDS } from './providers/card-leaks.ts';
@@ -67,6 +69,31 @@ for (const method of ['creditcard', 'auto']) {
     await cartBecomesOrder(visit);
     assert.deepEqual(orderStatuses(visit), ['paid']);
   });
+
+  journey(
+    `a payment in doubt is looked up before a changed cart is paid: ${method}`,
+    async (visit) => {
+      const { page, backend } = visit;
+      await watchPostHold(visit);
+      const payments = [{ ...CONFIRMED_AFTER_POST, method }];
+      await checkOutFeast(visit, payments, { checkoutFlow: 'checkout' });
+      await typeCard(visit, CARDS.good);
+      backend.faults.spoil('cards/confirm', { status: 503 });
+      backend.faults.fail('pay/verify.json', { status: 503 });
+      await placeOrder(visit);
+      await page.getByText('We could not confirm this.').waitFor();
+      if (method === 'creditcard') await alertSays(visit, 'before you try again');
+
+      await endPostHold(visit);
+      await pageButton(visit, 'Edit').click();
+      await pageButton(visit, 'One more: Feast').click();
+      await pressPayButton(visit);
+      await amountIs(visit, '$ 200');
+      await placeOrder(visit);
+      await cartBecomesOrder(visit);
+      assert.deepEqual(orderStatuses(visit), ['paid']);
+    },
+  );
 }
 
 journey("the issuer's step lies above the overlay, and that above our page", async (visit) => {

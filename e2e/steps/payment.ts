@@ -14,9 +14,13 @@ import { pageButton } from './page.ts';
 export const paymentArea = ({ page }: Visit): Locator => page.locator('app-payment-area');
 
 /** To the checkout of a takeaway for $ 100 at store 5. `payments` replace the usual three. */
-export async function checkOutFeast(visit: Visit, payments?: Json[]): Promise<void> {
+export async function checkOutFeast(
+  visit: Visit,
+  payments?: Json[],
+  settings?: Json,
+): Promise<void> {
   const store = payments && { brand: { id: 1, groupId: 1, payments } };
-  serveDemo(visit, { items: [item('feast', 'Feast', 100)], store });
+  serveDemo(visit, { items: [item('feast', 'Feast', 100)], store, menu: settings && { settings } });
   await openCheckout(visit, { Feast: 1 });
 }
 

@@ -1,6 +1,7 @@
+import { inject } from '@angular/core';
 import type { PaymentIntent, StripeError } from '@stripe/stripe-js';
 import { firstValueFrom } from 'rxjs';
-import type { DataService } from '../../../core/backend/data.service';
+import { DataService } from '../../../core/backend/data.service';
 import type { Id } from '../../../model/id';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 
@@ -29,15 +30,30 @@ export function leavesDoubt({ type }: Partial<StripeError>): boolean {
   return !type || type.startsWith('api_');
 }
 
-/** Has the back end ask Stripe. Answers the orders of the charge as they stand then. */
-export function verifyCharge(
-  dataService: DataService,
-  { payment, chargeId }: { payment?: Id; chargeId: unknown },
-): Promise<PlacedOrder[] | undefined> {
-  const query = new URLSearchParams({
-    payment: String(payment),
-    chargeId: String(chargeId),
-    shouldRedirect: 'false',
-  });
-  return firstValueFrom(dataService.postWithParams(`/api/v1/pay/verify.json?${query}`, {}));
+/** Has the back end ask Stripe how the charges of one method stand. Make it in a field. */
+export class ChargeCheck {
+  private readonly dataService = inject(DataService);
+  private doubtful?: unknown;
+
+  constructor(private readonly paymentId: () => Id | undefined) {}
+
+  /** Answers the charge's orders as they are then. */
+  ask(chargeId: unknown): Promise<PlacedOrder[] | undefined> {
+    const query = new URLSearchParams({
+      payment: String(this.paymentId()),
+      chargeId: String(chargeId),
+      shouldRedirect: 'false',
+    });
+    return firstValueFrom(this.dataService.postWithParams(`/api/v1/pay/verify.json?${query}`, {}));
+  }
+
+  /**
+   * The paid order of a charge whose confirmation was lost. Before another charge is made, this is
+   * asked again about the last: the guest may have changed the cart, and would pay for two orders.
+   */
+  async paidOrder(chargeId = this.doubtful): Promise<PlacedOrder | undefined> {
+    this.doubtful = chargeId;
+    const orders = chargeId ? await this.ask(chargeId).catch(() => undefined) : [];
+    return orders?.find(({ paid }) => paid);
+  }
 }

@@ -7,14 +7,16 @@ import {
   ViewChild,
 } from '@angular/core';
 import type { Stripe, StripeElements } from '@stripe/stripe-js';
+import { OUTCOME_UNKNOWN } from '../../../core/backend/post-outcome';
 import type { Id } from '../../../model/id';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
 import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { type ReturningOrder, returnTemplate } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import { StripeService } from '../../framework/methods/stripe.service';
-import { type Confirmation, isConfirmed, leavesDoubt, verifyCharge } from './confirmation';
+import { ChargeCheck, type Confirmation, isConfirmed, leavesDoubt } from './confirmation';
 import { showConfirmingOverlay } from './confirming-overlay';
 
 interface Intent {
@@ -50,6 +52,7 @@ interface Intent {
 })
 export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implements OnInit {
   private readonly stripeService = inject(StripeService);
+  private readonly check = new ChargeCheck(() => this.paymentConfig.id);
 
   @ViewChild('elementPlace', { static: true }) private elementPlace!: ElementRef<HTMLElement>;
 
@@ -69,7 +72,9 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     if (!this.mounted) return this.tellScriptMissing();
     const { elements, paymentIntentId } = this.mounted;
     const { error } = await elements.submit().catch((thrown: Error) => ({ error: thrown }));
-    if (error) this.showError(error.message);
+    if (error) return this.showError(error.message);
+    const order = await this.check.paidOrder();
+    if (order) this.leave(order);
     else this.start(success, { paymentIntentId });
   }
 
@@ -82,20 +87,17 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     const confirmed: Confirmation = await stripe
       .confirmPayment({ elements, confirmParams, redirect: 'if_required' })
       .catch((error: Error) => ({ error }));
-    if (!confirmed.error || (await this.isPaid(confirmed, charge?.id))) {
-      this.dialogService.superloading(false);
-      return this.goDetailHandle(order);
-    }
-    this.showError(confirmed.error.message);
+    const { error } = confirmed;
+    if (!error || isConfirmed(confirmed)) return this.leave(order);
+    if (!leavesDoubt(error)) return this.showError(error.message);
+    const paid = await this.check.paidOrder(charge?.id);
+    if (paid) this.leave(paid);
+    else this.showError(this.t.instant(OUTCOME_UNKNOWN));
   }
 
-  /** A failed confirmation does not always mean that no money was taken. */
-  private async isPaid(confirmed: Confirmation, chargeId: unknown): Promise<boolean> {
-    if (isConfirmed(confirmed)) return true;
-    if (!leavesDoubt(confirmed.error ?? {})) return false;
-    const charge = { payment: this.paymentConfig.id, chargeId };
-    const orders = await verifyCharge(this.dataService, charge).catch(() => undefined);
-    return !!orders?.[0]?.paid;
+  private leave(order: PlacedOrder): void {
+    this.dialogService.superloading(false);
+    this.goDetailHandle(order);
   }
 
   private showError(message?: string): void {

@@ -14,7 +14,7 @@ import type {
   PostedOrderResponse,
 } from '../../../framework/methods/payment-records';
 import { clientSecretOf } from '../client-secret';
-import { type Confirmation, leavesDoubt, statusOf, verifyCharge } from '../confirmation';
+import { ChargeCheck, type Confirmation, leavesDoubt, statusOf } from '../confirmation';
 import { showConfirmingOverlay } from '../confirming-overlay';
 import { BaseStripeCardComponent } from './base-stripe-card.component';
 import { StripeCardFieldComponent } from './stripe-card-field.component';
@@ -27,6 +27,8 @@ import { StripeCardFieldComponent } from './stripe-card-field.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeCreditcardV2Component extends BaseStripeCardComponent {
+  private readonly check = new ChargeCheck(() => this.paymentConfig.id);
+
   constructor() {
     super();
     this.initPaymentConfig({ gateway: 'stripeV2', method: 'creditcard' });
@@ -38,8 +40,10 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
 
   /** Here even a saved card needs the script, once the order is posted. */
   override async startPayment(success: PaymentStarted, fail: PaymentFailed): Promise<void> {
-    if (this.field.mounted) await super.startPayment(success, fail);
-    else this.tellScriptMissing();
+    if (!this.field.mounted) return this.tellScriptMissing();
+    const order = await this.check.paidOrder();
+    if (order) this.handOver(order);
+    else await super.startPayment(success, fail);
   }
 
   override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
@@ -85,7 +89,7 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
   /** The order as the back end knows it now. Without one, the guest has been told. */
   private async stirpeV2VerifyPay(chargeId: unknown): Promise<PlacedOrder | undefined> {
     try {
-      const orders = await this.verify(chargeId);
+      const orders = await this.check.ask(chargeId);
       if (!orders?.length) this.tell('something wrong');
       return orders?.[0];
     } catch (error) {
@@ -96,13 +100,9 @@ export class StripeCreditcardV2Component extends BaseStripeCardComponent {
 
   /** Stripe may have told the back end what it could not tell us. The order stays the same for another try. */
   private async settleDoubt(chargeId: unknown): Promise<void> {
-    const [order] = (await this.verify(chargeId).catch(() => undefined)) ?? [];
-    if (order?.paid) this.handOver(order);
+    const order = await this.check.paidOrder(chargeId);
+    if (order) this.handOver(order);
     else this.tell(this.t.instant(OUTCOME_UNKNOWN));
-  }
-
-  private verify(chargeId: unknown): Promise<PlacedOrder[] | undefined> {
-    return verifyCharge(this.dataService, { payment: this.paymentConfig.id, chargeId });
   }
 
   /** A guest who has gone back meanwhile has no page that would hear it, and would pay again. */
