@@ -52,7 +52,7 @@ journey('a code stands in for a present password that is forgotten', async (visi
   const { backend } = visit;
   await openFromProfile(visit);
   await eventually(() => /reset.*defaultStage/.test(localUrl(visit)), true);
-  await eventually(() => /phone|email/.test(localUrl(visit)), false);
+  assert.doesNotMatch(localUrl(visit), /phone|email/);
   await visit.page.reload();
   await pageButton(visit, 'Forgotten your password?').click();
   await alertSays(visit, 'Enter it in place of your present password.');

@@ -165,9 +165,10 @@ export class CrmRoutingService {
     this.routingService.navigateModal(`auth/login/${this.brand}`, {}, extras);
   }
 
-  /** @param queryParams Whose password was forgotten: `type`, and the contact. */
-  goReset(queryParams: Params = {}): void {
-    this.routingService.navigateModal(this.signInPath('reset'), {}, { queryParams });
+  /** For whoever forgot a password. The contact stays out of the address, which others read. */
+  goReset({ type, ...contact }: Params = {}): void {
+    const extras = { queryParams: { type }, state: contact };
+    this.routingService.navigateModal(this.signInPath('reset'), {}, extras);
   }
 
   goFillProfile(): void {

@@ -16,7 +16,6 @@ import { LoginResetRequests } from '../../signin/kit/reset/login-reset-requests'
 import { newPasswordForm, STRONG_PASSWORD_ERRORS } from '../../signin/kit/reset/new-password-form';
 import { showCodeFailure } from '../../signin/kit/reset/reset-alerts';
 import { ResetStepsComponent } from '../../signin/kit/reset/reset-steps.component';
-import { WITHOUT_ACCOUNT } from '../../signin/kit/reset/without-account';
 import { underOverlay } from '../../signin/kit/under-overlay';
 
 /**
@@ -108,10 +107,7 @@ export class ResetPageComponent extends CodeResetPage {
     const home = this.platformService.isApp()
       ? `app/home/brand/${this.context.brandId}`
       : this.routingService.getCrmHome();
-    const { queryParams } = WITHOUT_ACCOUNT;
-    this.routingService.navigate(home, {
-      queryParams: { ...queryParams, back: null, defaultStage: null },
-    });
+    this.routingService.navigate(home, { queryParams: { back: null } });
   }
 
   private emptyFields(): void {

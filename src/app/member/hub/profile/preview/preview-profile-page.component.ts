@@ -149,7 +149,8 @@ export class PreviewProfilePageComponent extends CrmBasePage {
       ? `app/reset/brand/${brandId}`
       : `crm/brand/${brandId}/membership/reset`;
     this.coreRoutingService.navigate(path, {
-      queryParams: { back: true, defaultStage: 2, email, countryCode, phone },
+      queryParams: { back: true, defaultStage: 2 },
+      state: { email, countryCode, phone },
     });
   }
 
