@@ -4,7 +4,6 @@ import { basename } from 'node:path';
 import type { Locator } from 'playwright-core';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { APP_START } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import {
   address,
@@ -146,7 +145,7 @@ journey(
     ]) {
       const end = backend.faults.fail(request, { status: 500 }, Infinity);
       await visit.open(list);
-      await page.getByRole('alertdialog').getByRole('button').click({ timeout: APP_START });
+      await page.getByRole('alertdialog').getByRole('button').click();
       await page.getByText('This page could not be loaded.').waitFor();
       end();
       await pageButton(visit, 'Try again').click();

@@ -4,7 +4,6 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { IN_MINI_PROGRAM } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { APP_START } from '../steps/checkout.ts';
 import { tab } from '../steps/home.ts';
 import { TAKEAWAY, tile } from '../steps/menu.ts';
 import { HOME, localUrl, staysAway } from '../steps/page.ts';
@@ -103,7 +102,7 @@ journey(
   async (visit) => {
     await visit.page.route(BUILD_SETTINGS.walletBridgeScript, () => undefined);
     await visit.page.goto(visit.url + TAKEAWAY, { waitUntil: 'commit' });
-    await tile(visit, 'Braised beef noodles').waitFor({ timeout: APP_START });
+    await tile(visit, 'Braised beef noodles').waitFor();
   },
   IN_MINI_PROGRAM,
 );

@@ -2,7 +2,6 @@ import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
-  APP_START,
   goToCheckout,
   haveSavedCart,
   payButton,
@@ -53,7 +52,7 @@ journey(
     );
 
     // The whole application starts anew.
-    await page.locator('app-order-page').waitFor({ state: 'attached', timeout: APP_START });
+    await page.locator('app-order-page').waitFor({ state: 'attached' });
     await dialog(visit).getByText('How many are you?').waitFor();
     await isRefused(visit, '21');
     await isRefused(visit, '2.5');

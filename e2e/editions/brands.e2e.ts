@@ -4,7 +4,6 @@ import { smallBrands } from '../../backend/seeds/editions/brands.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { journey } from '../harness/journey.ts';
 import { screenFaults } from '../harness/screen-faults.ts';
-import { APP_START } from '../steps/checkout.ts';
 import { leaveOutPopups, openSideMenu } from '../steps/home.ts';
 
 /** What shows that it is this edition's own home page and no other. */
@@ -31,7 +30,7 @@ for (const brand of smallBrands.filter(({ country }) => !country)) {
       leaveOutPopups(visit);
       await visit.open('/');
       const heading = page.getByRole('main').getByRole('heading', { name: shows });
-      await heading.waitFor({ timeout: APP_START });
+      await heading.waitFor();
       const primary = await page.evaluate(() =>
         getComputedStyle(document.documentElement).getPropertyValue('--P'),
       );

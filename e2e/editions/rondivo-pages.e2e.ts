@@ -4,7 +4,7 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { alertSays, APP_START } from '../steps/checkout.ts';
+import { alertSays } from '../steps/checkout.ts';
 import { tab } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
@@ -43,7 +43,7 @@ journey(
     await beSignedIn(visit, members[0], { points: 500, usablePoints: 200 });
     const end = backend.faults.fail('crm/offer.json', { status: 500 }, Infinity);
     await visit.open('/app/couponList/brand/48');
-    await page.getByRole('alertdialog').getByRole('button').click({ timeout: APP_START });
+    await page.getByRole('alertdialog').getByRole('button').click();
     end();
     await pageButton(visit, 'Try again').click();
 

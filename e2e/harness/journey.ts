@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Browser } from 'playwright-core';
 import { launchBrowser } from './browser.ts';
-import { Visit, type VisitOptions } from './visit.ts';
+import { PATIENCE, Visit, type VisitOptions } from './visit.ts';
 
 /** One browser for the journeys of a file, from the first one on. */
 let browser: Promise<Browser> | undefined;
@@ -48,7 +48,7 @@ export async function eventually<T>(
   read: () => T | Promise<T>,
   expected: NoInfer<T> | RegExp,
 ): Promise<void> {
-  const deadline = Date.now() + 15_000;
+  const deadline = Date.now() + PATIENCE;
   for (;;) {
     try {
       const value = await read();

@@ -8,6 +8,9 @@ export const DESKTOP = { width: 1280, height: 800 };
 export const ANDROID =
   'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/130.0 Mobile Safari/537.36';
 
+/** How long a wait may last: the whole start of the application can fall into one, on a busy machine. */
+export const PATIENCE = 60_000;
+
 const OWN_HOSTS = /^(127\.0\.0\.1|(.*\.)?localhost|)$/;
 
 /** Lunch time on a Monday, so that no journey depends on when it runs. */
@@ -80,7 +83,7 @@ export class Visit {
       },
       ...device,
     });
-    context.setDefaultTimeout(15_000);
+    context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     if (fontSize) {
       const browserWindow = await context.newCDPSession(page);

@@ -6,7 +6,7 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { alertSays, APP_START } from '../steps/checkout.ts';
+import { alertSays } from '../steps/checkout.ts';
 import { openSideMenu } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { address, chooseTime, modeBar, signInPage } from '../steps/menu.ts';
@@ -41,7 +41,7 @@ journey(
     await beSignedIn(visit);
     const before = savedAddresses(visit);
     await visit.open('/order/store/6/mode/takeaway?brandId=1');
-    await modeBar(visit).locator('.time').getByRole('button').click({ timeout: APP_START });
+    await modeBar(visit).locator('.time').getByRole('button').click();
     await chooseTime(visit, '12:00', 6);
     await visit.open(MEMBER_HOME);
     await choice(visit).getByText('Half Moon Harbour').waitFor();

@@ -1,13 +1,7 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
-import {
-  alertSays,
-  APP_START,
-  goToCheckout,
-  haveSavedCart,
-  TWO_CURRIES,
-} from '../steps/checkout.ts';
+import { alertSays, goToCheckout, haveSavedCart, TWO_CURRIES } from '../steps/checkout.ts';
 import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
 import { address, cartShows, modeBar, openMenu } from '../steps/menu.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
@@ -51,7 +45,7 @@ journey('who chose the hotel in the directory is asked for the room at its menu'
   await haveSavedCart(visit, TWO_CURRIES, dineIn);
   await visit.open(dineIn);
   // Nobody gets past the question by closing it, nor may a room be typed in its place later.
-  await roomForm.waitFor({ timeout: APP_START });
+  await roomForm.waitFor();
   await dialogButton(visit, 'Close').click();
   await roomForm.waitFor({ state: 'detached' });
   await goToCheckout(visit);

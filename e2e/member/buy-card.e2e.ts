@@ -3,14 +3,7 @@ import assert from 'node:assert/strict';
 import { members } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { CARDS } from '../payment/providers/card-leaks.ts';
-import {
-  alertSays,
-  APP_START,
-  haveSavedCart,
-  overlay,
-  savedCart,
-  TWO_CURRIES,
-} from '../steps/checkout.ts';
+import { alertSays, haveSavedCart, overlay, savedCart, TWO_CURRIES } from '../steps/checkout.ts';
 import { payInDropIn } from '../steps/cards.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { orderCard } from '../steps/orders.ts';
@@ -25,7 +18,7 @@ journey('a card is paid once, and the cart is not touched', async (visit) => {
   await beSignedIn(visit, members[1]);
   await haveSavedCart(visit, TWO_CURRIES);
   await visit.open('/app/membership/brand/1/purchase');
-  await pageButton(visit, 'Buy').click({ timeout: APP_START });
+  await pageButton(visit, 'Buy').click();
   const cart = await savedCart(visit);
   const buy = pageButton(visit, 'Buy ($300)');
   await buy.waitFor();
@@ -45,17 +38,13 @@ journey('a card is paid once, and the cart is not touched', async (visit) => {
   await eventually(() => backend.requestsTo(ORDER).length, 2);
   release();
   await atProvider(visit, 'Pay', '$ 300');
-  await orderCard(visit).waitFor({ timeout: APP_START });
+  await orderCard(visit).waitFor();
   assert.deepEqual(orderStatuses(visit), ['paid']);
   assert.equal(backend.requestsTo(ORDER).length, 2);
   assert.equal(await savedCart(visit), cart);
 
   await visit.open('/app/membership/brand/1');
-  await page
-    .getByText('Gold Card')
-    .filter({ visible: true })
-    .first()
-    .waitFor({ timeout: APP_START });
+  await page.getByText('Gold Card').filter({ visible: true }).first().waitFor();
 });
 
 journey(
@@ -66,7 +55,7 @@ journey(
     await beSignedIn(visit, members[1]);
     await visit.open('/app/membership/brand/1/purchase/checkout/2');
     const buy = pageButton(visit, 'Buy ($300)');
-    await buy.waitFor({ timeout: APP_START });
+    await buy.waitFor();
     await overlay(visit).waitFor({ state: 'detached' });
     backend.faults.spoil(ORDER, { status: 504 });
     await buy.click();
@@ -74,7 +63,7 @@ journey(
     await buy.click();
     await atProvider(visit, 'Cancel', '$ 300');
     // The way back from the provider starts the application anew.
-    await page.getByText('The payment was cancelled.').waitFor({ timeout: APP_START });
+    await page.getByText('The payment was cancelled.').waitFor();
     await alertSays(visit, 'The payment was cancelled.');
     const ids = backend.requestsTo(ORDER).map(({ body }) => JSON.parse(body).uuid);
     assert.equal(new Set(ids).size, 1);
@@ -83,6 +72,6 @@ journey(
     await overlay(visit).waitFor({ state: 'detached' });
     await buy.click();
     await payInDropIn(visit, 'Card', CARDS.good);
-    await orderCard(visit).waitFor({ timeout: APP_START });
+    await orderCard(visit).waitFor();
   },
 );

@@ -7,7 +7,6 @@ import type { Visit } from '../harness/visit.ts';
 import {
   alertSays,
   amountIs,
-  APP_START,
   checkoutIsReady,
   haveSavedCart,
   openCheckout,
@@ -77,13 +76,13 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
   await topUp(visit).waitFor();
   release();
   await atProvider(visit, 'Pay', '$ 490');
-  await orderCard(visit).waitFor({ timeout: APP_START });
+  await orderCard(visit).waitFor();
   await bannerSays(visit, 'Payment received');
   assert.equal(posts(visit).length, 2);
   assert.equal(await savedCart(visit), cart);
 
   await visit.open(`${WALLET}/details`);
-  await page.getByText('$ 760').waitFor({ timeout: APP_START });
+  await page.getByText('$ 760').waitFor();
   await eventually(async () => (await textsOf(activity(visit))).length, 3);
   assert.match((await textsOf(activity(visit)))[0], /Top-up .* - GCash \+ \$ 500$/);
 });
@@ -95,7 +94,7 @@ journey(
     backend.world.init.context['payments'] = [{ id: 4, gateway: 'bizforest', method: 'bizforest' }];
     await beSignedIn(visit);
     await visit.open(`${WALLET}/details`);
-    await pageButton(visit, 'Top up').click({ timeout: APP_START });
+    await pageButton(visit, 'Top up').click();
     await chooseAmount(visit, '$ 300');
     // All channels of an aggregator have the id of its one configuration.
     await page.getByRole('radio', { name: 'PayMe' }).click();
@@ -108,9 +107,9 @@ journey(
     await chooseAmount(visit, '$ 300');
     await topUp(visit).click();
     await atProvider(visit, 'Pay', '$ 300');
-    await orderCard(visit).waitFor({ timeout: APP_START });
+    await orderCard(visit).waitFor();
     await followLink(visit, TAKEAWAY);
-    await tile(visit, 'Curry chicken rice').waitFor({ timeout: APP_START });
+    await tile(visit, 'Curry chicken rice').waitFor();
     await staysAway(visit, page.getByRole('alertdialog'));
     assert.equal(balance(visit), 560);
   },
@@ -169,7 +168,7 @@ journey('a member types an amount, and changes it', async (visit) => {
   groups[0].items = [{ id: 'one', points: 10_000 }];
   await beSignedIn(visit);
   await visit.open(`${WALLET}/top-up`);
-  await amounts(visit).getByText('$ 100', { exact: true }).waitFor({ timeout: APP_START });
+  await amounts(visit).getByText('$ 100', { exact: true }).waitFor();
   await amounts(visit).getByText('HKD $ 10,050').waitFor();
 
   const field = page.getByRole('textbox', { name: 'How much?' });
@@ -201,14 +200,14 @@ journey('a member types an amount, and changes it', async (visit) => {
 journey('only a member gets to the top-up', async (visit) => {
   const { page, backend } = visit;
   await visit.open(`${WALLET}/top-up`);
-  await signInPage(visit).waitFor({ timeout: APP_START });
+  await signInPage(visit).waitFor();
   await staysAway(visit, amounts(visit));
 
   const [mei] = backend.world.members;
   await beSignedIn(visit, { ...mei, guest: true });
   await page.evaluate(() => localStorage.clear());
   await visit.open(`${WALLET}/top-up`);
-  await amounts(visit).first().waitFor({ timeout: APP_START });
+  await amounts(visit).first().waitFor();
 });
 
 journey('a brand that sells no top-ups says so', async (visit) => {

@@ -3,7 +3,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { savedCards } from '../steps/cards.ts';
-import { alertSays, APP_START, chooseMethod, openCheckout } from '../steps/checkout.ts';
+import { alertSays, chooseMethod, openCheckout } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { pageButton, staysAway } from '../steps/page.ts';
 
@@ -16,7 +16,7 @@ journey('a card that is removed is gone from the checkout', async (visit) => {
   await beSignedIn(visit);
   await visit.open('/app/membership/brand/1/membershiphub');
   backend.faults.fail('pay/token', { status: 503 });
-  await pageButton(visit, 'Payment methods').click({ timeout: APP_START });
+  await pageButton(visit, 'Payment methods').click();
   await alertSays(visit, 'Something went wrong.');
   await pageButton(visit, 'Try again').click();
   await eventually(() => cards(visit).count(), 2);

@@ -13,7 +13,7 @@ import {
   typeCard,
   walletButton,
 } from '../steps/cards.ts';
-import { alertSays, APP_START, overlay } from '../steps/checkout.ts';
+import { alertSays, overlay } from '../steps/checkout.ts';
 import { activity, balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { pageButton, takesPressesAgain } from '../steps/page.ts';
@@ -97,7 +97,7 @@ for (const { kind, config, device, refused, paid } of KINDS) {
       await watchPostHold(visit);
       await beSignedIn(visit);
       await visit.open(`${WALLET}/details`);
-      await pageButton(visit, 'Top up').click({ timeout: APP_START });
+      await pageButton(visit, 'Top up').click();
       await chooseAmount(visit, '$ 300');
 
       await refused(visit);

@@ -3,7 +3,6 @@ import { item } from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { ANDROID, type Visit } from '../harness/visit.ts';
 import { members } from '../../backend/seeds/members/members.ts';
-import { APP_START } from '../steps/checkout.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import {
   address,
@@ -154,7 +153,7 @@ journey('the session of a host’s link: ended, another member’s, and one’s 
   const { page, backend } = visit;
   const link = `${TAKEAWAY}&sessionToken=S9`;
   const isOpen = async (memberId: number) => {
-    await tile(visit, 'Noodles').waitFor({ timeout: APP_START });
+    await tile(visit, 'Noodles').waitFor();
     await eventually(() => address(visit).query, { brandId: '1' });
     assert.equal(await memberOfDevice(visit), memberId);
   };

@@ -4,7 +4,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { summaryLists } from '../steps/cart.ts';
-import { APP_START, savedCart } from '../steps/checkout.ts';
+import { savedCart } from '../steps/checkout.ts';
 import { drawer, leaveOutPopups, startOrder, tab } from '../steps/home.ts';
 import {
   address,
@@ -111,7 +111,7 @@ journey(
     const { page } = visit;
     leaveOutPopups(visit);
     await visit.open('/home/store/5?mode=byod&spot=12&key=K1');
-    await pageButton(visit, 'Menu').click({ timeout: APP_START });
+    await pageButton(visit, 'Menu').click();
     await drawer(visit).getByRole('button', { name: 'Home', exact: true }).click();
 
     const orderAt = async (mode: string, store: string) => {

@@ -5,7 +5,6 @@ import type { Visit } from '../harness/visit.ts';
 import {
   alertSays,
   amountIs,
-  APP_START,
   chooseMethod,
   goToCheckout,
   openCheckout,
@@ -56,14 +55,14 @@ journey('to the provider and back: cancelled, declined, then paid', async (visit
     await payWith(visit, 'GCash');
     await atProvider(visit, button);
     // The way back from the provider starts the application anew.
-    await cartButton(visit).waitFor({ timeout: APP_START });
+    await cartButton(visit).waitFor();
     await cartShows(visit, 1, '$ 100');
     await alertSays(visit, message);
     await goToCheckout(visit);
   }
   await payWith(visit, 'GCash');
   await atProvider(visit, 'Pay');
-  await orderCard(visit).waitFor({ timeout: APP_START });
+  await orderCard(visit).waitFor();
   assert.equal(await cartBecomesOrder(visit), '1003');
   assert.deepEqual(orderStatuses(visit), ['cancelled', 'failed', 'paid']);
 });
@@ -130,7 +129,7 @@ journey('a member pays from the e-wallet, and keeps what is left', async (visit)
   const older = { ...world.knownOrder(id), id: 900, afterEcredit: 77, uuid: 'older' };
   world.moveOrder(older, 'completed');
   await visit.open('/order/store/5/order/900');
-  await orderCard(visit).waitFor({ timeout: APP_START });
+  await orderCard(visit).waitFor();
   await overlay(visit).waitFor({ state: 'detached' });
   assert.match(`${await storedMember()}`, /"balance":150/);
 });

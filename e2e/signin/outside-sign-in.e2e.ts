@@ -3,7 +3,6 @@ import assert from 'node:assert/strict';
 import { members } from '../../backend/seeds/members/members.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { APP_START } from '../steps/checkout.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
 import { address, followLink, openMenu, signInPage, TABLE, tile } from '../steps/menu.ts';
 import { localUrl, pageButton } from '../steps/page.ts';
@@ -37,9 +36,9 @@ journey(
     await followLink(visit, localUrl(visit).replace('?', '(modal:auth/login/brand/1)?'));
     await signInPage(visit).getByRole('button', { name: 'Halcyra' }).click();
     // The application starts anew on the way back.
-    await visit.page.waitForURL(/mode\/byod\?/, { timeout: APP_START });
+    await visit.page.waitForURL(/mode\/byod\?/);
     await eventually(() => memberOfDevice(visit), 101);
-    await tile(visit, 'Braised beef noodles').waitFor({ timeout: APP_START });
+    await tile(visit, 'Braised beef noodles').waitFor();
     isBack(visit, '12');
   },
   { programme: 'oauth' },

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { APP_START, placeOrder } from '../steps/checkout.ts';
+import { placeOrder } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { textsOf } from '../steps/page.ts';
 import { cartBecomesOrder, checkOutFeast } from '../steps/payment.ts';
@@ -36,7 +36,7 @@ journey(
     await page.getByText('This code has expired').waitFor();
     // A phone that has shown another app may load the page anew.
     await page.reload();
-    await page.getByText('This code has expired').waitFor({ timeout: APP_START });
+    await page.getByText('This code has expired').waitFor();
     await eventually(() => page.locator('.big-figure').innerText(), /100$/);
     backend.world.moveOrder(backend.world.knownOrder('1001'), 'paid');
     await cartBecomesOrder(visit);

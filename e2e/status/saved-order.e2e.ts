@@ -2,7 +2,6 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
-  APP_START,
   checkout,
   goToCheckout,
   overlay,
@@ -75,7 +74,7 @@ journey('at the table whose code the guest scans, a pre-order goes on by itself'
   await saveTwoNoodles(visit, 'No nuts');
   await pageButton(visit, 'Scan the table’s code').click();
   // The application starts anew.
-  await pageButton(visit, 'Continue as a guest').click({ timeout: APP_START });
+  await pageButton(visit, 'Continue as a guest').click();
   await pageButton(visit, 'Go on as a guest').click();
   await cartShows(visit, 2, '$ 96');
   await goToCheckout(visit);

@@ -13,8 +13,6 @@ export type Dishes = Record<string, number>;
 export const TWO_CURRIES: Dishes = { 'Curry chicken rice': 2 };
 
 const SAVED_CART = 'CapacitorStorage.type=order&groupId=1&brandId=1&locale=multi';
-/** The whole start of the application may fall into one wait, on a busy machine too. */
-export const APP_START = 60_000;
 const ORDER_POSTS = /menu\/(orders?|checkout|reprocesspayment)\.json$/;
 
 export const checkout = ({ page }: Visit): Locator => page.locator('app-checkout-page');
@@ -54,7 +52,7 @@ export async function goToCheckout(visit: Visit): Promise<void> {
   const cartPage = page.locator('app-mobile-cart-page');
   if (!(await cartPage.count())) {
     const total = cartButton(visit).locator('.money', { hasText: /[1-9]/ });
-    await total.waitFor({ timeout: APP_START });
+    await total.waitFor();
     await cartButton(visit).click();
     await cartPage.or(checkout(visit)).waitFor();
   }

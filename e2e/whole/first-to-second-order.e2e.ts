@@ -8,7 +8,6 @@ import { openCart } from '../steps/cart.ts';
 import {
   alertSays,
   amountIs,
-  APP_START,
   applyCode,
   checkout,
   checkoutIsReady,
@@ -111,7 +110,7 @@ journey(
     const { page } = visit;
     const home = pageButton(visit, 'Home').first();
     await visit.open('/');
-    await page.getByRole('heading', { name: 'Earn free dishes' }).waitFor({ timeout: APP_START });
+    await page.getByRole('heading', { name: 'Earn free dishes' }).waitFor();
     await startOrder(visit);
     await chooseStore(visit);
     await fillCart(visit);

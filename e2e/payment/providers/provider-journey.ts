@@ -7,7 +7,6 @@ import { installShell } from '../../harness/shell.ts';
 import type { Visit } from '../../harness/visit.ts';
 import {
   alertSays,
-  APP_START,
   checkout,
   chooseMethod,
   goToCheckout,
@@ -68,7 +67,7 @@ async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
 }
 
 async function fillCart(visit: Visit): Promise<void> {
-  await tile(visit, 'Feast').waitFor({ timeout: APP_START });
+  await tile(visit, 'Feast').waitFor();
   await tapItem(visit, 'Feast');
 }
 
@@ -99,7 +98,7 @@ async function checkoutAsksForFeast(visit: Visit): Promise<void> {
 
 async function guestReads(visit: Visit, text: string | RegExp): Promise<void> {
   const { page } = visit;
-  await page.getByText(text).first().waitFor({ timeout: APP_START });
+  await page.getByText(text).first().waitFor();
   if (await page.getByRole('alertdialog').count()) await alertSays(visit, text);
 }
 
@@ -120,7 +119,7 @@ async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise
     assert.deepEqual(paid(), []);
   } else {
     const id = await orderPageOpens(visit);
-    await orderCard(visit).waitFor({ timeout: APP_START });
+    await orderCard(visit).waitFor();
     await eventually(hasCart, false);
     await eventually(paid, place === 'paid order' ? [[id, 100]] : []);
   }

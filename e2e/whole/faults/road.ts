@@ -4,7 +4,7 @@ import type { Request } from 'playwright-core';
 import type { Faults } from '../../../backend/faults.ts';
 import { journey } from '../../harness/journey.ts';
 import type { Visit } from '../../harness/visit.ts';
-import { APP_START, overlay, savedCart } from '../../steps/checkout.ts';
+import { overlay, savedCart } from '../../steps/checkout.ts';
 import { wordsOnScreen } from '../../steps/device.ts';
 
 export interface Step {
@@ -43,7 +43,6 @@ export function journeysOf({ name, begin, steps, quiet = [], arrive }: Road, kno
     journey(`${name}, with ${kind} at every request`, async (visit) => {
       const { page, backend } = visit;
       const asked = new Set<string>();
-      page.setDefaultTimeout(APP_START);
       // The browser itself reports a script, or a stream of live documents, that breaks off.
       visit.expectProblem(/^Uncaught $|^Console: EventSource's response/);
       await begin(visit);
