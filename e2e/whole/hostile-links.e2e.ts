@@ -36,12 +36,18 @@ const QUERY = parameters()
   .map((name) => `${name}=${HARM}`)
   .join('&');
 
-/** Once with the query, and once with each id that the path has besides the brand's. */
-function hostile(address: string): string[] {
-  const path = address.split('?')[0];
-  const astray = path.replace(/(?<!brand)\/\d+/g, `/${HARM}`);
-  return [`${path}?${QUERY}`, ...(astray === path ? [] : [astray])];
-}
+const pathOf = (address: string) => address.split('?')[0];
+/** Every id but the brand's. */
+const IDS = /(?<!brand)\/\d+/g;
+
+/** All with the query first: a page that shows already does not ask again for another id. */
+const hostile = (addresses: string[]): string[] => [
+  ...addresses.map((address) => `${pathOf(address)}?${QUERY}`),
+  ...addresses
+    .map(pathOf)
+    .filter((path) => path.search(IDS) >= 0)
+    .map((path) => path.replace(IDS, `/${HARM}`)),
+];
 
 /** What a link could change or take. */
 const belongings = ({ backend: { world } }: Visit) =>
@@ -69,7 +75,7 @@ function withstands(area: string, { programme, everybody = [], members: own = []
       await visit.settled();
       const before = belongings(visit);
       const harmed: string[] = [];
-      for (const link of [...everybody, ...own].flatMap(hostile)) {
+      for (const link of hostile([...everybody, ...own])) {
         await openLinked(visit, link);
         const isDrawn = await page.locator('.planted').count();
         const astray = backend.requests.splice(0).filter(({ path }) => /\/planted/.test(path));
