@@ -32,7 +32,7 @@ const SIGN_IN = /^\/auth\//;
 
 /** Meant for the tables of one store or food court. */
 const TABLE = ['spot', 'key'];
-const TABLE_MODES = ['byod', 'dinein'];
+export const TABLE_MODES = ['byod', 'dinein'];
 
 /**
  * The query to merge on the way from an address to a page: what is given, less what ends there.

@@ -1,6 +1,5 @@
 import type { NavParams } from '../../../../platform/navigation/nav-params';
-
-const TABLE_MODES = ['dinein', 'byod'];
+import { TABLE_MODES } from '../../../../platform/navigation/query-scope';
 
 export type MenuAddress = ReturnType<typeof readMenuAddress>;
 
