@@ -3,8 +3,8 @@ import { globSync, readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import type { Locator } from 'playwright-core';
 import { eventually, journey } from '../harness/journey.ts';
-import type { Visit } from '../harness/visit.ts';
-import { beSignedIn } from '../steps/member.ts';
+import { DESKTOP, type Visit } from '../harness/visit.ts';
+import { beSignedIn, haveWallet } from '../steps/member.ts';
 import {
   address,
   cartButton,
@@ -14,6 +14,7 @@ import {
   openMenu,
   serveDemo,
   TABLE,
+  TAKEAWAY,
   tapItem,
 } from '../steps/menu.ts';
 import { GALLERY, HOME, pageButton } from '../steps/page.ts';
@@ -165,6 +166,26 @@ journey('a language whose texts do not arrive leaves the former one in use', asy
   await pageButton(visit, 'Language 中文').click();
   await pageButton(visit, '語言 EN').waitFor();
 });
+
+journey(
+  'a menu whose other texts do not arrive has no entry without its words',
+  async (visit) => {
+    // Its entry is named by a text of the member area.
+    haveWallet(visit, 100);
+    await beSignedIn(visit);
+    const end = visit.backend.faults.fail('/i18n/en.json', 'cut', Infinity);
+    await visit.open(TAKEAWAY);
+    const entries = visit.page.locator('app-nav-entries');
+    await entries.getByText('My orders').waitFor();
+    await visit.settled();
+    assert.doesNotMatch(await entries.innerText(), /ewallet/);
+
+    end();
+    await visit.page.reload();
+    await entries.getByText('E-wallet').waitFor();
+  },
+  { viewport: DESKTOP },
+);
 
 journey('the bare address of the ordering pages leads home', async (visit) => {
   await visit.open('/order');

@@ -41,6 +41,17 @@ journey('the page follows the kitchen, and never steps back', async (visit) => {
   await assertAccessible(visit);
 });
 
+journey('a receipt that the brand cuts down to its total begins with it', async (visit) => {
+  const order = placedEarlier(visit, { record: takeaway(), statuses: ['paid'] });
+  const total = [{ title: 'total', data: [{ title: 'total' }] }];
+  const { data } = visit.backend.world.init.context.config;
+  Object.assign(data, { customLayout: { order_card: { takeaway: total } } });
+  await openOrder(visit, order);
+  const card = await orderCard(visit).locator('.page-card').boundingBox();
+  const words = await orderCard(visit).getByText('Total').boundingBox();
+  assert.ok(words!.y - card!.y < 24, 'Nothing but the card’s edge lies above.');
+});
+
 journey('a food court’s order is as far as its slowest stall', async (visit) => {
   const { world } = visit.backend;
   Object.assign(world.init.context, { courtId: court.id, court });
