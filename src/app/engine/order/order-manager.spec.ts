@@ -186,14 +186,15 @@ describe('OrderManager', () => {
     expect(orders.order?.uuid).not.toBe(first);
   });
 
-  it("keeps a food court's uuid when a store is opened or its menu arrives", () => {
+  it("keeps a food court's uuid and remark when a store is opened or its menu arrives", () => {
     fillCourt();
+    orders.order!.note = 'No nuts';
     const record = saved();
     orders.clear();
     orders.createSwitchCourtOrder(court(), grill(), 'takeaway');
     orders.reconstructOrder(record);
     orders.createSwitchCourtOrder(court(), cafe(), 'takeaway');
-    expect(orders.order?.uuid).toBe(record.uuid);
+    expect(orders.order).toMatchObject({ uuid: record.uuid, note: 'No nuts' });
   });
 
   it.each([

@@ -185,13 +185,17 @@ export class OrderManager extends OrderChoices {
     this.calculateCourtOrder();
   }
 
-  /** Adds the lines of a saved order. The `subs` of a food court replace those of their stores. */
+  /**
+   * Adds the lines of a saved order, and takes its remark over. The `subs` of a food court replace
+   * those of their stores.
+   */
   reconstructOrder(
     record: SavedOrder | null | undefined,
     dropUnlock = true,
     options?: RebuildOptions | null,
   ): void {
-    const savedUuid = record?.uuid;
+    const { uuid: savedUuid, note } = record ?? {};
+    if (this.order && note) this.order.note = note;
     if (this.multi && record?.subs?.length) {
       for (const sub of record.subs) {
         this.courtManagerOf(sub.storeId)?.reconstructOrder(sub, true, dropUnlock, options);

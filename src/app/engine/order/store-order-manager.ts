@@ -290,8 +290,7 @@ export class StoreOrderManager {
     if (!record?.orderitems || !order || !(this.store.menu || clearFirst)) return;
     // The record may be this very order, which changes with each line.
     const savedLines = [...record.orderitems];
-    const { uuid: savedUuid, note } = record;
-    if (note) order.note = note;
+    const { uuid: savedUuid } = record;
 
     this.isTracking = false;
     if (clearFirst) this.clearOrderItems();
