@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { globSync, readFileSync } from 'node:fs';
 import { members } from '../../backend/seeds/members/members.ts';
 import { seedOrders } from '../../backend/seeds/orders/orders.ts';
+import { SECRET_NAMES } from '../../src/app/util/secret-names.ts';
 import { journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
@@ -22,14 +23,14 @@ const HARM = encodeURIComponent('../../planted.json?<b class="planted">');
 const SIGNS_OUT = 'token';
 
 const READS =
-  /(?:\b(?:get\w*|handedOver|text|is\w+|placeParam)\(|[qQ]ueryParams\??\.?\[)'(\w+)'[)\]]/g;
+  /(?:[pP]arams\.get(?:<\w+>)?\(|\b(?:getQuery\w*|handedOver|text|isTrue|isNotDenied|placeParam)\(|[qQ]ueryParams(?:\?\.)?\[)'(\w+)'/g;
 
-/** Whatever the code reads by a name, for most of it may come from the query. */
+/** Whatever the code reads of an address by its name, and what signs somebody in. */
 function parameters(): string[] {
   const files = globSync('src/app/**/*.ts', { exclude: ['**/*.spec.ts', 'src/app/sandbox/**'] });
   const sources = files.map((file) => readFileSync(file, 'utf8'));
   const names = sources.flatMap((source) => [...source.matchAll(READS)].map(([, name]) => name));
-  return [...new Set(names)].filter((name) => name !== SIGNS_OUT);
+  return [...new Set([...names, ...SECRET_NAMES])].filter((name) => name !== SIGNS_OUT);
 }
 
 const QUERY = parameters()
@@ -57,7 +58,7 @@ const belongings = ({ backend: { world } }: Visit) =>
     points: world.ledger.entries(101, 'points'),
     money: world.ledger.entries(101, 'wallet'),
     addresses: world.addressBook(members[0]),
-    bookmarks: world.bookmarks,
+    bookmarks: [...world.bookmarks.values()].flatMap((marks) => [...marks]),
     orders: world.orders.size,
     tickets: world.tickets.length,
     mails: world.outbox,
@@ -72,6 +73,7 @@ function withstands(area: string, { programme, everybody = [], members: own = []
       await showToCamera(visit);
       await beSignedIn(visit);
       await visit.open(`/app/home/brand/1?${QUERY}`);
+      await page.getByRole('button').first().waitFor();
       await visit.settled();
       const before = belongings(visit);
       const harmed: string[] = [];
