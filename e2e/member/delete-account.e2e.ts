@@ -44,7 +44,9 @@ journey('with the password, which no line of the console has', async (visit) => 
 journey('with the number on the page, and a new one after a slip', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit, members[1]);
-  await visit.open(DELETION_PAGE);
+  await visit.open(`${DELETION_PAGE}?locale=zh`);
+  await page.getByText('半月').waitFor();
+  await visit.open(`${DELETION_PAGE}?locale=en`);
   const number = () => page.locator('.number').innerText();
 
   const first = await number();

@@ -82,4 +82,8 @@ journey('by mail: the link works once', async (visit) => {
     '',
   );
   await eventually(() => resetPage(visit).getByLabel('Repeat the new password').inputValue(), '');
+
+  // A mail that has lost its token still says so in its own language.
+  await visit.open('/auth/login/brand/1/forgetPassword?language=zh');
+  await alertSays(visit, '此連結無效');
 });

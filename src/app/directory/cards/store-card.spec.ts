@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import { setUpApp } from '@test/pages/app';
 import { makeOrder } from '@test/records/order';
 import { makeStore } from '@test/records/store';
@@ -197,6 +198,12 @@ describe('StoreGridCardComponent', () => {
     const tile = render(StoreGridCardComponent, { store: storeWith(more) });
     expect(tile.component.openingHourDescription).toBe(hours);
     expect(tile.texts('.state')).toHaveLength(closed);
+  });
+
+  it('is open all day in the guest’s language', () => {
+    TestBed.inject(TranslateService).use('zh');
+    const tile = render(StoreGridCardComponent, { store: storeWith({ openings: undefined }) });
+    expect(tile.component.openingHourDescription).toBe('24 小時');
   });
 
   it('shows what is ordered there, in the directory’s mode alone', () => {

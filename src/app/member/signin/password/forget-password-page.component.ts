@@ -94,7 +94,7 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
     const language = this.navParams.get('language');
     if (language) this.setLang(language);
     if (this.isByPhone) this.code.startCountdown();
-    else if (!this.token) this.refuseLink();
+    else if (!this.token) void this.refuseLink();
   }
 
   override ngAfterViewInit(): void {
@@ -197,7 +197,9 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
     return { status, error: this.t.instant('crm.login.reset-page.diy-login-tips') };
   }
 
-  private refuseLink(): void {
+  private async refuseLink(): Promise<void> {
+    // The link may have chosen a language whose texts are still on their way.
+    await this.t.getAsync('crm.login.reset-page.token-invalid').catch(() => null);
     this.dialogService.showAlert(
       this.t.instant('crm.login.reset-page.token-invalid'),
       this.t.instant('crm.login.reset-page.token-invalid-msg'),
