@@ -10,7 +10,7 @@ import { LandingViewComponent } from '../landing-view.component';
   template: `
     <app-landing-view
       [title]="'directory.landing.title' | translate"
-      [showBack]="canBack() || routingService.isAux()"
+      [showBack]="canBack()"
       [showMenu]="hasMenu()"
       [modes]="modes"
       [selectedMode]="selectedMode"
