@@ -85,8 +85,8 @@ journey(
     await pageButton(visit, 'Dates').click();
     const days = (await openCalendar(visit)).locator('.mat-calendar-body-cell');
     await days.getByText('1', { exact: true }).click();
-    await days.getByText('4', { exact: true }).click();
-    const [from, to] = ['2025-03-01T00:00+08:00', '2025-03-04T23:59:59.999+08:00'].map(Date.parse);
+    await days.getByText('30', { exact: true }).click();
+    const [from, to] = ['2025-03-01T00:00+08:00', '2025-03-30T23:59:59.999+08:00'].map(Date.parse);
     await eventually(() => ranges(visit).at(-1), `all ${from} ${to}`);
   },
   { time: '2025-03-30T12:00+08:00' },

@@ -64,9 +64,10 @@ export class DateRangeFieldComponent implements OnChanges {
 
   protected handleDateSelect(): void {
     const { start, end } = this.dateRangeSelector.value;
-    const { startDate, endDate } = this.range;
-    if (!start || !end || (start.isSame(startDate, 'day') && end.isSame(endDate, 'day'))) return;
-    // The day that was shown keeps the time of day at which the page was opened.
-    this.rangeChange.emit({ startDate: start.startOf('day'), endDate: end });
+    if (!start || !end) return;
+    // The first range begins at the time of day at which the page was opened, a chosen day at once.
+    const startDate = start.startOf('day');
+    if (startDate.isSame(this.range.startDate) && end.isSame(this.range.endDate, 'day')) return;
+    this.rangeChange.emit({ startDate, endDate: end });
   }
 }
