@@ -196,12 +196,12 @@ export class CheckoutBenefits implements OnDestroy {
         panelClass: 'custom-modal',
       }),
     );
-    if (answer === 'cancel') {
-      this.promoCodeRemoveClicked(this.currentPromoCode);
-      this.state.$calculateFinished.next(data);
-      this.child?.listenCalculateResultAndModifyPromoResponse();
-    }
-    return answer === 'confirm';
+    if (answer === 'confirm') return true;
+    // A tap beside the question is no yes.
+    this.promoCodeRemoveClicked(this.currentPromoCode);
+    this.state.$calculateFinished.next(data);
+    this.child?.listenCalculateResultAndModifyPromoResponse();
+    return false;
   }
 
   private async leavesForLostCoupon(): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { MatDialog } from '@angular/material/dialog';
 import { bodyOf, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
@@ -92,12 +93,18 @@ describe('Pricing at the checkout', () => {
     await price({ promoCode: 'OTHER', fullDiscount: 500 });
     await answer('cancel');
   };
+  const tapBeside = async ({ price }: Page) => {
+    await price({ promoCode: 'OTHER', fullDiscount: 500 });
+    TestBed.inject(MatDialog).closeAll();
+    await pass();
+  };
 
   it.each([
     ['without a code that has run out', askAgain, refuse, null, 1],
     ['with the former code when the new one is unknown', tryAnother, refuse, 'TEN', 1],
     ['with the former code when the new one does not count', tryAnother, leaveOut, 'TEN', 1],
     ['with the former code when the guest thinks better of it', tryAnother, cancel, 'TEN', 0],
+    ['with the former code when the guest does not say', tryAnother, tapBeside, 'TEN', 0],
   ])('prices the order anew %s', async (_, ask, answer, promoCode, toasts) => {
     const page = await openCheckoutPage(CODES);
     await page.price({ promoCode: 'TEN', chargeAmount: 90 });
