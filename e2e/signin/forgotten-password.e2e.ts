@@ -63,7 +63,7 @@ journey('by mail: the link works once', async (visit) => {
   await alertSays(visit, 'We sent you a link');
 
   const link = backend.world.outbox.at(-1)?.text.match(/\/auth\S+/)?.[0] ?? '';
-  await visit.open(link);
+  await visit.open(`${link}&language=en`);
   await eventually(() => page.evaluate(() => Reflect.get(window, 'pixelRead') as unknown), '');
   // Nobody who sees the address, or gets it from a later page, can use the link. A reload still can.
   await eventually(() => localUrl(visit), '/auth/login/brand/1/forgetPassword');

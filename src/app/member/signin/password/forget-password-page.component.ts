@@ -89,9 +89,10 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
 
   override ngOnInit(): void {
     super.ngOnInit();
-    void this.pageQuery.stow('token', 'phone', 'email');
+    void this.pageQuery.stow('token', 'phone', 'email', 'language');
     this.analyticsService.trackClickForgotPassword(this.resetType);
-    const language = this.navParams.get('language');
+    // That of the mail. It counts once: the guest may choose another.
+    const { language } = this.navParams.querys;
     if (language) this.setLang(language);
     if (this.isByPhone) this.code.startCountdown();
     else if (!this.token) void this.refuseLink();
