@@ -136,7 +136,7 @@ export class ForgetPasswordPageComponent extends BasePage implements OnInit, Aft
     const original = this.code.control.value ?? '';
     const { password } = this.resetPasswordForm.getRawValue();
     if (original === this.openedWith) return this.changePassword(original, password);
-    this.sending(this.code.check().pipe(takeUntilDestroyed(this.destroyRef))).subscribe({
+    this.sending(this.code.check()).subscribe({
       next: (member) => {
         if (!this.outcome.accept(member)) return;
         this.openedWith = original;
