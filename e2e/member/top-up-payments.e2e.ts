@@ -35,7 +35,7 @@ async function payByCard(visit: Visit, number: string): Promise<void> {
 
 async function payOnSheet(visit: Visit, answer: string): Promise<void> {
   await walletButton(visit).click();
-  await atSheet(visit, 'HKD 300', answer);
+  await atSheet(visit, 'HKD 300.00', answer);
 }
 
 async function payByDropIn(visit: Visit, card: string): Promise<void> {
