@@ -13,6 +13,7 @@ const PAGES = [
   '/app/home/brand/1',
   '/app/ordering/brand/1',
   '/app/directory/brand/1',
+  '/crm/brand/1/directory',
   '/app/rewards/brand/1',
   '/app/settings/brand/1',
   '/app/membership/brand/1',
@@ -32,7 +33,7 @@ journey(
     const faults: Record<string, string[]> = {};
     const look = async (name: string) => {
       await visit.settled();
-      const found = [...(await screenFaults(visit)), ...(await coveredButtons(visit))];
+      const found = [...(await screenFaults(visit)), ...(await buttonFaults(visit))];
       if (found.length) faults[name] = found;
     };
 
@@ -49,7 +50,7 @@ journey(
   { fontSize: 32 },
 );
 
-function coveredButtons({ page }: Visit): Promise<string[]> {
+function buttonFaults({ page }: Visit): Promise<string[]> {
   return page.evaluate(() => {
     const buttons = [
       ...document.querySelectorAll<HTMLElement>(
@@ -65,7 +66,17 @@ function coveredButtons({ page }: Visit): Promise<string[]> {
         .map((share) => document.elementFromPoint(left + share * width, top + height / 2))
         .find((hit) => !hit || !(button.contains(hit) || hit.contains(button)));
       const name = button.ariaLabel ?? button.innerText;
-      return covers === undefined ? [] : [`${name} lies below ${covers?.className}`];
+      const found = covers === undefined ? [] : [`${name} lies below ${covers?.className}`];
+      // Where a box has a colour, words that stand out of it look broken.
+      const bursts = [button, ...button.querySelectorAll('*')].some(
+        (part) =>
+          part.clientWidth > 0 &&
+          [...part.childNodes].some((node) => node.nodeType === 3 && node.nodeValue?.trim()) &&
+          getComputedStyle(part).overflow === 'visible' &&
+          getComputedStyle(part).backgroundColor !== 'rgba(0, 0, 0, 0)' &&
+          (part.scrollWidth > part.clientWidth + 1 || part.scrollHeight > part.clientHeight + 1),
+      );
+      return bursts ? [...found, `${name} is larger than its room`] : found;
     });
   });
 }
