@@ -5,9 +5,10 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { goToCheckout } from '../steps/checkout.ts';
+import { chooseAddress } from '../steps/delivery.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
-import { dialogButton, focused, pageButton, textsOf } from '../steps/page.ts';
+import { address, cartShows, followLink, modeBar, openMenu, tapItem } from '../steps/menu.ts';
+import { dialogButton, focused, localUrl, pageButton, textsOf } from '../steps/page.ts';
 import { openDirectory, searchStores, storeCards, storeNames } from '../steps/stores.ts';
 
 const AT_HARBOUR = {
@@ -101,6 +102,27 @@ journey(
     await eventually(() => address(visit).path, '/order/store/32/mode/dinein');
     assert.equal(address(visit).query['courtId'], '3');
     await cartShows(visit, 0, '$ 0');
+  },
+);
+
+journey(
+  'the brand’s directory ends a food court; the way back leads into it again',
+  async (visit) => {
+    const { page } = visit;
+    await beSignedIn(visit);
+    await visit.open('/home/court/3');
+    await pageButton(visit, 'Order now').waitFor();
+    await followLink(visit, '/crm/brand/1/directory?courtId=3');
+    await page.getByRole('tab', { name: 'Delivery' }).click();
+    await chooseAddress(visit, 'Home');
+    await eventually(() => address(visit).path, '/order/store/5/mode/delivery');
+    await modeBar(visit).getByText('Home').waitFor();
+
+    await page.goBack();
+    await page.getByRole('tab', { name: 'Delivery' }).waitFor();
+    await page.goBack();
+    await pageButton(visit, 'Order now').click();
+    await eventually(() => localUrl(visit), /directory\/court\/3/);
   },
 );
 

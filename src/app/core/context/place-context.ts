@@ -4,6 +4,7 @@ import { injectLater } from '../inject-later';
 import type { Court } from '../../model/store/court';
 import { SubscribeService } from './bus/subscribe.service';
 import { ContextManager, type ContextParams } from './context-manager';
+import { DirectoryContext } from './directory/directory-context';
 import { MainContext } from './main-context';
 import { OrderContext } from './order/order-context';
 
@@ -19,6 +20,7 @@ export class PlaceContext {
   private readonly mainContext = inject(MainContext);
   private readonly contextManager = inject(ContextManager);
   private readonly orderContext = injectLater(OrderContext);
+  private readonly directoryContext = injectLater(DirectoryContext);
 
   /** False when there is no such place, or the back end does not answer. */
   async adopt(kind: 'store' | 'court', id: string | undefined): Promise<boolean> {
@@ -33,11 +35,15 @@ export class PlaceContext {
     );
   }
 
-  /** What is ordered from now on is that of a single store, and its cart is saved as the brand's. */
+  /**
+   * What is ordered from now on is that of a single store. Its cart, and what the guest chooses in
+   * the directory, are saved as the brand's.
+   */
   leaveCourt(): void {
     for (const context of [this.context, this.mainContext]) {
       context.court = context.courtId = undefined;
     }
     this.orderContext().initFromContext();
+    this.directoryContext().initContextId();
   }
 }

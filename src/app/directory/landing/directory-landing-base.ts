@@ -1,6 +1,7 @@
 import { Directive, inject, type OnInit } from '@angular/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
+import { PlaceContext } from '../../core/context/place-context';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { OrderFlowManager } from '../../engine/selection/order-flow-manager';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
@@ -22,6 +23,7 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly locationService = inject(LocationService);
+  private readonly placeContext = inject(PlaceContext);
 
   /** The modes of a brand that this page can show. */
   protected abstract readonly allowedModes: string[];
@@ -46,8 +48,11 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
     super.ngOnInit();
     const { directoryContext } = this;
     this.locationService.setDefaultLoc(this.brand?.country);
-    if (this.placeParam('brandId')) directoryContext.fromHomeType = 'brand';
-    else if (this.placeParam('courtId')) {
+    if (this.placeParam('brandId')) {
+      directoryContext.fromHomeType = 'brand';
+      // The lists would go on offering the stalls of the food court where the guest has been.
+      if (this.context.court) this.placeContext.leaveCourt();
+    } else if (this.placeParam('courtId')) {
       directoryContext.fromHomeType = 'court';
       this.courtMode = true;
     }

@@ -1,9 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { filter, firstValueFrom, timeout } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { PlaceContext } from '../../../core/context/place-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
+import { sameId } from '../../../model/id';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -52,6 +55,20 @@ export class CourtPageComponent extends LandingBasePage implements OnInit {
   ngOnInit(): void {
     this.homeService.lazyload();
     this.homeService.lazyloadCourt();
+    void this.preloadCourtData();
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.returnToCourt());
+  }
+
+  /** The guest may come back to the kept page from a store outside, which has ended the court. */
+  private returnToCourt(): void {
+    const isHeld = sameId(this.context.courtId, this.navParams.get('courtId'));
+    if (!this.isShown || !this.ready || this.failed || isHeld) return;
+    this.ready = false;
     void this.preloadCourtData();
   }
 
