@@ -5,6 +5,9 @@ import type { Browser } from 'playwright-core';
 import { launchBrowser } from './browser.ts';
 import { PATIENCE, Visit, type VisitOptions } from './visit.ts';
 
+/** The folder of the built application. */
+export const SITE = process.env['SITE'] ?? 'dist';
+
 /** One browser for the journeys of a file, from the first one on. */
 let browser: Promise<Browser> | undefined;
 
@@ -24,7 +27,7 @@ export function journey(
 ): void {
   const launching = sharedBrowser();
   void test(title, { timeout: 180_000 }, async (run) => {
-    const visit = await Visit.start(await launching, process.env['SITE'] ?? 'dist', options);
+    const visit = await Visit.start(await launching, SITE, options);
     const { tracing } = visit.page.context();
     await tracing.start({ snapshots: true });
     try {

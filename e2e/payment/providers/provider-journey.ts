@@ -4,6 +4,7 @@ import { item } from '../../../backend/seeds/brand/writing.ts';
 import type { FakeShell } from '../../../test/fakes/fake-shell.ts';
 import { eventually, journey } from '../../harness/journey.ts';
 import { installShell } from '../../harness/shell.ts';
+import { useTrueAddresses } from '../../harness/true-addresses.ts';
 import type { Visit } from '../../harness/visit.ts';
 import {
   alertSays,
@@ -45,6 +46,7 @@ async function tryUntilPaid(visit: Visit, row: ProviderRow): Promise<void> {
   const brand = { id: 1, groupId: 1, payments: [{ ...config, ...row.changes }] };
   const menu = { settings: { checkoutFlow: 'checkout' } };
   serveDemo(visit, { items: [item('feast', 'Feast', 100)], menu, store: { brand } });
+  await useTrueAddresses(visit);
   const shell = row.shell && (await installShell(visit, row.shell));
   const assertNoLeak = await watchForLeaks(visit, shell);
   await watchPostHold(visit);
