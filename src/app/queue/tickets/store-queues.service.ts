@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, Observable, switchMap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import { FirestoreService } from '../../core/backend/live/firestore.service';
+import { LiveAccess } from '../../core/backend/live/live-access';
 import { MainContext } from '../../core/context/main-context';
 import { Data } from '../../model/data';
 import { type Id, sameId } from '../../model/id';
@@ -15,6 +16,7 @@ export class StoreQueues {
   private readonly context = inject(MainContext);
   private readonly dataService = inject(DataService);
   private readonly firestoreService = inject(FirestoreService);
+  private readonly liveAccess = inject(LiveAccess);
 
   fetch(storeId: Id): Observable<Store> {
     // Encoded, since the id comes from the page's address.
@@ -31,7 +33,7 @@ export class StoreQueues {
   follow(queues: readonly QueueRecord[], storeId: Id): Observable<void> {
     const signedIn = new Observable<void>((subscriber) =>
       // This calls back more than once, perhaps when nobody listens any more.
-      this.firestoreService.switchContextAnon(queues[0], () => subscriber.next()),
+      this.liveAccess.switchContextAnon(queues[0], () => subscriber.next()),
     );
     return signedIn.pipe(
       switchMap(() =>

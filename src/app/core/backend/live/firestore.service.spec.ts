@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { API, type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { documentOfAddress } from './document-address';
 import { FirestoreService, type LiveOrder } from './firestore.service';
+import { LiveAccess } from './live-access';
 
 const addressOf = (id: number) =>
   `https://db.example/v1/projects/P/databases/(default)/documents/Order/${id}?apiKey=K`;
@@ -111,7 +112,7 @@ describe('FirestoreService', () => {
   it('signs in anonymously and then answers queries', async () => {
     const { service } = start();
     const queues: unknown[] = [];
-    service.switchContextAnon({ statusUrl: addressOf(1) }, (user) => {
+    TestBed.inject(LiveAccess).switchContextAnon({ statusUrl: addressOf(1) }, (user) => {
       if (!user) return;
       service
         .getFirestore()

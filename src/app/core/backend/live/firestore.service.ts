@@ -10,7 +10,6 @@ import {
   Observable,
   from,
   Subject,
-  type Subscription,
   switchMap,
   takeWhile,
 } from 'rxjs';
@@ -29,7 +28,6 @@ import {
   type LiveApp,
   type LiveClient,
   type LiveDocuments,
-  type LiveUser,
 } from './live-documents';
 
 declare global {
@@ -60,9 +58,6 @@ export interface LiveHandle<T> {
   $onContentUpdate: Observable<T>;
 }
 
-/** Called without a user when a sign-in has succeeded, and with the user once he is known. */
-type AuthCallback = (user?: LiveUser) => void;
-
 const FINAL_STATUSES: (string | undefined)[] = ['completed', 'cancelled', 'failed'];
 
 /** Keeps orders, queue tickets and inventories up to date while the guest watches them. */
@@ -77,7 +72,6 @@ export class FirestoreService {
   app?: LiveApp;
   private readonly apps = new Map<string, LiveApp>();
   private readonly clients = new Map<LiveApp, Promise<LiveClient>>();
-  private authListener?: Subscription;
 
   // Projects
 
@@ -96,14 +90,6 @@ export class FirestoreService {
   /** Takes the project of the record's document. */
   switchContext(record?: { statusUrl?: string } | null): void {
     if (record?.statusUrl) this.app = this.getFirebaseApp(record.statusUrl);
-  }
-
-  /** Takes the project of the record's document and signs in there anonymously. */
-  switchContextAnon(record: { statusUrl?: string } | null | undefined, done: AuthCallback): void {
-    if (!record?.statusUrl) return;
-    this.app = this.getFirebaseApp(record.statusUrl);
-    this.authListener?.unsubscribe();
-    this.authListener = this.watch(this.app, signedInUser).pipe(ignoreFailure()).subscribe(done);
   }
 
   getFirebaseApp(address: string): LiveApp {
@@ -199,8 +185,11 @@ export class FirestoreService {
     );
   }
 
-  /** The client's own traffic stays outside the zone; only what it delivers redraws the screen. */
-  private watch<T>(app: LiveApp | undefined, open: (client: LiveClient) => Observable<T>) {
+  /**
+   * What a project's client delivers. Its own traffic stays outside the zone, so that only this
+   * redraws the screen.
+   */
+  watch<T>(app: LiveApp | undefined, open: (client: LiveClient) => Observable<T>): Observable<T> {
     if (!app) return EMPTY;
     return new Observable<T>((subscriber) =>
       this.zone.runOutsideAngular(() =>
@@ -220,16 +209,6 @@ export class FirestoreService {
     client.catch(() => this.clients.delete(app));
     return client;
   }
-}
-
-/** Signs in whenever nobody is signed in. */
-function signedInUser(client: LiveClient): Observable<LiveUser | undefined> {
-  const signIn = () =>
-    from(client.signIn()).pipe(
-      map(() => undefined),
-      ignoreFailure(),
-    );
-  return client.user().pipe(mergeMap((user) => (user ? [user] : signIn())));
 }
 
 function ignoreFailure<T>() {
