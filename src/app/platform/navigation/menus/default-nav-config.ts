@@ -1,16 +1,6 @@
 import { BUILD_SETTINGS } from '../../../util/build-settings';
+import * as app from './app-pages';
 import type { NavItem, NavRole } from './nav-item';
-
-/** A page of the phone app, active wherever its name is part of the address. */
-function appPage(name: string, title: string, icon: string, more?: NavItem): NavItem {
-  const route = `/app/${name}/brand/@brandId`;
-  return { title, route, icon: { name: icon }, match: name, channels: ['app'], ...more };
-}
-
-function miniProgramPage(name: string, title: string, icon: string, more?: NavItem): NavItem {
-  const route = `/miniapp/${name}/brand/@brandId`;
-  return appPage(name, title, icon, { route, channels: ['miniapp'], ...more });
-}
 
 function webEntry(title: string, route: string, more?: NavItem): NavItem {
   return { title, route, channels: ['web', 'mobile'], ...more };
@@ -29,11 +19,7 @@ const needsCrm = (feature: string): NavItem => ({ features: [feature], crmEnable
 const MEMBERS_ONLY: NavItem = { crmEnabled: true, displayUserGroups: ['member'] };
 const CRM = 'crm/brand/@brandId';
 
-const HOME = appPage('home', 'app.tabs.home', 'nav-bar-home-outline', { isHome: true });
-const MEMBERSHIP = appPage('membership', 'app.tabs.membership', 'nav-bar-member-outline');
-const ORDERING = appPage('ordering', 'app.tabs.ordering', 'nav-bar-ordering-outline');
-const STORES = appPage('stores', 'app.tabs.stores', 'nav-bar-store-list-outline');
-const REORDER = appPage('reorder', 'app.tabs.order-history', 'nav-bar-order-history-outline');
+const HOME = { ...app.home, isHome: true };
 
 const SIGN_IN = webEntry('directory.components.side-menu.login-or-signup', '#login', {
   crmEnabled: true,
@@ -47,21 +33,16 @@ const FOOTER_CRM = `/crm/brand/${footerBrandId}`;
 export const defaultNavConfig: Record<NavRole, NavItem[]> = {
   'side-menu': [
     HOME,
-    appPage('inbox', 'app.tabs.inbox', 'side-menu-inbox-outline', needsCrm('crm:inbox')),
-    appPage('news', 'app.tabs.news', 'side-menu-news-outline', needs('crm:news')),
-    { ...ORDERING, ...needs('brand:byod') },
-    STORES,
-    appPage('rewards', 'app.tabs.reward', 'nav-bar-reward-outline', needsCrm('brand:reward')),
-    appPage('stamps', 'app.tabs.stamps', 'side-menu-stamps-outline', needsCrm('crm:stampcard')),
-    { ...MEMBERSHIP, ...needsCrm('brand:crm') },
-    { ...REORDER, ...needs('brand:byod') },
-    appPage('settings', 'app.tabs.settings', 'side-menu-settings-outline'),
-    {
-      title: 'app.tabs.customer-survey',
-      link: 'surveyApp',
-      icon: { name: 'side-menu-customer-survey-outline' },
-      channels: ['app'],
-    },
+    { ...app.inbox, ...needsCrm('crm:inbox') },
+    { ...app.news, ...needs('crm:news') },
+    { ...app.ordering, ...needs('brand:byod') },
+    app.stores,
+    { ...app.rewards, ...needsCrm('brand:reward') },
+    { ...app.stamps, ...needsCrm('crm:stampcard') },
+    { ...app.membership, ...needsCrm('brand:crm') },
+    { ...app.reorder, ...needs('brand:byod') },
+    app.settings,
+    app.survey,
     webEntry('directory.components.side-menu.home', '#home'),
     webEntry('directory.components.side-menu.ordering', '#ordering'),
     webDialog(
@@ -94,15 +75,15 @@ export const defaultNavConfig: Record<NavRole, NavItem[]> = {
 
   tabbar: [
     HOME,
-    MEMBERSHIP,
-    ORDERING,
-    STORES,
-    REORDER,
-    miniProgramPage('home', 'miniapp.tabs.home', 'miniapp-home', { isHome: true }),
-    miniProgramPage('coupons', 'miniapp.tabs.coupons', 'miniapp-reward'),
-    miniProgramPage('selectmode', 'miniapp.tabs.order', 'miniapp-ordering'),
-    miniProgramPage('reorder', 'miniapp.tabs.reorder', 'miniapp-history'),
-    miniProgramPage('account', 'miniapp.tabs.account', 'miniapp-member'),
+    app.membership,
+    app.ordering,
+    app.stores,
+    app.reorder,
+    { ...app.appPage('home', 'miniapp.tabs.home', 'miniapp-home', 'miniapp'), isHome: true },
+    app.appPage('coupons', 'miniapp.tabs.coupons', 'miniapp-reward', 'miniapp'),
+    app.appPage('selectmode', 'miniapp.tabs.order', 'miniapp-ordering', 'miniapp'),
+    app.appPage('reorder', 'miniapp.tabs.reorder', 'miniapp-history', 'miniapp'),
+    app.appPage('account', 'miniapp.tabs.account', 'miniapp-member', 'miniapp'),
   ],
 
   'footer-directory': [

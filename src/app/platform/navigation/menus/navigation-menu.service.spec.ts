@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { setUpApp, type AppOptions } from '@test/pages/app';
 import type { NavItem } from './nav-item';
 import { NavigationMenuService } from './navigation-menu.service';
+import { TabbarService } from './tabbar.service';
 
 function menus(options: AppOptions = {}): NavigationMenuService {
   setUpApp(options);
@@ -71,5 +72,20 @@ describe('NavigationMenuService', () => {
     const groups = menus({ settings: { isDisableChatbot: off } }).getFooterDirectoryItems('web');
     const entries = groups.flatMap((group) => group.children ?? []);
     expect(entries.some((item) => item.route === '#chatbot')).toBe(!off);
+  });
+});
+
+describe('TabbarService', () => {
+  it('fills in the brand and its links, and knows the addresses of its tabs', () => {
+    setUpApp({ brand: { links: { surveyApp: { url: 'https://survey.example' } } } });
+    const service = TestBed.inject(TabbarService);
+    expect(service.getMenus()[1].route).toEqual(['/app/inbox/brand/1', {}]);
+    service.selectedTabs = ['stores', 'customerSurvey', 'careers'];
+    const paths = service.getTabs().map((tab) => tab.route[0]);
+    expect(paths).toEqual(['/app/stores/brand/1/', 'https://survey.example', '']);
+    expect(['/app/stores/brand/1', '/app/home/brand/1'].map((a) => service.isRoot(a))).toEqual([
+      true,
+      false,
+    ]);
   });
 });
