@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { v4 as uuid } from 'uuid';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import type { MemberRecord } from '../../core/context/member/member-record';
 import { injectLater } from '../../core/inject-later';
 import { cloneOrderItem } from '../../model/builders/copies';
 import { unitTotal } from '../../model/builders/unit-total';
@@ -26,8 +27,9 @@ import {
   type SavedOrder,
 } from './lines/saved-lines';
 import { newOrder, type OrderOptions } from './new-order';
+import { setOrderMember } from './order-member';
 import { isPacked } from './pricing/charges';
-import type { Settings } from './pricing/terms';
+import type { Settings, Terms } from './pricing/terms';
 import { calculateTotals, type LineSums } from './totals';
 
 const DEFAULT_PREPARATION_MINUTES = 15;
@@ -51,10 +53,13 @@ export class StoreOrderManager {
 
   order?: Order | null;
   mode?: string | null;
+  /** In an order over several stores, the one whose charges, taxes and currency hold. */
+  master?: Store;
   /** The money value of one point. */
   pointsFactor?: number;
   checkpointOrder: OrderData | null = null;
 
+  private member?: MemberRecord | null;
   private ownStore!: Store;
   private awaitsMenu = false;
   /** Those of the first menu that the order saw. They decide on trimming and what is taxable. */
@@ -81,6 +86,18 @@ export class StoreOrderManager {
     this.listener?.onMenuArrived();
   }
 
+  /** What the order is priced by. */
+  get terms(): Terms {
+    const { menu, currency } = this.master ?? this.store;
+    return {
+      menu,
+      currency,
+      settings: this.menuSettings,
+      taxIgnoreDiscount: this.store.menu?.settings?.taxIgnoreDiscount,
+      pointsFactor: this.pointsFactor,
+    };
+  }
+
   /** The units in the order, without accessories. */
   get count(): number {
     return this.sums?.count ?? 0;
@@ -91,6 +108,7 @@ export class StoreOrderManager {
     this.mode = mode;
     this.order = newOrder(mode, options, this.configs.getDeviceId());
     if (store.id) this.order.storeId = store.id;
+    setOrderMember(this.order, this.member);
     this.takeSettings();
     return this.order;
   }
@@ -99,6 +117,12 @@ export class StoreOrderManager {
   calculate(): void {
     this.listener?.onLinesChanged();
     this.price();
+  }
+
+  /** Who orders, also the next time. */
+  setMember(member?: MemberRecord | null): void {
+    this.member = member;
+    if (this.order) setOrderMember(this.order, member);
   }
 
   /** Lets the order spend the member's points, as far as they are known; a guest has none. */
@@ -316,15 +340,8 @@ export class StoreOrderManager {
 
   private price(): void {
     const order = this.current;
-    const { menu, currency } = this.store;
     if (isPacked(order)) this.updatePackageLine();
-    this.sums = calculateTotals(order, {
-      menu,
-      currency,
-      settings: this.menuSettings,
-      taxIgnoreDiscount: menu?.settings?.taxIgnoreDiscount,
-      pointsFactor: this.pointsFactor,
-    });
+    this.sums = calculateTotals(order, this.terms);
     order.uuid = uuid();
     this.bus.next('order', order);
   }
