@@ -15,7 +15,7 @@ export class ModifierBuilder {
   /** The menu's versions of the line's entries that offer modifiers. */
   items: Item[] = [];
   /** Copies of the groups with the chosen modifiers, by entry. */
-  private readonly mods: Record<string, ItemGroup[]> = {};
+  protected readonly mods: Record<string, ItemGroup[]> = {};
   /** Chosen units, by entry, modifier and group. */
   private readonly qmap: Record<string, number> = {};
 
@@ -57,7 +57,7 @@ export class ModifierBuilder {
 
   /** The chosen units; before any choice, those that the item includes. */
   getQuantity(item: Item, group: ItemGroup, modifier: Item): number {
-    return this.qmap[unitsKey(item, group, modifier)] ?? (modifier.baseQty || 0);
+    return this.qmap[unitsKey(entryKey(item), group, modifier)] ?? (modifier.baseQty || 0);
   }
 
   /** The units of all modifiers of the group. */
@@ -110,7 +110,7 @@ export class ModifierBuilder {
     const chosen = findById(groups, group.id);
     if (!chosen) return;
     Data.remove(groups, chosen);
-    for (const modifier of chosen.items) this.qmap[unitsKey(item, group, modifier)] = 0;
+    for (const modifier of chosen.items) this.qmap[unitsKey(entryKey(item), group, modifier)] = 0;
     this.modifierChange();
   }
 
@@ -123,7 +123,7 @@ export class ModifierBuilder {
     this.modifierChange();
   }
 
-  private recordChosen(entry: Item, groups: readonly ItemGroup[]): void {
+  protected recordChosen(entry: Item, groups: readonly ItemGroup[]): void {
     for (const group of groups) {
       // A copy of the list: after `build` it is the very one that `record` edits.
       for (const modifier of [...group.items]) {
@@ -151,7 +151,7 @@ export class ModifierBuilder {
     const chosenGroup = findById(groups, group.id) ?? append(groups, cloneIG(group));
     const { items } = chosenGroup;
     const chosen = findById(items, modifier.id) ?? append(items, cloneItem(modifier));
-    const key = unitsKey(item, group, modifier);
+    const key = unitsKey(entryKey(item), group, modifier);
 
     chosen.quantity = Math.max(0, quantity);
     // Half of a pair stays listed at 0, so that the kitchen sees it.
@@ -173,17 +173,18 @@ export class ModifierBuilder {
   }
 
   /** Drops the answers that screens have memoised about the choices. */
-  private modifierChange(): void {
+  protected modifierChange(): void {
     CacheMapService.clearItemAndModifierMap();
   }
 }
 
-function entryKey({ addTime, id }: Item): string {
+export function entryKey({ addTime, id }: Item): string {
   return `${addTime}.${id}`;
 }
 
-function unitsKey(item: Item, group: ItemGroup, modifier: Item): string {
-  return `${entryKey(item)}.${modifier.id}.${group.id}`;
+/** `entry` is the key of the entry that carries the modifier. */
+export function unitsKey(entry: string, group: ItemGroup, modifier: Item): string {
+  return `${entry}.${modifier.id}.${group.id}`;
 }
 
 function entriesOf(line: OrderItem | null | undefined): Item[] {

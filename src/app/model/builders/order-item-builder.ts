@@ -118,7 +118,7 @@ export class OrderItemBuilder {
   }
 
   /** Takes over a line's main item and set choices. */
-  transferAllItems(line: OrderItem, steps: readonly ItemGroup[]): void {
+  transferAllItems(line: Pick<OrderItem, 'groups'>, steps: readonly ItemGroup[]): void {
     for (const group of line.groups) {
       const index = this.findIndexByGroups(steps, group) + 1;
       for (const item of group.items) this.setItem(group, item, index, item.quantity, false, true);
