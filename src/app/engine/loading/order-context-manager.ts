@@ -64,6 +64,10 @@ export class OrderContextManager {
       // The first value is no change, and saving "no order" would delete the cart of the last visit.
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => void this.orderContext.save());
+    this.bus
+      .getObservable('member')
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => this.orderManager.updateMember());
   }
 
   /**

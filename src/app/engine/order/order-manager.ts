@@ -3,6 +3,7 @@ import { v4 as uuid } from 'uuid';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
+import type { MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
 import { injectLater } from '../../core/inject-later';
 import { PlatformService } from '../../core/shell/platform.service';
@@ -20,6 +21,7 @@ import { InventoryManager } from '../menu/inventory-manager';
 import type { RebuildOptions, SavedOrder } from './lines/saved-lines';
 import { newOrder, type OrderOptions } from './new-order';
 import { OrderChoices } from './order-choices';
+import { setOrderMember } from './order-member';
 import { sumUp } from './pricing/court-sums';
 import { deleteSavedCarts } from './saved-carts';
 import { StoreOrderManager } from './store-order-manager';
@@ -115,6 +117,7 @@ export class OrderManager extends OrderChoices {
       this.order = newOrder(mode, filled, this.configs.getDeviceId());
       this.order.courtId = court.id;
       this.order.storeId = store.id;
+      setOrderMember(this.order, this.member);
     }
     this.court = court;
     this.store = store;
@@ -135,6 +138,18 @@ export class OrderManager extends OrderChoices {
     if (!this.multi || !this.order) return;
     const subs = this.managers.flatMap(({ order }) => order ?? []);
     sumUp(this.order, subs);
+  }
+
+  /** Somebody has signed in or out: tells every order, also that of a cart which waits aside. */
+  updateMember(): void {
+    const { member } = this;
+    for (const cart of [this, this.cartAside]) {
+      for (const manager of cart?.managers ?? []) {
+        manager.setMember(member);
+        manager.setUserPoints(member);
+      }
+      if (cart?.multi && cart.order) setOrderMember(cart.order, member);
+    }
   }
 
   /** Makes room for a table's bill or a placed order. The cart waits, and stays the saved one. */
@@ -368,6 +383,12 @@ export class OrderManager extends OrderChoices {
     return lines.length > 0 && lines.every((line) => line.categoryType === 'points');
   }
 
+  /** To an order, a guest who is known by the device alone is nobody. */
+  private get member(): MemberRecord | null {
+    const member = this.bus.get('member');
+    return member && !member.guest ? member : null;
+  }
+
   private forgetOrder(): void {
     this.order = this.manager = this.mode = this.promoCode = null;
     this.managers = [];
@@ -402,7 +423,9 @@ export class OrderManager extends OrderChoices {
         onLinesChanged: () => this.renewCourtUuid(),
         onMenuArrived: () => this.calculateCourtOrder(),
       });
-    return runInInjectionContext(this.injector, create);
+    const manager = runInInjectionContext(this.injector, create);
+    manager.setMember(this.member);
+    return manager;
   }
 
   private addCourtManager(store: Store, mode: string, options?: OrderOptions): StoreOrderManager {

@@ -52,7 +52,6 @@ export class MemberWatcher {
   private follow(member: MemberRecord | null): void {
     // Works out the available categories too.
     this.orderContextManager.refreshPriceRule();
-    this.orderManager.setMemberPoints(member?.guest ? null : member);
     if (!member && this.isSignInMandatory()) this.orderManager.clearOrderItems();
     this.binding.bindNewMember();
 
