@@ -20,7 +20,7 @@ function orderOf100() {
   const store = makeStore({ currency: 'MYR', items: [{ id: 'feast', price: 100 }] });
   const order = orders.createOrder(store, 'takeaway');
   orders.addSingleItemById('feast');
-  return { order, discounts: TestBed.inject(DiscountManager) };
+  return { store, order, discounts: TestBed.inject(DiscountManager) };
 }
 
 describe('DiscountManager', () => {
@@ -47,6 +47,20 @@ describe('DiscountManager', () => {
       discounts.applyPromotions(order, promotions);
       expect([order.discounts.map(({ id }) => id), order.grandTotal]).toEqual([applied, grandTotal]);
     }
+  });
+
+  it.each([
+    ['one that the order has reached', {}, true],
+    ['one that asks for more', { conditions: [{ type: 'total', amount: 101 }] }, false],
+    ['one that is off', { enabled: false }, false],
+    ['one out of its period', { periods: ['NIGHT'] }, false],
+    ['one without conditions', { conditions: [] }, false],
+    ['one that gives nothing', { benefits: [] }, false],
+  ])('says whether a promotion could apply: %s', (_, members, expected) => {
+    const { store, order, discounts } = orderOf100();
+    const [promotion] = Data.toDataArray(Discount, [off(5, members)]);
+    expect(discounts.checkPromotionConditionCanApply(order, promotion, store)).toBe(expected);
+    expect([order.discounts, order.grandTotal]).toEqual([[], 100]);
   });
 
   it('forgets what a discount exceeded once the bill has grown', () => {

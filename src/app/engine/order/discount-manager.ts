@@ -66,6 +66,13 @@ export class DiscountManager {
     return this.grant(order, promotion);
   }
 
+  /** Whether the order meets the promotion now, which is not applied. Its group plays no part. */
+  checkPromotionConditionCanApply(order: Order, promotion: Discount, store: Store): boolean {
+    promotion.available = 0;
+    if (!promotion.enabled || !promotion.benefits?.length) return false;
+    return this.isInPeriod(promotion, store) && isSatisfied(order, promotion);
+  }
+
   /** False when a promotion of the same group and a higher priority has been applied. */
   checkGroupPriority(order: Order, promotion: Discount): boolean {
     const outranked = order.discounts.some(
