@@ -125,7 +125,7 @@ export class PriceManager {
 }
 
 /** The first rule that holds, unless a later one scores higher and may replace it. */
-function bestRule(
+export function bestRule(
   rules: readonly PriceRule[] | undefined,
   scoreOf: (rule: PriceRule) => number,
   mayReplace: (rule: PriceRule, chosen: PriceRule) => boolean,
