@@ -243,4 +243,6 @@ export const DELAYS = {
   /** How long the guest reads that the address lacks its details. */
   addressToast: 3_000,
   walletAuthCode: 10_000,
+  /** So long a wallet's mini program may take to name its member. */
+  containerMember: 2_000,
 } as const;

@@ -33,3 +33,8 @@ export interface Verification {
 export interface JoinAnswer {
   membership?: MembershipRecord;
 }
+
+/** A device guest's session is no sign-in, nor is an answer without an account. */
+export function isSignIn(answer: MemberRecord | null | undefined): answer is MemberRecord {
+  return !!answer?.sessionId && !!answer.id && !answer.guest;
+}

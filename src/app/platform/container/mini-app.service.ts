@@ -1,5 +1,13 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import type { ApiAnswer } from '../../core/backend/api-answer';
+import { ApiRequest } from '../../core/backend/api-request';
+import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
+import { injectLater } from '../../core/inject-later';
+import { ORDER_MANAGER } from '../../core/upper-services';
+import type { Id } from '../../model/id';
 import { MiniProgramBridgeService } from '../device/mini-program-bridge.service';
 
 /** `app` and `miniContainer` tell which wallet the container belongs to. */
@@ -19,12 +27,18 @@ export interface PayableOrder {
   charge?: { paymentUrl?: unknown; paymentInfo?: { orderStr?: unknown } | null } | null;
 }
 
-type Callback = (answer?: unknown) => void;
+type Callback<T = unknown> = (answer?: T) => void;
+
+/** What a page outside any container works with. */
+const SAMPLE_SYSTEM_INFO: MiniAppSystemInfo = { app: 'browser', platform: 'web', language: 'en' };
 
 /** Reaches the wallet in whose mini program the application runs. No request has a time-out. */
 @Injectable({ providedIn: 'root' })
 export class MiniAppService {
   private readonly bridge = inject(MiniProgramBridgeService);
+  private readonly memberContextManager = injectLater(MemberContextManager);
+  private readonly orderManager = injectLater(ORDER_MANAGER);
+  private readonly aq = new ApiRequest(inject(Injector));
 
   /** Null without a container. */
   static getSystemInfoStatic(): Promise<MiniAppSystemInfo | null> {
@@ -48,8 +62,27 @@ export class MiniAppService {
     this.ask('echo', values, callback);
   }
 
+  /** @param onNobody Hears that the container has no member. */
+  getContainerMember(callback?: Callback<MemberRecord>, onNobody?: () => void): void {
+    this.ask('getMember', [], callback, { onEmpty: onNobody });
+  }
+
   saveMemberToMiniapp(member: MemberRecord | null | undefined, callback?: Callback): void {
     this.ask('saveMember', [member], callback);
+  }
+
+  getSystemInfo(callback?: Callback<MiniAppSystemInfo>): void {
+    this.ask('getSystemInfo', [], callback, { outside: SAMPLE_SYSTEM_INFO });
+  }
+
+  /** Leaves this page for one of the wallet's own. */
+  navigateToAlipayPage(url: string, callback?: Callback): void {
+    this.send('navigateToAlipayPage', [{ url }], callback);
+  }
+
+  /** What the user lets anybody know, such as the nickname. */
+  getOpenUserInfo(callback?: Callback): void {
+    this.send('getOpenUserInfo', [], callback);
   }
 
   /** Has the wallet pay a posted order. The callback gets null without a container. */
@@ -64,10 +97,51 @@ export class MiniAppService {
     this.bridge.invokeMethod('share', [{ title, desc }], (answer) => callback?.(answer));
   }
 
-  /** An empty answer is not passed on; without a container the callback gets nothing, at once. */
-  private ask(method: string, params: unknown[], callback?: Callback): void {
-    if (!this.bridge.isAvailable()) return callback?.();
-    this.bridge.invokeMethod(method, params, (answer) => answer && callback?.(answer));
+  /** Takes over the container's member. He keeps the cart that he filled as a guest, but no other member's. */
+  setMember(member: MemberRecord | null | undefined): void {
+    if (!member) return;
+    const former = LocalStorageService.getLocal<MemberRecord>('member');
+    if (former?.sessionId !== member.sessionId) {
+      this.echoLog(['container member switched']);
+      if (former && !former.guest) this.orderManager().clearOrderItems();
+    }
+    this.memberContextManager().setMemberData(member);
+  }
+
+  /** Signs in with the code that the wallet has issued for its user. */
+  alipayLogin(
+    brandId: Id,
+    container: string,
+    appId: string,
+    authCode: string,
+  ): Observable<MemberRecord | undefined> {
+    const query = new URLSearchParams({ authCode, brandId: String(brandId), container, appId });
+    return Object.assign(this.aq, { method: 'post', url: `/api/v1/store/aplogin.json?${query}` })
+      .getJson<ApiAnswer<MemberRecord> | null>()
+      .pipe(map((answer) => answer?.data));
+  }
+
+  /** Without a container the callback is called at once, with what `outside` says. */
+  private ask<T>(
+    method: string,
+    params: unknown[],
+    callback?: Callback<T>,
+    { outside, onEmpty }: { outside?: T; onEmpty?: () => void } = {},
+  ): void {
+    if (this.bridge.isAvailable()) this.send(method, params, callback, onEmpty);
+    else callback?.(outside);
+  }
+
+  /** An empty answer is not passed on. */
+  private send<T>(
+    method: string,
+    params: unknown[],
+    callback?: Callback<T>,
+    onEmpty?: () => void,
+  ): void {
+    this.bridge.invokeMethod<T>(method, params, (answer) =>
+      answer ? callback?.(answer) : onEmpty?.(),
+    );
   }
 }
 

@@ -1,11 +1,25 @@
 import { BUILD_SETTINGS } from '../../util/build-settings';
-import type { ConsentAnswer, ConsentRequest, WalletBridge } from './mini-program-bridge.service';
+import { DELAYS } from '../../util/delays';
+import type {
+  ConsentAnswer,
+  ConsentRequest,
+  MiniProgramBridgeService,
+  WalletBridge,
+} from './mini-program-bridge.service';
 
 /** The China wallet's answer to "getAuthCode". */
 export interface WalletAuth {
   authCode?: string;
   /** The ids of the message templates, under any names. */
   _notifications?: Record<string, string>;
+}
+
+/** The code by which the wallet vouches for its user; null from one that keeps silent. */
+export function askAuthCode(bridge: MiniProgramBridgeService): Promise<WalletAuth | null> {
+  const params = [{ scopes: 'auth_base' }];
+  return new Promise((resolve) =>
+    bridge.invokeMethod('getAuthCode', params, resolve, DELAYS.walletAuthCode),
+  );
 }
 
 /** The templates that the wallet names, each once, else those of the build. */

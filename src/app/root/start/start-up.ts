@@ -53,6 +53,7 @@ export class StartUp {
     this.document = document ?? undefined;
     void Promise.allSettled([memberPublished, memberRestored]).then(() => {
       if (isFirst && this.platformService.isSDK()) void this.hostTakeover().checkContainerMember();
+      if (isFirst && window.walletBridge) this.signInByWallet().catch(() => undefined);
       this.firstNavigation.begin();
     });
 
@@ -66,6 +67,11 @@ export class StartUp {
   private async loadPhoneApp() {
     const { PhoneApp } = await import('../phone/phone-app');
     return this.injector.get(PhoneApp);
+  }
+
+  private async signInByWallet(): Promise<void> {
+    const { WalletSignIn } = await import('../../engine/login/wallet-sign-in');
+    await this.injector.get(WalletSignIn).begin();
   }
 
   /** The first start after installation is in Chinese, whatever the brand's language. */

@@ -3,9 +3,9 @@ import { map, type Observable, throwError } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../core/context/member/member-record';
+import { isSignIn } from '../../../engine/login/login-records';
 import { paramsToObject, pathOf } from '../../../platform/navigation/address';
 import { BasePage } from '../../../ui/base-page';
-import { isSignIn } from '../kit/outcome/sign-in-outcome';
 import { hasMembership } from '../shell/signed-out.guard';
 
 /** Signs in whom an outside programme sends back, and goes on to the page where they set out. */

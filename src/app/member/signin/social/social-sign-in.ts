@@ -2,10 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, map, type Observable, of, switchMap } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import type { MemberRecord, MembershipRecord } from '../../../core/context/member/member-record';
+import { isSignIn } from '../../../engine/login/login-records';
 import { LoginService } from '../../../engine/login/login.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { Consent } from '../kit/consent/consent';
-import { isSignIn, SignInOutcome } from '../kit/outcome/sign-in-outcome';
+import { SignInOutcome } from '../kit/outcome/sign-in-outcome';
 import { underOverlay } from '../kit/under-overlay';
 
 /**

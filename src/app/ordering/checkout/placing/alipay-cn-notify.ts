@@ -8,11 +8,10 @@ import {
   MiniProgramBridgeService,
 } from '../../../platform/device/mini-program-bridge.service';
 import {
+  askAuthCode,
   askForMessages,
   templateIdsOf,
-  type WalletAuth,
 } from '../../../platform/device/wallet-messages';
-import { DELAYS } from '../../../util/delays';
 import { globalTessaly } from '../../../util/tessaly';
 
 /** Inside the China wallet, asks the guest to allow messages about the order. */
@@ -44,10 +43,7 @@ export class AlipayCnNotify {
   }
 
   private async subscribeAlipayCnNotify(): Promise<ConsentAnswer | null> {
-    const auth = await new Promise<WalletAuth | null>((resolve) => {
-      const params = [{ scopes: 'auth_base' }];
-      this.bridgeService.invokeMethod('getAuthCode', params, resolve, DELAYS.walletAuthCode);
-    });
+    const auth = await askAuthCode(this.bridgeService);
     if (!auth) return null;
     const authCode = (this.orderManager.alipayCnAuthCode = auth.authCode ?? '');
     const environment = globalTessaly().profile?.production ? undefined : 'PRE';

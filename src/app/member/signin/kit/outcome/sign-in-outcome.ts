@@ -7,6 +7,7 @@ import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
 import { PlatformService } from '../../../../core/shell/platform.service';
+import { isSignIn } from '../../../../engine/login/login-records';
 import { LoginService } from '../../../../engine/login/login.service';
 import type { Id } from '../../../../model/id';
 import { NotificationService } from '../../../../platform/device/notification.service';
@@ -24,11 +25,6 @@ export interface Joining {
   ownerId: Id | null | undefined;
   marketing: boolean;
   referral?: string | null;
-}
-
-/** A device guest's session is no sign-in, nor is an answer without an account. */
-export function isSignIn(answer: MemberRecord | null | undefined): answer is MemberRecord {
-  return !!answer?.sessionId && !!answer.id && !answer.guest;
 }
 
 /** What follows the answer to a sign-in or a registration. A flow calls the steps that it wants. */

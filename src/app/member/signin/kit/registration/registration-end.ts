@@ -2,10 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
+import { isSignIn } from '../../../../engine/login/login-records';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
-import { isSignIn, SignInOutcome } from '../outcome/sign-in-outcome';
+import { SignInOutcome } from '../outcome/sign-in-outcome';
 
 const PROFILE_POPUP = 'directory/completeProfile';
 

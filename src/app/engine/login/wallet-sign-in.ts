@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { DataService } from '../../core/backend/data.service';
+import { MainContext } from '../../core/context/main-context';
+import { MemberContext } from '../../core/context/member/member-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import type { MemberRecord } from '../../core/context/member/member-record';
+import { PlatformService } from '../../core/shell/platform.service';
+import { MiniAppService } from '../../platform/container/mini-app.service';
+import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
+import { askAuthCode } from '../../platform/device/wallet-messages';
+import { DELAYS } from '../../util/delays';
+import { isSignIn } from './login-records';
+
+/**
+ * Signs in the user of the wallet in whose mini program the page runs. Nothing waits for it: until
+ * then, and after a refusal or silence, the guest orders as a guest.
+ */
+@Injectable({ providedIn: 'root' })
+export class WalletSignIn {
+  private readonly dataService = inject(DataService);
+  private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
+  private readonly memberContextManager = inject(MemberContextManager);
+  private readonly platformService = inject(PlatformService);
+  private readonly miniAppService = inject(MiniAppService);
+  private readonly bridge = inject(MiniProgramBridgeService);
+
+  async begin(): Promise<void> {
+    if (!this.isWanted) return;
+    const member = (await this.containerMember()) ?? (await this.memberByCode());
+    if (member && this.isWanted) this.miniAppService.setMember(member);
+  }
+
+  /**
+   * Not for a guest who has signed out, until he opens another link. Nor at the checkout, where
+   * prices and contact would change while he pays.
+   */
+  private get isWanted(): boolean {
+    const isPaying = location.pathname.includes('checkout');
+    return !this.memberContext.isMember() && this.memberContextManager.takesLinks && !isPaying;
+  }
+
+  /** The container may have kept the member for long, so the back end says whose session it is now. */
+  private async containerMember(): Promise<MemberRecord | null> {
+    const kept = await new Promise<MemberRecord | undefined>((resolve) => {
+      this.miniAppService.getContainerMember(resolve, () => resolve(undefined));
+      setTimeout(resolve, DELAYS.containerMember);
+    });
+    const sid = kept?.sessionId;
+    if (!sid) return null;
+    const query = { brandId: this.context.brandId };
+    const member = await acceptedMember(
+      this.dataService.getRawWithHeaders('/api/v1/store/member/me.json', query, false, { sid }),
+    );
+    return member && { ...member, sessionId: sid };
+  }
+
+  private async memberByCode(): Promise<MemberRecord | null> {
+    const { context, platformService } = this;
+    const auth = await askAuthCode(this.bridge);
+    if (!auth?.authCode) return null;
+    return acceptedMember(
+      this.miniAppService.alipayLogin(
+        context.brandId ?? '',
+        platformService.getContainer() ?? '',
+        platformService.getAlipayAppId() ?? '',
+        auth.authCode,
+      ),
+    );
+  }
+}
+
+async function acceptedMember(
+  answer: Observable<MemberRecord | null | undefined>,
+): Promise<MemberRecord | null> {
+  const member = await firstValueFrom(answer).catch(() => null);
+  return isSignIn(member) ? member : null;
+}
