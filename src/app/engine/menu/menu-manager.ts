@@ -18,8 +18,8 @@ import { ImagesPreloadService } from './images-preload.service';
 import * as preparation from './prepare-menu';
 
 /** As `Occasion`, where no time means the one that the order is for. */
-type LooseOccasion = [takeout?: Maybe<boolean>, time?: Maybe<number>, mode?: Maybe<string>];
-type StoreOccasion = [time?: Maybe<number>, takeout?: Maybe<boolean>, mode?: Maybe<string>];
+export type LooseOccasion = [takeout?: Maybe<boolean>, time?: Maybe<number>, mode?: Maybe<string>];
+export type StoreOccasion = [time?: Maybe<number>, takeout?: Maybe<boolean>, mode?: Maybe<string>];
 
 /**
  * Prepares menus and decides what of them is on offer. Some operations narrow the records that they
@@ -142,7 +142,7 @@ export class MenuManager extends RecordAvailability {
   }
 
   /** Narrowed copies of categories that need not be published; nothing while the store is closed. */
-  private availableUnlisted(
+  availableUnlisted(
     store: Maybe<Store>,
     categories: Category[] | undefined,
     [time, takeout, mode]: StoreOccasion,

@@ -55,9 +55,9 @@ export abstract class RecordAvailability {
     return convertNowDateToStoreTimeZone(timezone, time || this.timeService.getTime());
   }
 
-  /** The time that the order is for, on the store's clock. */
-  getTime(store?: Maybe<Store>): number {
-    return this.debugTime || this.directoryContext().storeClock(store);
+  /** The time that the order is for, or the given one, on the store's clock. */
+  getTime(store?: Maybe<Store>, time?: number): number {
+    return this.debugTime || this.directoryContext().storeClock(store, time);
   }
 
   setDebugTime(time: Maybe<number>): void {
@@ -191,7 +191,8 @@ export abstract class RecordAvailability {
     };
   }
 
-  private readyNow(store: Store, category: Maybe<Category>, when: Occasion): Completion {
+  /** How `isAvailableComboCheckPrep` asks. */
+  readyNow(store: Store, category: Maybe<Category>, when: Occasion): Completion {
     const { canChoose } = this.inStock(store, category, when);
     return {
       store,
