@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { DirectoryContext } from '../../core/context/directory/directory-context';
 import type { Id } from '../../model/id';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
@@ -36,7 +35,6 @@ interface Occasion {
 /** What of an order can still be had: at another time, in another mode or store, from the stock. */
 @Injectable({ providedIn: 'root' })
 export class CartAvailability {
-  private readonly directoryContext = inject(DirectoryContext);
   private readonly menuManager = inject(MenuManager);
   private readonly orderManager = inject(OrderManager);
 
@@ -53,7 +51,7 @@ export class CartAvailability {
     const judge = (part: Order, at: Store | null | undefined, how?: string | null) => {
       const menu = at?.menu;
       if (!at || !menu) return [];
-      const clock = this.menuManager.debugTime || this.directoryContext.storeClock(at, time);
+      const clock = this.menuManager.getTime(at, time);
       return takeOutInvalid(part, (line) =>
         this.isOrderItemValid(at, menu, mode ?? how, line, clock, skipUnlock),
       );
@@ -65,9 +63,7 @@ export class CartAvailability {
           return judge(sub, manager?.store, manager?.mode);
         })
       : judge(validOrder, store ?? orders.store, orders.mode);
-    // With fewer lines it is another order, which must not pass for one that was posted before.
-    if (invalidOrderItems.length) validOrder.uuid = undefined;
-    return { validOrder, invalidOrderItems };
+    return splitOrder(validOrder, invalidOrderItems);
   }
 
   /** Whether the line can be ordered at that time, which is on the store's clock. */
@@ -110,7 +106,7 @@ export class CartAvailability {
   }
 
   /** Whether every item chosen in the line is still in its group on the menu, and available. */
-  private areChoicesOnOffer(
+  areChoicesOnOffer(
     line: OrderItem,
     category: Category,
     { store, menu, mode, time }: Occasion,
@@ -130,8 +126,14 @@ export class CartAvailability {
   }
 }
 
+/** With fewer lines it is another order, which must not pass for one that was posted before. */
+export function splitOrder(validOrder: Order, invalidOrderItems: OrderItem[]): SplitOrder {
+  if (invalidOrderItems.length) validOrder.uuid = undefined;
+  return { validOrder, invalidOrderItems };
+}
+
 /** Leaves the valid lines in the order, and answers the others. */
-function takeOutInvalid(order: Order, isValid: (line: OrderItem) => boolean): OrderItem[] {
+export function takeOutInvalid(order: Order, isValid: (line: OrderItem) => boolean): OrderItem[] {
   const invalid = order.orderitems.filter((line) => !isValid(line));
   order.orderitems = order.orderitems.filter((line) => !invalid.includes(line));
   return invalid;
