@@ -2,8 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { openBistro, voucher } from '@test/records/bistro';
 import { Data } from '../../model/data';
 import { Discount } from '../../model/discount/discount';
+import { Offer } from '../../model/order/offer';
 import { OrderLimits } from '../order/order-limits';
 import { LineEditor } from './line-editor';
+import {
+  checkOrderIsHasCurrentPromoCodeDiscount,
+  discountOfferHandle,
+} from './unlock/unlock-source';
 
 const discount = (id: number, condition?: object) =>
   Data.toData(Discount, { id, conditions: condition ? [condition] : [] });
@@ -91,6 +96,24 @@ describe('declining an unlock', () => {
     cart.orderPromoCodesOrOffersHanle(discount(id, condition), 0);
     expect(orders).toMatchObject({ promoCodes: codes, promoCode: code });
   });
+});
+
+it.each([
+  ['CAKE', true],
+  ['TEN', false],
+])('with the code %s entered, tells whether it brought a discount: %s', (promoCode, expected) => {
+  const { orders } = openBistro();
+  const discounts = [discount(1, { type: 'code', code: 'CAKE' }), discount(2, { type: 'total' })];
+  Object.assign(orders.order!, { promoCode, discounts });
+  expect(checkOrderIsHasCurrentPromoCodeDiscount(orders)).toBe(expected);
+});
+
+it('keeps the offers whose discount the order has', () => {
+  const { orders } = openBistro();
+  orders.selectedOffers = [voucher('a', 1), voucher('b', 2), Data.toData(Offer, { id: 'c' })];
+  orders.order!.discounts = [discount(2), discount(3)];
+  discountOfferHandle(orders);
+  expect(orders.selectedOffers.map(({ id }) => id)).toEqual(['b']);
 });
 
 it('with several offers allowed, selects the waiting ones one by one', () => {

@@ -19,7 +19,7 @@ import {
   type UnlockEntry,
   type UnlockItemEntry,
 } from './unlock/unlock-entry';
-import { dropOffer, dropPromoCode } from './unlock/unlock-source';
+import { dropOffer, dropPromoCode, hasDiscount } from './unlock/unlock-source';
 
 /** The cart of the ordering screens, with what discounts unlock and what the guest brought for them. */
 @Injectable({ providedIn: 'root' })
@@ -111,7 +111,8 @@ export class CartService extends CartBase {
   /** After a pricing: the guest gives up the lines whose discount is gone, or goes back a page. */
   discountOIHandle(): void {
     const stale = linesOf(this.orderManager.order).filter(
-      ({ discountId }) => discountId && !this.orderHasDiscount(discountIdOfKey(discountId)),
+      ({ discountId }) =>
+        discountId && !hasDiscount(this.orderManager, discountIdOfKey(discountId)),
     );
     if (!stale.length) return;
 
@@ -206,10 +207,6 @@ export class CartService extends CartBase {
 
   getDiscountIdByCouponSetKey(code: string): Id | undefined {
     return Object.hasOwn(this.couponSetKeyMap, code) ? this.couponSetKeyMap[code] : undefined;
-  }
-
-  private orderHasDiscount(discountId?: Id): boolean {
-    return !!this.orderManager.order?.discounts?.some(({ id }) => sameId(id, discountId));
   }
 
   private removeUnlockLines(lines: OrderItem[]): void {

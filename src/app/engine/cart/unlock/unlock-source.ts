@@ -13,6 +13,12 @@ export function acceptsPromoCode(discount: Discount, code: string): boolean {
   );
 }
 
+/** Whether the promo code that the guest has entered brought the order a discount. */
+export function checkOrderIsHasCurrentPromoCodeDiscount({ order }: OrderManager): boolean {
+  const { promoCode, discounts } = order ?? {};
+  return !!promoCode && !!discounts?.some((discount) => acceptsPromoCode(discount, promoCode));
+}
+
 /** Deselects the offer that brought the discount; the last one when nothing tells which did. */
 export function dropOffer(manager: OrderManager, discount: Discount, offerId?: Id | null): void {
   const offers = manager.selectedOffers;
@@ -21,6 +27,17 @@ export function dropOffer(manager: OrderManager, discount: Discount, offerId?: I
     offers.find((candidate) => sameId(rewardDiscountId(candidate), discount.id)) ??
     (offerId ? undefined : offers.at(-1));
   if (offer) offers.splice(offers.indexOf(offer), 1);
+}
+
+/** Deselects the offers whose discount the order did not get. */
+export function discountOfferHandle(manager: OrderManager): void {
+  manager.selectedOffers = manager.selectedOffers.filter((offer) =>
+    hasDiscount(manager, rewardDiscountId(offer)),
+  );
+}
+
+export function hasDiscount({ order }: OrderManager, discountId?: Id): boolean {
+  return !!order?.discounts?.some(({ id }) => sameId(id, discountId));
 }
 
 /** Withdraws the code that brought the discount; the last one when nothing tells which did. */
