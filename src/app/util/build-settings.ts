@@ -51,6 +51,8 @@ export const BUILD_SETTINGS = {
    * a brand's key (`gmapKey`) needs is in the README.
    */
   mapsScript: '/stand-ins/maps.js',
+  /** The JSON endpoint of Google's Geocoding. It refuses keys that are limited to websites. */
+  geocodingUrl: '/stand-ins/geocode.json',
   // Sign-in
   /** The invisible captcha: its browser script and its keys, of 40 characters each. */
   captchaScript: '/stand-ins/recaptcha.js',

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '@test/fakes/fake-phone';
-import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
-import { LocationService } from './location.service';
+import { getLast, LocationService } from './location.service';
 import { NativeLocationService } from './native-location.service';
 
 function locationOn(phone: FakePhone): LocationService {
@@ -25,7 +24,7 @@ describe('the location role', () => {
     const phone = new FakePhone().answer('geolocation.getCurrentPosition', measured);
     const location = locationOn(phone);
     expect(await new Promise((done) => location.getGps(done))).toEqual(expected);
-    expect(LocalStorageService.getLocal('lastGps')).toEqual(expected);
+    expect(getLast()).toEqual(expected);
   });
 
   it('does not ask in a browser without geolocation', () => {

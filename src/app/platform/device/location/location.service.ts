@@ -19,6 +19,11 @@ export interface MapPosition {
 /** Not `Infinity`: options reach the shell as JSON, where that would be null. */
 const ANY_AGE = 2 ** 31 - 1;
 
+/** The position that was measured last, perhaps in an earlier visit. */
+export function getLast(): GpsPosition | null {
+  return LocalStorageService.getLocal<GpsPosition>('lastGps');
+}
+
 /** Where the guest is, and where maps begin when that is unknown. */
 @Injectable({ providedIn: 'root' })
 export class LocationService {
