@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
-import type { ItemGroup } from '../../model/menu/item-group';
 import type { CategoryGroup } from '../../model/menu/menu';
 import type { Recommendation } from '../../model/menu/recommendation';
 import { Store } from '../../model/store/store';
@@ -17,15 +16,8 @@ export class MenuAvailability {
   private readonly menuManager = inject(MenuManager);
 
   /** As `isAvailableGroup` of `MenuManager`, without the items that are in preparation. */
-  isAvailableGroupCheckPrep(
-    store: Store,
-    category: Maybe<Category>,
-    group: ItemGroup,
-    takeout: Maybe<boolean>,
-    time: number,
-    isModifier = false,
-    mode?: Maybe<string>,
-  ): boolean {
+  isAvailableGroupCheckPrep(...args: Parameters<MenuManager['isAvailableGroup']>): boolean {
+    const [store, category, group, takeout, time, isModifier = false, mode] = args;
     const ask = this.menuManager.readyNow(store, category, [takeout, time, mode]);
     return canCompleteGroup(ask, group, isModifier);
   }
