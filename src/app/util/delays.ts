@@ -56,6 +56,8 @@ export const DELAYS = {
   resultStroke: 10,
   auxDialogAnswer: 20,
   toast: 2_000,
+  /** A toast with a button stays longer. */
+  snack: 5_000,
   // Caches
   memoLifetime: 500,
   imageMemoLifetime: 5_000,

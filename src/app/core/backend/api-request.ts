@@ -18,6 +18,11 @@ import { ConfigService } from './profile/config.service';
 
 export type HttpMethod = 'get' | 'post' | 'put' | 'delete';
 
+export interface BasicAuthProvider {
+  /** User and password, encoded. */
+  getAuth(): string;
+}
+
 const JSON_TYPE = 'application/json';
 const FORM_TYPE = 'application/x-www-form-urlencoded';
 
@@ -37,6 +42,7 @@ export class ApiRequest {
   /** Uploaded as the field "data" of a multipart form. */
   file?: Blob;
   shouldAuth = false;
+  authorization?: BasicAuthProvider;
   /** 0 means no limit. */
   timeoutTime: number = DELAYS.requestTimeout;
   isMenu = false;
@@ -54,6 +60,12 @@ export class ApiRequest {
   /** Whether the member's session goes along. */
   auth(shouldAuth: boolean): this {
     this.shouldAuth = shouldAuth;
+    return this;
+  }
+
+  /** Basic authorisation of this request, in place of the session. */
+  basicAuth(provider: BasicAuthProvider): this {
+    this.authorization = provider;
     return this;
   }
 
@@ -75,7 +87,7 @@ export class ApiRequest {
 
   clear(): void {
     this.method = 'get';
-    this.url = this.body = this.file = undefined;
+    this.url = this.body = this.file = this.authorization = undefined;
     this.params = {};
     this.headers = {};
     this.shouldAuth = this.isMenu = false;
@@ -136,7 +148,9 @@ export class ApiRequest {
     for (const [name, value] of Object.entries(this.headers ?? {})) {
       if (value !== null && value !== undefined) headers = headers.set(name, String(value));
     }
-    if (this.shouldAuth) {
+    if (this.authorization) {
+      headers = headers.set('AUTHORIZATION', `Basic ${this.authorization.getAuth()}`);
+    } else if (this.shouldAuth) {
       const sessionId = headers.get('sid') || this.configService.getSessionId();
       if (sessionId) headers = headers.set('sid', String(sessionId));
     }

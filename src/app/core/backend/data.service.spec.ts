@@ -92,6 +92,13 @@ describe('DataService and its request builder', () => {
     expect([headers.get('sid'), headers.get('deviceId')]).toEqual(expected);
   });
 
+  it('sends basic authorisation in place of the session, once', () => {
+    data.aq.basicAuth({ getAuth: () => 'dTpw' });
+    const { headers } = send(data.get('/x')).request;
+    expect([headers.get('Authorization'), headers.get('sid')]).toEqual(['Basic dTpw', null]);
+    expect(send(data.get('/x')).request.headers.has('Authorization')).toBe(false);
+  });
+
   it('asks the menu host for menus only', () => {
     start({ settings: { menuApiUrl: 'https://menu.example' } });
     expect(send(data.get('/m', {}, false, false, true)).request.url).toBe('https://menu.example/m');

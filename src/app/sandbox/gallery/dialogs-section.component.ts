@@ -65,6 +65,10 @@ export class DialogsSectionComponent {
     },
     { label: 'Question', open: () => this.ask() },
     {
+      label: 'Message with a button',
+      open: () => this.dialogService.showSnack('Removed', 'Undo', () => this.report('Put back')),
+    },
+    {
       label: 'Spinner',
       open: () =>
         this.matDialog.open(SpinnerDialogComponent, { ariaLabel: 'Spinner', minWidth: '0' }),

@@ -192,6 +192,15 @@ export class DialogService {
     this.snackBar.open(text, undefined, { duration, verticalPosition, panelClass: 'snackbar' });
   }
 
+  /** A toast with a button. */
+  showSnack(text: string, actionText?: string, onAction?: () => void): void {
+    if (!this.snackBar) return alert(text);
+    this.snackBar
+      .open(text, actionText, { duration: DELAYS.snack, panelClass: 'snackbar' })
+      .onAction()
+      .subscribe(onAction);
+  }
+
   /** Switches the loading overlay. It is not counted: one "off" ends any number of "on". */
   superloading(on: boolean, panelClass?: string): void {
     if (!on) {

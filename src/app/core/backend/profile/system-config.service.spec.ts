@@ -3,13 +3,17 @@ import { publishDocument, setUpApp } from '@test/pages/app';
 import { SystemConfigService } from './system-config.service';
 
 describe('SystemConfigService', () => {
-  it('keeps the last brand that it could fetch', () => {
+  it.each([
+    ['getSystemBrandConfig', 'brandId'],
+    ['getSystemStoreConfig', 'storeId'],
+    ['getSystemCourtConfig', 'courtId'],
+  ] as const)('%s keeps the last that it could fetch', (operation, name) => {
     const { http } = setUpApp();
     const service = TestBed.inject(SystemConfigService);
     const answers: unknown[] = [];
-    const ask = (brandId: number) => {
-      service.getSystemBrandConfig(brandId, (config) => answers.push(config.data?.['of']));
-      return http.match(({ params }) => params.get('brandId') === `${brandId}`).at(0);
+    const ask = (id: number) => {
+      service[operation](id, (config) => answers.push(config.data?.['of']));
+      return http.match(({ params }) => params.get(name) === `${id}`).at(0);
     };
 
     ask(7)?.flush({ data: { data: { of: 7 } } });

@@ -7,31 +7,37 @@ import { ApiRequest } from '../api-request';
 
 type ConfigCallback = (config: ContextConfig) => void;
 
-/** The system configuration of a brand, and the loyalty display switches. */
+/** Where each kind of configuration is kept, with the id that it was fetched for. */
+const KINDS = {
+  brandId: { config: 'systemBrandConfig', id: 'configBrandId' },
+  storeId: { config: 'systemConfig', id: 'configStoreId' },
+  courtId: { config: 'systemCourtConfig', id: 'configCourtId' },
+} as const;
+
+/** The system configuration of a brand, store or food court, and the loyalty display switches. */
 @Injectable({ providedIn: 'root' })
 export class SystemConfigService {
   private readonly context = inject(MainContext);
   private readonly aq = new ApiRequest(inject(Injector));
 
-  private brandConfig: ContextConfig = this.context.config ?? {};
-  /** The brand whose configuration was fetched last. */
-  private brandId?: Id;
+  systemBrandConfig: ContextConfig = this.context.config ?? {};
+  /** The store's. */
+  systemConfig: ContextConfig = {};
+  systemCourtConfig: ContextConfig = {};
+  configBrandId?: Id;
+  configStoreId?: Id;
+  configCourtId?: Id;
 
-  /** Answers the kept configuration, else fetches it. A failure answers an empty one. */
   getSystemBrandConfig(brandId: Id | null | undefined, callback: ConfigCallback): void {
-    if (!brandId) return;
-    const isKept = Object.keys(this.brandConfig).length > 0 && sameId(this.brandId, brandId);
-    if (isKept) return callback(this.brandConfig);
-    this.aq.url = '/api/v1/store/config.json';
-    this.aq.params = { type: 'app', brandId, ts: Date.now() };
-    this.aq.getJson<ApiAnswer<ContextConfig> | null>().subscribe({
-      next: (answer) => {
-        this.brandId = brandId;
-        this.brandConfig = answer?.data ?? {};
-        callback(this.brandConfig);
-      },
-      error: () => callback({}),
-    });
+    this.getConfig('brandId', brandId, callback, { ts: Date.now() });
+  }
+
+  getSystemStoreConfig(storeId: Id | null | undefined, callback: ConfigCallback): void {
+    this.getConfig('storeId', storeId, callback);
+  }
+
+  getSystemCourtConfig(courtId: Id | null | undefined, callback: ConfigCallback): void {
+    this.getConfig('courtId', courtId, callback);
   }
 
   /** Read at each use: this service is older than the first init document. */
@@ -81,5 +87,29 @@ export class SystemConfigService {
 
   get crmTransactionHistoryShowYear(): boolean {
     return !!this.systemCrmConfig['transactionHistoryShowYear'];
+  }
+
+  /** Answers the kept configuration, else fetches it. A failure answers an empty one. */
+  private getConfig(
+    kind: keyof typeof KINDS,
+    id: Id | null | undefined,
+    callback: ConfigCallback,
+    moreParams: object = {},
+  ): void {
+    if (!id) return;
+    const kept = KINDS[kind];
+    const isKept = Object.keys(this[kept.config]).length > 0 && sameId(this[kept.id], id);
+    if (isKept) return callback(this[kept.config]);
+    this.aq.url = '/api/v1/store/config.json';
+    this.aq.params = { type: 'app', [kind]: id, ...moreParams };
+    this.aq.getJson<ApiAnswer<ContextConfig> | null>().subscribe({
+      next: (answer) => {
+        const config = answer?.data ?? {};
+        this[kept.id] = id;
+        this[kept.config] = config;
+        callback(config);
+      },
+      error: () => callback({}),
+    });
   }
 }
