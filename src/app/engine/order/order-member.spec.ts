@@ -85,4 +85,13 @@ describe('who orders', () => {
     expect(orders.order).toMatchObject({ memberNumber: 1007, usablePoints: 30 });
     expect(discounts()).toEqual(['member']);
   });
+
+  it.each(Object.entries(OPENINGS))(
+    'stays here when the order of a %s is sent',
+    async (_, open) => {
+      await signIn(MEMBER);
+      open();
+      expect(JSON.stringify({ ...orders.order })).not.toContain(MEMBER.sessionId);
+    },
+  );
 });
