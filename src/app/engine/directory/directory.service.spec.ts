@@ -134,6 +134,29 @@ describe('the order time', () => {
     expect([context.tempState.asap, context.state?.asap]).toEqual([true, false]);
   });
 
+  it('can be a pickup time, of which a day has its own list', async () => {
+    const { service, backend } = await atStore(6);
+    const firstTime = async (useCache?: boolean) =>
+      (await firstValueFrom(service.getTimeSlots(6, '2026-01-06', 'takeaway', useCache)))[0];
+    await firstTime();
+    const start = new Date('2026-01-06T11:00').getTime();
+    expect(await firstTime()).toMatchObject({ startDate: '2026-01-06', startTime: '11:00', start });
+    expect(backend.requestsTo('pickup.json')).toHaveLength(1);
+    backend.faults.fail('pickup.json', { status: 500 });
+    await expect(firstTime(false)).rejects.toMatchObject({ status: 500 });
+  });
+
+  it("lies in the menu periods that the store's clock still allows", async () => {
+    const { service, store } = await atStore(6, {}, '11:00');
+    const notice = { startTime: '12:00', endTime: '14:00', prestopFromStart: 60 };
+    const periods = [
+      { id: 1, ...notice },
+      { id: 2, ...notice, prestopFromStart: 59 },
+    ];
+    Object.assign(store.menu ?? {}, { periods });
+    expect(service.getValidPeriod(null, store).map(({ id }) => id)).toEqual([2]);
+  });
+
   it("counts days from the store's today", async () => {
     const { service } = await atStore(5, {}, '01:00');
     const days = ['2026-01-05', '2026-01-06', '2026-01-07'];

@@ -6,6 +6,7 @@ import { DirectoryNavigation } from './hand-over/directory-navigation';
 import { HandOverService } from './hand-over/hand-over.service';
 import { StoreChoiceService } from './hand-over/store-choice.service';
 import { LeadTimeService } from './time/lead-time.service';
+import { PickupTimesService } from './time/pickup-times.service';
 import { ScheduleService } from './time/schedule.service';
 import { TimeSlotsService } from './time/time-slots.service';
 
@@ -29,6 +30,7 @@ export class DirectoryService extends BaseService {
   private readonly handOver = inject(HandOverService);
   private readonly navigation = inject(DirectoryNavigation);
   private readonly slots = inject(TimeSlotsService);
+  private readonly pickupTimes = inject(PickupTimesService);
   private readonly schedule = inject(ScheduleService);
   private readonly leadTime = inject(LeadTimeService);
   private readonly delivery = inject(DeliveryService);
@@ -44,6 +46,12 @@ export class DirectoryService extends BaseService {
 
   // Time
   readonly getNewTimeSlot = lend(this.slots, 'getNewTimeSlot');
+  readonly getTimeSlots = lend(this.pickupTimes, 'getTimeSlots');
+  readonly getValidPeriod = lend(this.pickupTimes, 'getValidPeriod');
+  readonly checkPeriodAgainstPrestopFromStart = lend(
+    this.pickupTimes,
+    'checkPeriodAgainstPrestopFromStart',
+  );
   readonly createSlotTimeAsap = lend(this.slots, 'createSlotTimeAsap');
   readonly getSelectedTimeDurationText = lend(this.slots, 'getSelectedTimeDurationText');
   readonly checkTimeAgainstTimeSlot = lend(this.schedule, 'checkTimeAgainstTimeSlot');

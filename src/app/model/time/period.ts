@@ -20,6 +20,8 @@ export class Period extends Data {
   end?: number;
   /** Minutes before the end at which ordering stops; 1440 stops it altogether. */
   prestop?: number;
+  /** Minutes before the start from which it can no longer be ordered ahead. */
+  prestopFromStart?: number;
   modes?: string[];
   openings?: OpeningHoursRecord;
 

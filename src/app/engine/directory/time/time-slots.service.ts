@@ -134,7 +134,8 @@ export class TimeSlotsService {
     return this.t.instant('directory.pages.time-selection-page.n-days-later', { duration });
   }
 
-  private fetch(url: string, query: object, useCache = false): Observable<Slot[]> {
+  /** The days or times at an address, as the back end has them. */
+  fetch(url: string, query: object, useCache = false): Observable<Slot[]> {
     return this.dataService
       .get<unknown>(url, query, useCache)
       .pipe(map((slots) => (Array.isArray(slots) ? Data.toDataArray(Slot, slots) : [])));
