@@ -72,6 +72,8 @@ export class World {
   readonly once = new Once(this.outbox);
   /** How sure the captcha is that a person asks: 0 to 1. */
   captchaScore = 0.9;
+  /** Who uses the wallet around the page: the record in its mini program, and the number it vouches for. */
+  walletUser: { member?: Json; phone?: string } = {};
   readonly ledger = new Ledger(() => this.now());
   readonly bookmarks = new Map<string, Set<string>>();
   readonly orders = new Map<string, Order>();

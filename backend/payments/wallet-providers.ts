@@ -27,6 +27,13 @@ export const walletProviders: Area = (app, world) => {
   );
   app.get(`${DROP_IN}/adyen.css`, serveStatic({ path: `backend${WALLETS}/adyen.css` }));
 
+  // What a mini program knows of its user
+  app.get(`${WALLETS}/member`, (c) => c.json(world.walletUser.member ?? null));
+  app.post(`${WALLETS}/auth-code`, (c) => {
+    const { phone } = world.walletUser;
+    return c.json(phone ? { authCode: world.once.makeToken(phone) } : null);
+  });
+
   // A wallet has taken the money.
   app.post(`${WALLETS}/pay/:id`, (c) => {
     settle(world, knownCharge(world, c.req.param('id')), 'paid');

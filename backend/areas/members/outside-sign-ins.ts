@@ -1,5 +1,5 @@
-import { openAccount } from '../../accounts/accounts.ts';
-import { answer, type Area } from '../../area.ts';
+import { findAccount, openAccount } from '../../accounts/accounts.ts';
+import { answer, type Area, Refusal } from '../../area.ts';
 import type { Member } from '../../records.ts';
 import type { World } from '../../world.ts';
 import { memberByNumber } from './accounts.ts';
@@ -19,6 +19,14 @@ export const outsideSignIns: Area = (app, world) => {
   app.post('/api/v1/store/flogin.json', (c) =>
     answer(c, world.signIn(memberByNumber(world, FACEBOOK_MEMBER))),
   );
+
+  // The wallet issues a code for one mini program, and for one sign-in.
+  app.post('/api/v1/store/aplogin.json', (c) => {
+    const { authCode, appId } = c.var.params;
+    const account = appId && findAccount(world, world.once.spendToken(authCode) ?? '');
+    if (account) return answer(c, world.signIn(account));
+    throw new Refusal(401, 'invalid-code', 'The wallet does not know this code.');
+  });
 
   // Of a signed-in member: whether the Apple ID is still free.
   app.post('/api/v1/store/applelogin.json', (c) => {

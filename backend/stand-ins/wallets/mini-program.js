@@ -6,7 +6,11 @@ const RESULTS = {
   Cancel: { resultCode: '6001', message: 'You have cancelled.' },
 };
 
+const ask = async (name, method) => (await fetch(`/stand-ins/wallets/${name}`, { method })).json();
+
 const METHODS = {
+  getMember: () => ask('member', 'GET'),
+  getAuthCode: () => ask('auth-code', 'POST'),
   getSystemInfo: () => ({ miniContainer: PROVIDER }),
   async tradePay({ orderStr, paymentUrl }) {
     const chargeId = new URLSearchParams(orderStr).get('trade') ?? paymentUrl.split('/').at(-1);

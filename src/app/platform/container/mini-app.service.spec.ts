@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpApp } from '@test/pages/app';
+import { settle, setUpApp } from '@test/pages/app';
+import { openBistro } from '@test/records/bistro';
+import { ConfigService } from '../../core/backend/profile/config.service';
+import { OrderManager } from '../../engine/order/order-manager';
 import type { MiniProgramRequest } from '../device/mini-program-bridge.service';
 import { MiniAppService } from './mini-app.service';
 
@@ -39,8 +42,13 @@ describe('MiniAppService', () => {
     const { service } = inWallet(null);
     const answered: string[] = [];
     service.echoLog([], () => answered.push('log'));
+    service.navigateToAlipayPage('/page', () => answered.push('page'));
+    service.getContainerMember(
+      () => answered.push('member'),
+      () => answered.push('nobody'),
+    );
     service.tradePay({}, () => answered.push('payment'));
-    expect(answered).toEqual(['payment']);
+    expect(answered).toEqual(['nobody', 'payment']);
   });
 
   it('answers by itself without a container', async () => {
@@ -48,9 +56,44 @@ describe('MiniAppService', () => {
     const service = TestBed.inject(MiniAppService);
     const answer = vi.fn();
     service.saveMemberToMiniapp({ id: 1 }, answer);
+    service.getOpenUserInfo(answer);
+    service.getSystemInfo(answer);
     service.tradePay({}, answer);
     MiniAppService.myMiniLoading(true);
-    expect(answer.mock.calls).toEqual([[], [null]]);
+    expect(answer.mock.calls).toEqual([[undefined], [{ app: 'browser' }], [null]]);
     expect(await MiniAppService.getSystemInfoStatic()).toBeNull();
   });
+
+  it("signs in with the wallet's code", () => {
+    const { http } = setUpApp();
+    const signedIn = vi.fn();
+    TestBed.inject(MiniAppService).alipayLogin(1, 'alipay-hk', 'A1', 'a&b').subscribe(signedIn);
+    const address =
+      '/api/v1/store/aplogin.json?authCode=a%26b&brandId=1&container=alipay-hk&appId=A1';
+    http
+      .expectOne(({ method, url }) => method === 'POST' && url.endsWith(address))
+      .flush({ data: { id: 101 } });
+    expect(signedIn.mock.calls).toEqual([[{ id: 101 }]]);
+  });
+
+  it.each([
+    ['the same member', 1, { id: 1, sessionId: 'S1' }],
+    ['another member', 0, { id: 2, sessionId: 'S2' }],
+    ['a guest', 1, { id: 9, sessionId: 'S9', guest: true }],
+    ['nobody', 1, null],
+  ])(
+    "takes over the container's member after %s, and leaves %i in the cart",
+    async (_, count, former) => {
+      openBistro();
+      const [service, orders] = [TestBed.inject(MiniAppService), TestBed.inject(OrderManager)];
+      service.setMember(former);
+      orders.addSingleItemById('rice');
+      service.setMember({ id: 1, sessionId: 'S1' });
+      await settle();
+      expect([orders.getCount(), TestBed.inject(ConfigService).getSessionId()]).toEqual([
+        count,
+        'S1',
+      ]);
+    },
+  );
 });

@@ -30,7 +30,7 @@ export interface PayableOrder {
 type Callback<T = unknown> = (answer?: T) => void;
 
 /** What a page outside any container works with. */
-const SAMPLE_SYSTEM_INFO: MiniAppSystemInfo = { app: 'browser', platform: 'web', language: 'en' };
+const SAMPLE_SYSTEM_INFO: MiniAppSystemInfo = { app: 'browser' };
 
 /** Reaches the wallet in whose mini program the application runs. No request has a time-out. */
 @Injectable({ providedIn: 'root' })

@@ -1,0 +1,70 @@
+/** In a wallet's mini program, the visit begins with the wallet's member. */
+import assert from 'node:assert/strict';
+import { item } from '../../backend/seeds/brand/writing.ts';
+import { members } from '../../backend/seeds/members/members.ts';
+import { IN_MINI_PROGRAM, installMiniProgram } from '../harness/containers.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import { openCheckout, orderPageOpens, postedRecords, pressPayButton } from '../steps/checkout.ts';
+import { memberOfDevice } from '../steps/member.ts';
+import { cartShows, openMenu, serveDemo, TABLE, TAKEAWAY, tapItem } from '../steps/menu.ts';
+import { dialogButton } from '../steps/page.ts';
+
+const LOCKED_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
+
+journey(
+  'the container’s member is taken over',
+  async (visit) => {
+    const { backend } = visit;
+    await installMiniProgram(visit, 'alipay-hk');
+    backend.world.walletUser = { phone: '55120102', member: backend.world.signIn(members[0]!) };
+    await openMenu(visit, TABLE);
+    await eventually(() => memberOfDevice(visit), 101);
+    assert.deepEqual(backend.requestsTo('aplogin'), []);
+  },
+  IN_MINI_PROGRAM,
+);
+
+journey(
+  'the wallet’s code signs in a guest who has begun to order, and the cart stays',
+  async (visit) => {
+    const { page, backend } = visit;
+    serveDemo(visit, {
+      items: [item('i1', 'Noodles', 50, { price2: 45 })],
+      menu: { priceRules: [{ users: ['member'], level: 2 }] },
+    });
+    await installMiniProgram(visit, 'alipay-hk');
+    backend.world.walletUser = { phone: '55120102' };
+    const answer = backend.faults.hold('aplogin');
+    await openMenu(visit, `${TAKEAWAY}&alipayAppId=2021`);
+    await tapItem(visit, 'Noodles', 2);
+    await cartShows(visit, 2, '$ 100');
+    answer();
+    await cartShows(visit, 2, '$ 90');
+    assert.equal(await memberOfDevice(visit), 102);
+    const { appId, brandId, container } = backend.requestsTo('aplogin')[0]!.params;
+    assert.deepEqual([appId, brandId, container], ['2021', '1', 'alipay-hk']);
+
+    await page.reload();
+    await cartShows(visit, 2, '$ 90');
+    assert.equal(backend.requestsTo('aplogin').length, 1);
+  },
+  IN_MINI_PROGRAM,
+);
+
+journey(
+  'a guest for whom neither speaks orders at the table all the same',
+  async (visit) => {
+    const { page, backend } = visit;
+    await installMiniProgram(visit, 'alipay-hk');
+    backend.world.walletUser = { phone: '5', member: { ...members[0], sessionId: 'ended' } };
+    await openCheckout(visit, undefined, LOCKED_TABLE);
+    await eventually(() => backend.requestsTo('aplogin').length, 1);
+    await pressPayButton(visit);
+    await page.locator('app-passcode-dialog input').fill('1234');
+    await dialogButton(visit, 'Confirm').click();
+    await orderPageOpens(visit);
+    assert.equal(postedRecords(visit).length, 1);
+    assert.notEqual(await memberOfDevice(visit), 101);
+  },
+  IN_MINI_PROGRAM,
+);

@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '@test/pages/app';
+import { MEI, signInMei } from '@test/records/member';
+import { MemberContext } from '../../core/context/member/member-context';
+import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { WalletSignIn } from './wallet-sign-in';
+
+const SAM = { id: 102, guest: false, sessionId: 'SAM' };
+
+/** Begins a visit in a wallet that gives these answers, and none to any other call. */
+function beginVisit(answers: Record<string, unknown>) {
+  vi.useFakeTimers();
+  vi.stubGlobal('tessalyMiniappBridgeListening', false);
+  vi.stubGlobal('my', {
+    postMessage({ callbackId, method }) {
+      if (method in answers) window.my?.onMessage?.({ callbackId, response: answers[method] });
+    },
+  } satisfies typeof window.my);
+  const { http } = setUpApp();
+  void TestBed.inject(WalletSignIn).begin();
+  const answer = async (path: string, body: object) => {
+    http.expectOne(({ url }) => url.includes(path)).flush(body);
+    await vi.advanceTimersByTimeAsync(10);
+  };
+  return { answer, memberId: () => TestBed.inject(MemberContext).member?.id };
+}
+
+it('goes on to the code when the container keeps silent', async () => {
+  const { answer, memberId } = beginVisit({ getAuthCode: { authCode: 'C' } });
+  await vi.advanceTimersByTimeAsync(2100);
+  await answer('aplogin', { data: SAM });
+  expect(memberId()).toBe(102);
+});
+
+it.each<[string, () => unknown, number | undefined]>([
+  ['has signed in', signInMei, MEI.id],
+  ['has signed out', () => TestBed.inject(MemberContextManager).signOut(), undefined],
+  ['is paying', () => history.replaceState(null, '', '/order/store/5/checkout'), undefined],
+])('a late answer changes nothing for a guest who %s meanwhile', async (_, act, id) => {
+  const { answer, memberId } = beginVisit({ getMember: SAM });
+  await vi.advanceTimersByTimeAsync(10);
+  act();
+  await answer('me.json', SAM);
+  expect(memberId()).toBe(id);
+});
