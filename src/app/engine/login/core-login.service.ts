@@ -24,4 +24,8 @@ export class CoreLoginService extends LoginRequests {
   requestPhoneOtp(countryCode: string, phone: string): Observable<unknown> {
     return this.requestResetOtp('phone', { phone, countryCode });
   }
+
+  requestEmailOtp(email: string): Observable<unknown> {
+    return this.requestResetOtp('email', { email });
+  }
 }

@@ -39,6 +39,7 @@ it.each<[string, string, 'session' | 'anonymous', Call]>([
   ['POST store/password.json', `action=requestOtp&${PROGRAMME}&IsSendResetUrlBySMS=false&${PHONE}&forceUpdate=true&type=phone`, 'session', (l) => l.requestPhoneOtp('+852', '55120101')],
   ['POST store/password.json', `action=requestOtp&${PROGRAMME}&IsSendResetUrlBySMS=true&forceUpdate=false&email=a@c.hk&type=email`, 'session', (l) => l.requestEmailOtp('a@c.hk', true)],
   ['POST store/password.json', `action=requestOtp&${PROGRAMME}&${PHONE}&type=phone`, 'session', (_, c) => c.requestPhoneOtp('+852', '55120101')],
+  ['POST store/password.json', `action=requestOtp&${PROGRAMME}&email=a@c.hk&type=email`, 'session', (_, c) => c.requestEmailOtp('a@c.hk')],
   ['POST store/password.json', `action=resetByOtp&${PROGRAMME}&token=T&password=p&confirm=p`, 'session', (l) => l.resetByOtp('T', 'p', 'p')],
   ['PUT menu/member.json?locale=en', 'brandId=3&crmId=31&join=true&token=T&firstName=Ann', 'session', (l) => l.register({ brandId: 3, firstName: 'Ann' }, 'T')],
   ['PUT crm/member.json', 'brandId=12&email=a@c.hk&otp=1', 'session', (l) => l.verifySmsCodeForChangeEmail('a@c.hk', '1')],
