@@ -335,14 +335,6 @@ export class OrderManager extends OrderChoices {
     return this.manager?.getPreparetionTime();
   }
 
-  saveOrderCheckpoint(): void {
-    this.manager?.saveOrderCheckpoint();
-  }
-
-  clearOrderCheckpoint(): void {
-    this.manager?.clearOrderCheckpoint();
-  }
-
   setMemberPoints(...args: Args<'setUserPoints'>): void {
     this.manager?.setUserPoints(...args);
   }

@@ -241,14 +241,5 @@ describe('StoreOrderManager', () => {
       manager.reconstructOrder(before.saved(), false, true, options);
       expect(lines()).toEqual(expected);
     });
-
-    it('goes back to a checkpoint once', () => {
-      const { manager, add, lines } = start({ items: [{ id: 'tea' }] });
-      add('tea');
-      manager.saveOrderCheckpoint();
-      add('tea');
-      manager.restoreLastOrderCheckpoint();
-      expect([lines(), manager.checkpointOrder]).toEqual([['1 tea'], null]);
-    });
   });
 });

@@ -12,9 +12,8 @@ import type { Member } from '../../model/member/member';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
-import { Order } from '../../model/order/order';
+import type { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
-import type { OrderData } from '../../model/order/order-record';
 import type { Store } from '../../model/store/store';
 import { AnalyticsService } from '../../platform/tracking/analytics.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
@@ -57,7 +56,6 @@ export class StoreOrderManager {
   master?: Store;
   /** The money value of one point. */
   pointsFactor?: number;
-  checkpointOrder: OrderData | null = null;
 
   private member?: MemberRecord | null;
   private ownStore!: Store;
@@ -282,22 +280,6 @@ export class StoreOrderManager {
     return this.order && prepScale > 0
       ? basePrep * (1 + this.order.grandTotal / prepScale)
       : basePrep;
-  }
-
-  saveOrderCheckpoint(): void {
-    this.checkpointOrder = Order.toOrderData(this.current);
-  }
-
-  /** Goes back to the checkpoint, which is used up by that. */
-  restoreLastOrderCheckpoint(): void {
-    if (!this.checkpointOrder) return;
-    this.clearOrderItems();
-    this.reconstructOrder(this.checkpointOrder);
-    this.clearOrderCheckpoint();
-  }
-
-  clearOrderCheckpoint(): void {
-    this.checkpointOrder = null;
   }
 
   /**

@@ -6,6 +6,7 @@ import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { showCartNotice, showStockAlert } from '../../../engine/cart/cart-notices';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { MenuManager } from '../../../engine/menu/menu-manager';
+import { OrderCheckpoint } from '../../../engine/order/lines/order-checkpoint';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { ItemSelection, ItemSelectionOpt } from '../../../engine/selection/item-dialog-input';
 import { ItemDialogs } from '../../../engine/selection/item-dialogs';
@@ -37,6 +38,7 @@ export class CheckoutExtras implements OnDestroy {
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
   private readonly orderManager = inject(OrderManager);
+  private readonly checkpoint = inject(OrderCheckpoint);
   private readonly menuManager = inject(MenuManager);
   private readonly accessoryService = inject(AccessoryService);
   private readonly addOns = inject(Accessory2Service);
@@ -164,7 +166,7 @@ export class CheckoutExtras implements OnDestroy {
   /** Ends the editing of the cart in place. */
   editCartHandle(): void {
     this.state.isEditing = false;
-    this.orderManager.clearOrderCheckpoint();
+    this.checkpoint.clearOrderCheckpoint();
     this.addOns.syncAccessory2WithMainItems();
     if (this.orderManager.isEmpty()) return this.routingService.back();
     if (!this.checkHasValidMainItem()) return;

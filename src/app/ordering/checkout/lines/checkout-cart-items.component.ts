@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, type Observable, switchMap, take } from 'rxjs';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { linesOf } from '../../../engine/cart/order-lines';
+import { OrderCheckpoint } from '../../../engine/order/lines/order-checkpoint';
 import { OrderPageBase } from '../../base/order-page-base';
 import { EmptyCartComponent } from './empty-cart.component';
 import { LineListComponent } from './line-list.component';
@@ -48,6 +49,7 @@ import { LineControls } from './line/line-controls';
 export class CheckoutCartItemsComponent extends OrderPageBase {
   private readonly controls = inject(LineControls);
   private readonly addOns = inject(Accessory2Service);
+  private readonly checkpoint = inject(OrderCheckpoint);
 
   /** Edit mode, which belongs to the page. */
   @Input() isEdited = false;
@@ -78,7 +80,7 @@ export class CheckoutCartItemsComponent extends OrderPageBase {
   }
 
   onEditItems(): void {
-    this.orderManager.saveOrderCheckpoint();
+    this.checkpoint.saveOrderCheckpoint();
     this.edit.emit();
   }
 
