@@ -18,16 +18,22 @@ export interface LineSums {
 /**
  * Prices an order from the unit totals of its lines and writes the figures into it. The steps
  * build on each other: on the way `grandTotal` is the items total, then that with service.
+ * One store's part of an order brings steps of its own.
  */
-export function calculateTotals(order: Order, terms: Terms): LineSums {
+export function calculateTotals(
+  order: Order,
+  terms: Terms,
+  handling = handlingCharge,
+  tax = applyTax,
+): LineSums {
   const sums = sumLines(order);
   order.grandTotal = order.total = sums.total;
   order.discount ||= 0;
-  order.handling = handlingCharge(order, terms.menu);
+  order.handling = handling(order, terms.menu);
   order.usedPointsForItem = sums.points;
   order.usedPoints = sums.points + safeNumber(order.usedPointsToMoney);
   order.serviceCharge = addServiceCharge(order, terms.menu);
-  order.tax = applyTax(order, terms);
+  order.tax = tax(order, terms);
   settleGrandTotal(order, terms);
   return sums;
 }
@@ -42,14 +48,14 @@ function settleGrandTotal(order: Order, terms: Terms): void {
 }
 
 /** The parts of the bill, summed but not yet rounded. */
-function amountDue(order: Order): number {
+export function amountDue(order: Order): number {
   const tax = order.taxes?.length ? sumOfAdded(order.taxes) : order.tax;
   const charges = [order.handling, order.serviceCharge, tax, order.shipping];
   const net = safeNumber(order.total) - safeNumber(order.discount);
   return charges.reduce<number>((sum, charge) => sum + safeNumber(charge), net);
 }
 
-function sumLines(order: Order): LineSums {
+export function sumLines(order: Order): LineSums {
   const sums: LineSums = { count: 0, total: 0, points: 0, quantities: {} };
   for (const { categoryType, items, points, quantity, total } of order.orderitems) {
     if (categoryType !== 'accessory') sums.count += quantity;

@@ -3,6 +3,8 @@ import type { Menu } from '../../../model/menu/menu';
 import type { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
 
+type PackingPrices = Pick<Menu, 'pickupCharge' | 'pickupItemCharge'>;
+
 /** Whether the order leaves the store in a bag. */
 export function isPacked(order: Order): boolean {
   return order.type === 'takeaway' || (order.type === 'kiosk' && !!order.takeout);
@@ -15,7 +17,7 @@ export function handlingCharge(order: Order, menu?: Menu): number {
 }
 
 /** For the order, for packing each line's units, and for its main item's own handling. */
-function takeawayCharge(order: Order, menu?: Menu): number {
+export function takeawayCharge(order: Order, menu?: PackingPrices): number {
   if (!isPacked(order)) return 0;
   let sum = menu?.pickupCharge ?? 0;
   for (const line of order.orderitems) {
@@ -32,7 +34,7 @@ export function packsOf(line: OrderItem): number {
   return OrderItem.getMainItem(line)?.packing ?? 0;
 }
 
-function deliveryCharge(order: Order, menu?: Menu): number {
+export function deliveryCharge(order: Order, menu?: Menu): number {
   return order.type === 'delivery' ? (menu?.deliveryCharge ?? 0) : 0;
 }
 

@@ -1,6 +1,6 @@
 import { MathUtil } from '../../../model/math-util';
 import type { TaxRule } from '../../../model/menu/tax-rule';
-import type { Order } from '../../../model/order/order';
+import type { Order, OrderTax } from '../../../model/order/order';
 import { safeNumber, taxPlaces } from './precision';
 import type { Terms } from './terms';
 
@@ -13,6 +13,7 @@ interface Taxable {
 
 interface TaxSum {
   name: string | undefined;
+  alias: string | undefined;
   /** Unrounded: rounding each line would let the cents drift. */
   amount: number;
   inclusive: boolean | undefined;
@@ -55,8 +56,11 @@ export function applyTax(order: Order, terms: Terms): number {
 }
 
 /** The sum of the taxes that prices do not contain yet. */
-export function sumOfAdded(taxes: readonly { amount?: number; inclusive?: boolean }[]): number {
-  return taxes.reduce((sum, tax) => (tax.inclusive ? sum : sum + safeNumber(tax.amount)), 0);
+export function sumOfAdded(taxes: readonly OrderTax[]): number {
+  return taxes.reduce(
+    (sum, { amount, inclusive, value }) => (inclusive ? sum : sum + safeNumber(amount ?? value)),
+    0,
+  );
 }
 
 /** The share of an amount that a tax of so many percent makes up. */
@@ -98,10 +102,11 @@ function addRate(
   const before = sums.get(alias);
   const amount = (before?.amount ?? 0) + tax;
   const total = MathUtil.round((before?.total ?? 0) + base, places);
-  sums.set(alias, { name, amount, inclusive, total, rate });
+  sums.set(alias, { name, alias, amount, inclusive, total, rate });
 }
 
-function pointsValue(order: Order, terms: Terms): number {
+/** The money that the order's points are worth. */
+export function pointsValue(order: Order, terms: Terms): number {
   return safeNumber(terms.pointsFactor) * safeNumber(order.usedPoints);
 }
 
