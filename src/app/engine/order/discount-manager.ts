@@ -108,6 +108,11 @@ export class DiscountManager {
     return promotions.sort((a, b) => priority(b) - priority(a));
   }
 
+  /** Sorts the lines by the price of a unit. */
+  sortOrderItemInAscendingOrder(order: Order): void {
+    order.orderitems.sort((a, b) => a.total - b.total);
+  }
+
   private resetDiscounts(order: Order): void {
     order.discount = 0;
     order.discounts = [];
