@@ -22,7 +22,11 @@ export function singleItemLine(
 }
 
 /** Whether the line is one of this single item, with any modifiers or with none. */
-export function holds({ groups }: OrderItem, item: Item, anyModifiers = true): boolean {
+export function holds(
+  { groups }: Pick<OrderItem, 'groups'>,
+  item: Item,
+  anyModifiers = true,
+): boolean {
   const first = groups[0]?.items[0];
   return groups.length === 1 && first?.id === item.id && (anyModifiers || !first.mgroups?.length);
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { linesOf } from '../../../../engine/cart/order-lines';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
+import { minusItem } from '../../../../engine/order/lines/item-units';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { type Id, sameId } from '../../../../model/id';
 import { MathUtil } from '../../../../model/math-util';
@@ -63,9 +64,7 @@ export class AccessoryService {
     const before = held();
     this.turnToMenusStore();
     for (let units = before; units < wanted; units++) this.orderManager.addSingleItemById(item.id);
-    for (let units = before; units > wanted; units--) {
-      this.orderManager.minusOrderItem(this.orderManager.findOrderItem(item));
-    }
+    for (let units = before; units > wanted; units--) minusItem(this.orderManager, item);
     return held() !== before;
   }
 
