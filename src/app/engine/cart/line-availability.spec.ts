@@ -51,14 +51,15 @@ describe('after a change of time', () => {
   const dinner = [{ code: 'D', startTime: '18:00', endTime: '22:00' }];
 
   it.each([
-    ['rice', {}, true],
-    ['rice', { modes: ['takeaway'] }, true],
-    ['rice', { modes: ['dinein'] }, false],
-    ['rice', { periods: ['D'] }, false],
-    ['tart', {}, false],
-  ])('the line of %s with %j can be ordered: %s', (id, changed, expected) => {
+    ['takeaway', 'rice', {}, true],
+    ['takeaway', 'rice', { modes: ['takeaway'] }, true],
+    ['takeaway', 'rice', { modes: ['dinein'] }, false],
+    ['preorder', 'rice', { modes: ['byod'] }, true],
+    ['takeaway', 'rice', { periods: ['D'] }, false],
+    ['takeaway', 'tart', {}, false],
+  ])('for %s, a line of %s with %j can be ordered: %s', (mode, id, changed, expected) => {
     vi.useFakeTimers({ now: new Date('2040-03-05T12:00+08:00') });
-    const { availability, add, place, store, orders } = open();
+    const { availability, add, place, store, orders } = open({ mode });
     Object.assign(store, { periods: dinner });
     add('noodles');
     add(id);
