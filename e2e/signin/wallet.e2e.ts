@@ -6,7 +6,15 @@ import { IN_MINI_PROGRAM, installMiniProgram } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { openCheckout, orderPageOpens, postedRecords, pressPayButton } from '../steps/checkout.ts';
 import { memberOfDevice } from '../steps/member.ts';
-import { cartShows, openMenu, serveDemo, TABLE, TAKEAWAY, tapItem } from '../steps/menu.ts';
+import {
+  cartShows,
+  openMenu,
+  serveDemo,
+  signInPage,
+  TABLE,
+  TAKEAWAY,
+  tapItem,
+} from '../steps/menu.ts';
 import { dialogButton } from '../steps/page.ts';
 
 const LOCKED_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
@@ -47,6 +55,25 @@ journey(
     await page.reload();
     await cartShows(visit, 2, '$ 90');
     assert.equal(backend.requestsTo('aplogin').length, 1);
+  },
+  IN_MINI_PROGRAM,
+);
+
+journey(
+  'a brand that serves members only need not ask whom the wallet signs in',
+  async (visit) => {
+    const { backend } = visit;
+    serveDemo(visit);
+    Object.assign(backend.world.init.context.config.data, { mandatoryLogin: true });
+    await installMiniProgram(visit, 'alipay-hk');
+    backend.world.walletUser = { phone: '55120102' };
+    const answer = backend.faults.hold('aplogin');
+    await visit.open(`${TAKEAWAY}&alipayAppId=2021`);
+    await signInPage(visit).waitFor();
+    answer();
+    await signInPage(visit).waitFor({ state: 'detached' });
+    await tapItem(visit, 'Noodles');
+    await cartShows(visit, 1, '$ 48');
   },
   IN_MINI_PROGRAM,
 );

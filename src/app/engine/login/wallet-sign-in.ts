@@ -9,6 +9,7 @@ import { PlatformService } from '../../core/shell/platform.service';
 import { MiniAppService } from '../../platform/container/mini-app.service';
 import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
 import { askAuthCode } from '../../platform/device/wallet-messages';
+import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../../util/delays';
 import { isSignIn } from './login-records';
 
@@ -24,12 +25,16 @@ export class WalletSignIn {
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly platformService = inject(PlatformService);
   private readonly miniAppService = inject(MiniAppService);
+  private readonly routingService = inject(RoutingService);
   private readonly bridge = inject(MiniProgramBridgeService);
 
   async begin(): Promise<void> {
     if (!this.isWanted) return;
     const member = (await this.containerMember()) ?? (await this.memberByCode());
-    if (member && this.isWanted) this.miniAppService.setMember(member);
+    if (!member || !this.isWanted) return;
+    this.miniAppService.setMember(member);
+    // A brand that serves members only has asked for one meanwhile, and lets nobody out of that page.
+    if (location.pathname.includes('modal:auth/')) this.routingService.navigateCloseAllModal();
   }
 
   /**
