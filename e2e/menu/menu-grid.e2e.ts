@@ -7,6 +7,8 @@ import { beSignedIn } from '../steps/member.ts';
 import { TAKEAWAY, tile, TABLE } from '../steps/menu.ts';
 
 const AT_TABLE = `${TABLE}&catMode=false`;
+/** What the guests of the stand-in back end enjoy. */
+const LIKED = { segments: ['beef'] };
 
 const dishes = (letter: string, count: number) =>
   Array.from({ length: count }, (_, n) => item(`${letter}${n}`, `Dish ${letter}${n}`, 20 + n));
@@ -125,3 +127,24 @@ journey(
     await rice.getByRole('button', { name: /favourite/, pressed: false }).waitFor();
   },
 );
+
+journey('where the store offers it, a guest has the whole menu sorted by taste', async (visit) => {
+  const { page, backend } = visit;
+  const sections = [
+    section('a', 'Greens', [item('salad', 'Salad', 30), item('peas', 'Peas', 20)]),
+    section('b', 'Grill', [item('corn', 'Corn', 20), item('steak', 'Steak', 90, LIKED)]),
+  ];
+  const served = menu(sections, [], { config: { showPersonalMenu: true } });
+  backend.world.putStore(store(5, 'Demo', served));
+  backend.world.init.context.brand.features.push('recommend');
+  await visit.open(AT_TABLE);
+
+  const names = () => page.locator('app-item-card h3').allInnerTexts();
+  const asListed = ['Salad', 'Peas', 'Corn', 'Steak'];
+  await eventually(names, asListed);
+  const byTaste = page.getByRole('switch', { name: 'Sort by my taste' });
+  await byTaste.check();
+  await eventually(names, ['Steak', 'Corn', 'Salad', 'Peas']);
+  await byTaste.uncheck();
+  await eventually(names, asListed);
+});

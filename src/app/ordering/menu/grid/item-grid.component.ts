@@ -27,6 +27,7 @@ import { CategoryGroups } from '../categories/category-groups';
 import { CategoryNoticeComponent, hasUnreadNotice } from './card/category-notice.component';
 import { ItemCardComponent } from './card/item-card.component';
 import { ItemTilesBase, TITLE_HEIGHT } from './item-tiles-base';
+import { PersonalMenuSwitchComponent } from './recommendations/personal-menu-switch.component';
 import { RecommendationGridSectionComponent } from './recommendations/recommendation-grid-section.component';
 import { CustomVirtualScrollStrategyDirective } from './scrolling/custom-virtual-scroll-strategy.directive';
 import {
@@ -57,6 +58,7 @@ const RECOMMENDATION_HEIGHTS = { desktop: 350, smaller: 315 };
     KeepPlaceDirective,
     NearScreenDirective,
     NgTemplateOutlet,
+    PersonalMenuSwitchComponent,
     RecommendationGridSectionComponent,
     TranslatePipe,
   ],
@@ -88,6 +90,8 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
     [this.context.brand, this.orderContext.brand].some((brand) =>
       this.recommendationManager.shouldRecommend(brand),
     ) && !this.orderContext.store?.extra?.['isEShop'];
+  /** Whether guests may have the whole menu sorted by their taste. */
+  readonly showPersonalMenu = this.settingManager.get('showPersonalMenu', false);
   /** -1 until the first count arrives. */
   recommendCount = -1;
   /** 0 when there is nothing to recommend. */
