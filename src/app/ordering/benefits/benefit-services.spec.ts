@@ -38,6 +38,13 @@ describe('PhDiscountCardService', () => {
     service.setPhCards(roles.map(card));
     expect(service.isShowGroupSizeFlow()).toBe(asks);
   });
+
+  it('takes out one card, by what it says', () => {
+    const service = open();
+    service.setPhCards(['elder', 'disability', 'elder'].map(card));
+    for (const gone of [undefined, card('none'), card('elder')]) service.deletePhCards(gone);
+    expect(service.getPhCards()).toEqual([card('disability'), card('elder')]);
+  });
 });
 
 describe('OfferService', () => {

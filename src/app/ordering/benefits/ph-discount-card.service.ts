@@ -84,6 +84,15 @@ export class PhDiscountCardService {
     this.phCards = cards ?? [];
   }
 
+  /** Takes the card out that says the same as this one. */
+  deletePhCards(card?: PhCard | null): void {
+    const found = this.phCards.findIndex(
+      ({ role, name, number }) =>
+        role === card?.role && name === card.name && number === card.number,
+    );
+    this.phCards = this.phCards.filter((_, index) => index !== found);
+  }
+
   getPhCards(): PhCard[] {
     return this.phCards;
   }
