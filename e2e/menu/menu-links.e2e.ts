@@ -32,14 +32,18 @@ journey('signing in late keeps the cart, at member prices', async (visit) => {
       badges: [{ id: 1, name: 'Hot', filter: true }],
     },
   });
+  // Discounts for members ask the order for it.
+  const memberOfOrder = () => visit.page.evaluate('tessaly.context.order.member?.id');
   await openMenu(visit);
   await tapItem(visit, 'Noodles', 3);
   await cartShows(visit, 3, '$ 150');
+  assert.equal(await memberOfOrder(), undefined);
 
   await visit.page.getByRole('button', { name: 'Coupons' }).click();
   await signIn(visit);
   await eventually(() => menuLoads(visit), 2);
   await cartShows(visit, 3, '$ 135');
+  assert.equal(await memberOfOrder(), 101);
 
   // The next menu page is not told of that sign-in once more.
   await followLink(visit, '/order/re/store/5/mode/takeaway?brandId=1');
@@ -47,6 +51,7 @@ journey('signing in late keeps the cart, at member prices', async (visit) => {
   await visit.settled();
   await cartShows(visit, 3, '$ 135');
   assert.equal(menuLoads(visit), 3);
+  assert.equal(await memberOfOrder(), 101);
 });
 
 journey('in production, a member number signs nobody in', async (visit) => {
