@@ -51,4 +51,9 @@ export class ModifierSectionComponent {
   protected get rule(): string {
     return this.modifierService.getSelectRules(this.group);
   }
+
+  /** Only where units can be repeated do kinds and units differ. */
+  protected get kindsRule(): string {
+    return this.group.repeat ? this.modifierService.getChoiceLimitRules(this.group) : '';
+  }
 }

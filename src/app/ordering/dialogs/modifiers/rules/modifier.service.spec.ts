@@ -100,3 +100,13 @@ it.each([
   const { service, group } = configure({});
   expect(service.getSelectRules(Object.assign(group, { min, max }))).toBe(line);
 });
+
+it.each([
+  [{ choiceLimit: 3 }, 'Up to 3 different kinds'],
+  [{ choiceLimit: 1 }, ''],
+  [{}, ''],
+  [{ choiceLimit: 3, max: undefined }, ''],
+])('the line on different kinds with %j is "%s"', (rules, line) => {
+  const { service, group } = configure({});
+  expect(service.getChoiceLimitRules(Object.assign(group, rules))).toBe(line);
+});

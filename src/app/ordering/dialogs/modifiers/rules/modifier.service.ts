@@ -43,6 +43,14 @@ export class ModifierService {
     }
   }
 
+  /** The line that says how many different modifiers the group may hold. */
+  @MethodPipe()
+  getChoiceLimitRules(mgroup?: ItemGroup | null): string {
+    const count = mgroup?.choiceLimit ?? 0;
+    if (!boundsOf(mgroup) || !(count > 1)) return '';
+    return this.t.instant('byod.services.modifier-service.select-choices', { count });
+  }
+
   /** The line under a group's title that says how many to choose. */
   @MethodPipe(DELAYS.ruleLineMemoLifetime)
   getSelectRules(mgroup?: ItemGroup | null): string {
