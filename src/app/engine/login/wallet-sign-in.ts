@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
-import { DataService } from '../../core/backend/data.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
@@ -11,6 +10,7 @@ import { MiniProgramBridgeService } from '../../platform/device/mini-program-bri
 import { askAuthCode } from '../../platform/device/wallet-messages';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../../util/delays';
+import { OrderSessions } from '../loading/session/order-sessions';
 import { isSignIn } from './login-records';
 
 /**
@@ -19,11 +19,11 @@ import { isSignIn } from './login-records';
  */
 @Injectable({ providedIn: 'root' })
 export class WalletSignIn {
-  private readonly dataService = inject(DataService);
   private readonly context = inject(MainContext);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly platformService = inject(PlatformService);
+  private readonly sessions = inject(OrderSessions);
   private readonly miniAppService = inject(MiniAppService);
   private readonly routingService = inject(RoutingService);
   private readonly bridge = inject(MiniProgramBridgeService);
@@ -52,13 +52,7 @@ export class WalletSignIn {
       this.miniAppService.getContainerMember(resolve, () => resolve(undefined));
       setTimeout(resolve, DELAYS.containerMember);
     });
-    const sid = kept?.sessionId;
-    if (!sid) return null;
-    const query = { brandId: this.context.brandId };
-    const member = await acceptedMember(
-      this.dataService.getRawWithHeaders('/api/v1/store/member/me.json', query, false, { sid }),
-    );
-    return member && { ...member, sessionId: sid };
+    return kept?.sessionId ? acceptedMember(this.sessions.memberOf(kept.sessionId)) : null;
   }
 
   private async memberByCode(): Promise<MemberRecord | null> {

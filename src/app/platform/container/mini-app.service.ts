@@ -97,7 +97,7 @@ export class MiniAppService {
     this.bridge.invokeMethod('share', [{ title, desc }], (answer) => callback?.(answer));
   }
 
-  /** Takes over the container's member. He keeps the cart that he filled as a guest, but no other member's. */
+  /** Takes over the container's member. A guest's cart goes on with him; another member's is emptied. */
   setMember(member: MemberRecord | null | undefined): void {
     if (!member) return;
     const former = LocalStorageService.getLocal<MemberRecord>('member');

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, map, type Observable, of, switchMap } from 'rxjs';
+import { defer, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
@@ -105,6 +105,11 @@ export class OrderSessions {
 
   /** Signs in the member whom a session token belongs to; without one, the present member anew. */
   signIn(token?: string | null): Observable<MemberRecord> {
+    return this.memberOf(token).pipe(tap((member) => this.linkMember.take(member)));
+  }
+
+  /** The same member, whom nobody has signed in yet. */
+  memberOf(token?: string | null): Observable<MemberRecord> {
     const query = { brandId: this.context.brandId };
     return this.dataService
       .getRawWithHeaders('/api/v1/store/member/me.json', query, !token, token ? { sid: token } : {})
@@ -112,7 +117,6 @@ export class OrderSessions {
         map((body) => {
           const member = Data.toData(Member, body);
           member.sessionId = token || this.configs.getSessionId() || undefined;
-          this.linkMember.take(member);
           return member;
         }),
       );
