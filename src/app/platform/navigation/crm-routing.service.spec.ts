@@ -4,6 +4,7 @@ import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContext } from '../../core/context/member/member-context';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import { CrmRoutingService } from './crm-routing.service';
+import { MemberPages } from './member-pages';
 
 async function memberArea(members: Partial<MemberContext> = {}): Promise<CrmRoutingService> {
   const routes = [{ path: 'start', data: { root: true, menu: true }, children: [] }, ...ANY_ROUTE];
@@ -11,6 +12,8 @@ async function memberArea(members: Partial<MemberContext> = {}): Promise<CrmRout
   Object.assign(TestBed.inject(MemberContext), { brandId: 3, groupId: 9, ...members });
   return TestBed.inject(CrmRoutingService);
 }
+
+const pages = () => TestBed.inject(MemberPages);
 
 describe('CrmRoutingService', () => {
   // prettier-ignore
@@ -27,6 +30,10 @@ describe('CrmRoutingService', () => {
     ['/crm/brand/3/ordering/history', { app: { externalService: { isNative: () => true } } },
       (r) => r.goByodHistoryPage()],
     ['/crm/brand/3/ordering/dinein', {}, (r) => r.goOrderDinein()],
+    ['/a(modal:crm/group/9/ewallet/details)', { brandId: null }, () => pages().goEwallet()],
+    ['/crm/brand/3/inbox/notice/7', {}, () => pages().goInboxItem(7, 'notice')],
+    ['/crm/brand/3/ordering/history', { app: { externalService: { isNative: () => true } } },
+      () => pages().goInboxItem(7, 'order')],
   ])('leads to %s (%#)', async (address, members, go) => {
     go(await memberArea(members));
     expect(await routerAtRest()).toBe(address);

@@ -259,13 +259,14 @@ export class CrmRoutingService {
     return `auth/login/${brandOrGroup(this.context())}/${page}`;
   }
 
-  private openOwnersDialog(rest: string, input?: object, extras?: AuxExtras): void {
+  /** Opens a dialog of the brand, or of its group where there is no brand. */
+  openOwnersDialog(rest: string, input?: object, extras?: AuxExtras): void {
     if (!this.owner) return;
     this.routingService.navigateModal(`${this.baseUrl}/${this.owner}/${rest}`, input, extras);
   }
 
   /** Above an open dialog as one more: below it nobody would see the page. */
-  private openPage(rest: string, state: Params = {}): void {
+  openPage(rest: string, state: Params = {}): void {
     const path = this.path(rest);
     if (this.routingService.isAux()) this.routingService.navigateModal(path, {}, { state });
     else this.route(path, { state });

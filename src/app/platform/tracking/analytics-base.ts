@@ -173,7 +173,7 @@ export abstract class AnalyticsBase {
   }
 
   /** Like `quietly`, once the caller's own work is done. */
-  protected later(send: () => unknown): void {
+  later(send: () => unknown): void {
     this.zone.runOutsideAngular(() => setTimeout(() => this.quietly(send)));
   }
 }

@@ -16,6 +16,7 @@ import { BrazeService } from './braze.service';
 import { NativeAnalyticsService } from './native-analytics.service';
 import { TRACKING_PROVIDERS } from './tracking.providers';
 import { TuneService } from './tune.service';
+import { VisitAnalytics } from './visit-analytics';
 
 function setUp({ native = false, firebase = true } = {}) {
   const call = () => vi.fn(async (_argument: Record<string, unknown>) => undefined);
@@ -203,6 +204,15 @@ describe('placed orders', () => {
     expect([...(window.tdl ?? [])]).toEqual([
       ['convert', { adv_sub: 'O1', adv_sub2: 'B3', adv_sub3: '3', adv_sub4: '', amount: '88' }],
     ]);
+  });
+
+  it.each([
+    [false, [['identify']]],
+    [true, []],
+  ])('may come from a partner, whose landing is noted (in the app: %s)', (native, commands) => {
+    setUp({ native });
+    TestBed.inject(VisitAnalytics).captureLanding();
+    expect([...(window.tdl ?? [])]).toEqual(commands);
   });
 
   it('go onto the data layer on the web', async () => {

@@ -99,7 +99,8 @@ export class TuneService {
     }
   }
 
-  private openQueue(domain: string): AffiliateQueue {
+  /** The queue, with the script on its way. The domain of the first call stays. */
+  openQueue(domain: string): AffiliateQueue {
     const queue = this.stub();
     if (!this.sdkRequested) {
       this.sdkRequested = true;

@@ -4,15 +4,15 @@ import { getLocalContext } from './local-context';
 import { MemberContext } from './member-context';
 
 it.each([
-  [{ member: { id: 7 }, membership: { points: 5 }, appName: '', isGuest: 1 }, 7, 'Moon'],
-  [{ member: { id: 7 }, appName: 'Sun' }, undefined, 'Moon'],
-  [null, undefined, 'Moon'],
-])('takes the local record %j: member %s', (record, id, appName) => {
+  [{ member: { id: 7 }, membership: { points: 5 }, appName: '', isGuest: 1 }, 7],
+  [{ member: { id: 7 }, appName: 'Sun' }, undefined],
+  [null, undefined],
+])('takes the local record %j: member %s', (record, id) => {
   setUpApp();
   const context = TestBed.inject(MemberContext);
   context.appName = 'Moon';
   localStorage.setItem('context', JSON.stringify(record));
   getLocalContext(context);
-  expect([context.member?.id, context.appName]).toEqual([id, appName]);
+  expect([context.member?.id, context.appName]).toEqual([id, 'Moon']);
   expect(context.isGuest()).toBe(!id);
 });

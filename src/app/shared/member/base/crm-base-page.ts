@@ -140,6 +140,10 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
     this.dialogs.showToast(text, duration, position);
   }
 
+  showSnack(text: string, actionText?: string, onAction?: () => void): void {
+    this.dialogs.showSnack(text, actionText, onAction);
+  }
+
   openDialog<T, Result = unknown>(
     component: ComponentType<T>,
     data?: object,
