@@ -3,13 +3,25 @@
  * The ground floor itself imports the single files, or its imports would run in a circle.
  */
 export { ModifierBuilder } from '../../model/builders/modifier-builder';
+export { PricedModifierBuilder } from '../../model/builders/priced-modifier-builder';
 export { OrderItemBuilder } from '../../model/builders/order-item-builder';
+export { OrderItemDraft } from '../../model/builders/order-item-draft';
+export { LineAvailability } from '../../engine/cart/line-availability';
+export { OrderPriceRuleService } from '../../engine/loading/order-price-rule.service';
 export { PriceManager } from '../../engine/loading/price-manager';
 export { RecommendationManager } from '../../engine/loading/recommendation-manager';
+export { ItemRecommendations } from '../../engine/loading/recommendations/item-recommendations';
 export { DiscountManager } from '../../engine/order/discount-manager';
 export { InventoryManager } from '../../engine/menu/inventory-manager';
+export { MenuAvailability } from '../../engine/menu/menu-availability';
 export { MenuManager } from '../../engine/menu/menu-manager';
 export { OrderManager } from '../../engine/order/order-manager';
+export {
+  getNetAmount,
+  getOfferItemPriceSafe,
+  setStoreGrandTotalFormat,
+} from '../../engine/order/pricing/net-amount';
+export { MultiStoreOrder } from '../../engine/order/stores/multi-store-order';
 export { getLast, LocationService } from '../../platform/device/location/location.service';
 export { reverseGeocode } from '../../platform/device/location/reverse-geocode';
 export { MemberPages } from '../../platform/navigation/member-pages';
