@@ -118,6 +118,7 @@ journey('accessories are counted in their dialog, up to their maximum', async (v
 
   await choose('Add', 'more', 1, 'Close');
   await choose('Add', 'more', 5, 'Confirm');
+  await page.locator('.snackbar').getByText('the most you can order').waitFor();
   await eventually(() => textsOf(options.locator('.accessory')), ['4x Chopsticks $ 0']);
   await choose('Change', 'less', 0, 'Confirm');
   await choose('Change', 'less', 3, 'Confirm');

@@ -48,9 +48,14 @@ export function bistroStore({ menu, items = {} }: BistroOptions = {}, id = 5): S
     item('small tea', 15, { parentId: 'tea' }),
   ];
   const extras = { id: 'extras-items', max: 0, items: [item('sauce', 15), item('pickle', 5)] };
+  const cutlery = [
+    item('fork', 0, { backendId: 'F1', max: 2 }),
+    item('spoon', 0, { backendId: 7 }),
+  ];
   const sketch: StoreSketch = {
     id,
     categories: [{ id: 'mains', type: 'normal', items: mains }],
+    accessories: [{ id: 'cutlery', items: cutlery }],
     accessories2: [{ id: 'extras', steps: [extras] }],
     unlocks: [
       { id: 'cakes', items: [item('tart', 12), item('pie', 14)] },

@@ -80,11 +80,11 @@ export class CheckoutExtras implements OnDestroy {
   addMoreItems(): void {
     const service = this.accessoryService;
     const accessories = service.getAccessoryMap();
+    const quantities = service.getAccessoryQuantitiesFromOrder();
     const input: AdditionalItemsInput = {
       currencySign: this.orderManager.store?.currencySign,
       items: Object.entries(accessories).map(([backendId, item]) => {
-        const initialQuantity = service.getAccessoryQuantityFromOrder(backendId);
-        return { kind: 'accessory', item, backendId, initialQuantity };
+        return { kind: 'accessory', item, backendId, initialQuantity: quantities[backendId] };
       }),
     };
     const ariaLabel = this.t.instant('byod.pages.checkout-page.select-additional-items');

@@ -16,6 +16,17 @@ describe('the item list of the checkout', () => {
     expect(disabled()).toEqual([false, false, true, true]);
   });
 
+  it('lists the accessories of a food court, which keep to their limits too', () => {
+    const { add, joinCourt, orders } = openBistro();
+    joinCourt();
+    const fork = add('fork');
+    const { all } = render(CheckoutCartItemsComponent);
+    const plus = () => all<HTMLButtonElement>('[aria-label="One more: fork"]')[0];
+    expect(plus().disabled).toBe(false);
+    orders.addExistingOrderItem(fork);
+    expect(plus().disabled).toBe(true);
+  });
+
   it('shows no amount where prices are hidden', () => {
     const { add } = openBistro({ settings: { menu: { hidePrice: true } } });
     add('steak').modifiable = true;

@@ -6,13 +6,20 @@ import { minusItem } from '../../../../engine/order/lines/item-units';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { type Id, sameId } from '../../../../model/id';
 import { MathUtil } from '../../../../model/math-util';
+import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
+import type { ItemGroup } from '../../../../model/menu/item-group';
 
 export interface AddedAccessory {
   item: Item;
   quantity: number;
   /** What all its units cost. */
   amount: number;
+}
+
+export interface AccessoryCheck {
+  isValid: boolean;
+  errorMessage?: string;
 }
 
 /** Accessories are the small things beside the food, such as cutlery. They go by `backendId`. */
@@ -22,46 +29,78 @@ export class AccessoryService {
   private readonly orderManager = inject(OrderManager);
   private readonly menuManager = inject(MenuManager);
 
+  /** Those of all accessories on the menu, on sale or not. */
+  getAccessoryBackendIds(): Set<Id> {
+    const items = this.offers.flatMap(({ group }) => group.items);
+    return new Set(items.flatMap(({ backendId }) => backendId || []).map(String));
+  }
+
   /** The accessories on sale at the order's time. Of two with one id, the later one counts. */
   getAccessoryMap(): Record<Id, Item> {
-    const { store, menu, mode } = this.orderContext;
+    const { store, mode } = this.orderContext;
     if (!store) return {};
     const time = this.menuManager.getTime(store);
-    const onSale = (menu?.accessories ?? []).flatMap((category) => {
-      const group = category.groups?.at(0);
-      return (group?.items ?? []).filter((item) =>
+    const onSale = this.offers.flatMap(({ category, group }) =>
+      group.items.filter((item) =>
         this.menuManager.isAvailableItem(store, category, group, item, true, time, mode),
-      );
-    });
+      ),
+    );
     return Object.fromEntries(
       onSale.flatMap((item) => (item.backendId ? [[item.backendId, item]] : [])),
     );
   }
 
-  /** The units in the order, also those that are part of a set. */
+  /** The units of each in the order, also those that are part of a set. */
+  getAccessoryQuantitiesFromOrder(backendIds = this.getAccessoryBackendIds()): Record<Id, number> {
+    const quantities: Record<Id, number> = {};
+    for (const line of linesOf(this.orderManager.order)) {
+      for (const { backendId, quantity } of line.groups.flatMap((group) => group.items)) {
+        if (!backendId || !backendIds.has(String(backendId))) continue;
+        quantities[backendId] = (quantities[backendId] ?? 0) + quantity * line.quantity;
+      }
+    }
+    return quantities;
+  }
+
   getAccessoryQuantityFromOrder(backendId: Id): number {
-    return linesOf(this.orderManager.order)
-      .flatMap((line) =>
-        line.groups
-          .flatMap((group) => group.items)
-          .filter((item) => sameId(item.backendId, backendId))
-          .map((item) => item.quantity * line.quantity),
-      )
-      .reduce((sum, units) => sum + units, 0);
+    return this.getAccessoryQuantitiesFromOrder(new Set([String(backendId)]))[backendId] ?? 0;
+  }
+
+  /** The most that one order may hold; unset or 0 without a limit. */
+  getAccessoryMax(backendId: Id): number | undefined {
+    return this.getAccessoryMap()[backendId]?.max;
+  }
+
+  /** Whether an order may hold that many. The message is for developers. */
+  validateAccessoryQuantity(backendId: Id, quantity: number): AccessoryCheck {
+    const accessory = this.getAccessoryMap()[backendId];
+    if (!accessory) return { isValid: false, errorMessage: 'Accessory not found' };
+    if (hasRoom(accessory.max, quantity)) return { isValid: true };
+    return { isValid: false, errorMessage: `Maximum quantity is ${accessory.max}` };
+  }
+
+  canIncreaseAccessoryQuantity(backendId: Id, quantity: number, step = 1): boolean {
+    return hasRoom(this.getAccessoryMax(backendId), quantity + step);
   }
 
   /** The accessories that the order holds. */
   getAddedAdditionalItems(): AddedAccessory[] {
+    const quantities = this.getAccessoryQuantitiesFromOrder();
     return Object.entries(this.getAccessoryMap()).flatMap(([backendId, item]) => {
-      const quantity = this.getAccessoryQuantityFromOrder(backendId);
+      const quantity = quantities[backendId];
       return quantity ? { item, quantity, amount: MathUtil.round(item.price * quantity, 2) } : [];
     });
   }
 
-  /** Adds or takes away units until the order holds that many. Answers whether anything changed. */
+  /**
+   * Adds or takes away units until the order holds that many. Answers whether anything changed. None
+   * is added that may not be had: it may have gone off sale while the guest was choosing.
+   */
   setAccessoryQuantity(item: Item, wanted: number): boolean {
-    const held = () => this.getAccessoryQuantityFromOrder(item.backendId ?? '');
+    const { backendId = '' } = item;
+    const held = () => this.getAccessoryQuantityFromOrder(backendId);
     const before = held();
+    if (wanted > before && !this.validateAccessoryQuantity(backendId, wanted).isValid) return false;
     this.turnToMenusStore();
     for (let units = before; units < wanted; units++) this.orderManager.addSingleItemById(item.id);
     for (let units = before; units > wanted; units--) minusItem(this.orderManager, item);
@@ -71,10 +110,10 @@ export class AccessoryService {
   /** Adds one of each default accessory that the order lacks. Answers whether there was any. */
   addDefaults(): boolean {
     this.turnToMenusStore();
-    const missing = (this.orderContext.menu?.accessories ?? []).flatMap(({ groups = [] }) =>
-      (groups.at(0)?.items ?? []).filter(
+    const missing = this.offers.flatMap(({ category, group }) =>
+      group.items.filter(
         (item) =>
-          groups.some(({ defaultId }) => sameId(defaultId, item.id)) &&
+          category.groups.some(({ defaultId }) => sameId(defaultId, item.id)) &&
           !this.orderManager.getQuantity(item),
       ),
     );
@@ -82,8 +121,20 @@ export class AccessoryService {
     return missing.length > 0;
   }
 
+  /** The categories of accessories, each with the group that holds them. */
+  private get offers(): { category: Category; group: ItemGroup }[] {
+    return (this.orderContext.menu?.accessories ?? []).flatMap((category) =>
+      category.groups.slice(0, 1).map((group) => ({ category, group })),
+    );
+  }
+
   /** In a food court, a tap on another store's line has made that store the active one. */
   private turnToMenusStore(): void {
     this.orderManager.switchManager(this.orderContext.storeId);
   }
+}
+
+/** A menu says 0 or nothing where there is no limit. */
+function hasRoom(max: number | undefined, quantity: number): boolean {
+  return !max || quantity <= max;
 }

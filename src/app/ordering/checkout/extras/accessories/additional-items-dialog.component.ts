@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
+import { showCartNotice } from '../../../../engine/cart/cart-notices';
 import { BaseMenuService } from '../../../../engine/loading/base-menu.service';
 import type { Id } from '../../../../model/id';
 import type { Item } from '../../../../model/menu/item';
@@ -10,7 +11,9 @@ import { QuantityButtonsComponent } from '../../../../shared/forms/quantity-butt
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
+import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { localized } from '../../../../util/localized';
+import { AccessoryService } from './accessory.service';
 
 export type AdditionalItem =
   | { kind: 'accessory'; item: Item; backendId: Id; initialQuantity?: number }
@@ -31,6 +34,8 @@ export interface AdditionalItemsResult {
 interface Row {
   name: string;
   quantity: number;
+  /** One order may hold no more of it. */
+  isFull?: boolean;
   /** The contactless row has neither. */
   item?: Item;
   backendId?: Id;
@@ -50,6 +55,8 @@ const PICTURE_WIDTH = 500;
 export class AdditionalItemsDialogComponent {
   private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
+  private readonly accessoryService = inject(AccessoryService);
+  private readonly dialogService = inject(DialogService);
   private readonly data = inject<AdditionalItemsInput>(MAT_DIALOG_DATA);
   protected readonly dialogRef = inject<MatDialogRef<unknown, AdditionalItemsResult>>(MatDialogRef);
 
@@ -63,17 +70,15 @@ export class AdditionalItemsDialogComponent {
   /** The card that has just met its maximum, until its animation ends. */
   protected shaking?: Row;
 
-  protected isAtMax({ item, quantity }: Row): boolean {
-    return !!item?.max && quantity >= item.max;
-  }
-
+  /** At its maximum the card shakes. A press beyond that is told why nothing changes. */
   protected increase(row: Row): void {
-    if (!this.isAtMax(row)) row.quantity++;
-    if (this.isAtMax(row)) this.shaking = row;
+    if (row.isFull) showCartNotice(this.dialogService, this.t, 'openerMax');
+    else this.setQuantity(row, row.quantity + 1);
+    if (row.isFull) this.shaking = row;
   }
 
   protected decrease(row: Row): void {
-    row.quantity = Math.max(row.quantity - 1, 0);
+    this.setQuantity(row, Math.max(row.quantity - 1, 0));
   }
 
   protected confirm(): void {
@@ -86,11 +91,18 @@ export class AdditionalItemsDialogComponent {
   }
 
   private rowOf(entry: AdditionalItem): Row {
-    const quantity = entry.initialQuantity ?? 0;
-    if (entry.kind === 'contactless') {
-      return { quantity, name: this.t.instant('byod.pages.checkout-page.contactless') };
-    }
-    const { item, backendId } = entry;
-    return { quantity, item, backendId, name: localized(item, this.context.userLang) };
+    const row: Row =
+      entry.kind === 'contactless'
+        ? { quantity: 0, name: this.t.instant('byod.pages.checkout-page.contactless') }
+        : { ...entry, quantity: 0, name: localized(entry.item, this.context.userLang) };
+    this.setQuantity(row, entry.initialQuantity ?? 0);
+    return row;
+  }
+
+  private setQuantity(row: Row, quantity: number): void {
+    row.quantity = quantity;
+    row.isFull =
+      row.backendId !== undefined &&
+      !this.accessoryService.canIncreaseAccessoryQuantity(row.backendId, quantity);
   }
 }

@@ -13,6 +13,7 @@ import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../../util/delays';
 import { wait } from '../../../../util/time/wait';
 import { Questions } from '../../../menu/actions/questions';
+import { AccessoryService } from '../../extras/accessories/accessory.service';
 
 /** What the buttons of a line do. The view that lists the lines provides it. */
 @Injectable()
@@ -22,6 +23,7 @@ export class LineControls {
   private readonly lineEditor = inject(LineEditor);
   private readonly orderContext = inject(OrderContext);
   private readonly addOns = inject(Accessory2Service);
+  private readonly accessories = inject(AccessoryService);
   private readonly dialogService = inject(DialogService);
   private readonly t = inject(TranslateService);
   private readonly questions = new Questions();
@@ -32,8 +34,14 @@ export class LineControls {
   canAdd(line: OrderItem): boolean {
     // A discount grants so many units, and no more.
     if (OrderItem.isUnlockOrderItem(line)) return false;
-    const item = OrderItem.isAccessory2OrderItem(line) && OrderItem.getMainItem(line);
-    return !item || this.addOns.canAddAccessory2Item(line.category, item);
+    const item = OrderItem.isDependentOrderItem(line) && OrderItem.getMainItem(line);
+    if (!item) return true;
+    if (OrderItem.isAccessory2OrderItem(line)) {
+      return this.addOns.canAddAccessory2Item(line.category, item);
+    }
+    const { backendId = '' } = item;
+    const held = this.accessories.getAccessoryQuantityFromOrder(backendId);
+    return this.accessories.canIncreaseAccessoryQuantity(backendId, held);
   }
 
   canRemove(line: OrderItem): boolean {
