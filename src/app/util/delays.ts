@@ -244,7 +244,6 @@ export const DELAYS = {
   afterPost: 3_000,
   /** How long the guest reads that the address lacks its details. */
   addressToast: 3_000,
-  walletAuthCode: 10_000,
-  /** So long a wallet's mini program may take to name its member. */
-  containerMember: 2_000,
+  /** So long a wallet's mini program may take to tell who uses it. */
+  walletAnswer: 10_000,
 } as const;

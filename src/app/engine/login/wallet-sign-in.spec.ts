@@ -27,7 +27,7 @@ function beginVisit(answers: Record<string, unknown>) {
 
 it('goes on to the code when the container keeps silent', async () => {
   const { answer, memberId } = beginVisit({ getAuthCode: { authCode: 'C' } });
-  await vi.advanceTimersByTimeAsync(2100);
+  await vi.advanceTimersByTimeAsync(10_100);
   await answer('aplogin', { data: SAM });
   expect(memberId()).toBe(102);
 });

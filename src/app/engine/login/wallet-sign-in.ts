@@ -50,7 +50,7 @@ export class WalletSignIn {
   private async containerMember(): Promise<MemberRecord | null> {
     const kept = await new Promise<MemberRecord | undefined>((resolve) => {
       this.miniAppService.getContainerMember(resolve, () => resolve(undefined));
-      setTimeout(resolve, DELAYS.containerMember);
+      setTimeout(resolve, DELAYS.walletAnswer);
     });
     return kept?.sessionId ? acceptedMember(this.sessions.memberOf(kept.sessionId)) : null;
   }

@@ -18,7 +18,7 @@ export interface WalletAuth {
 export function askAuthCode(bridge: MiniProgramBridgeService): Promise<WalletAuth | null> {
   const params = [{ scopes: 'auth_base' }];
   return new Promise((resolve) =>
-    bridge.invokeMethod('getAuthCode', params, resolve, DELAYS.walletAuthCode),
+    bridge.invokeMethod('getAuthCode', params, resolve, DELAYS.walletAnswer),
   );
 }
 

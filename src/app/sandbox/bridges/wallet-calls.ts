@@ -28,7 +28,7 @@ export class WalletCalls {
         alert(JSON.stringify(answer));
         resolve(answer);
       };
-      this.bridge.invokeMethod<T>(method, params, take, DELAYS.walletAuthCode);
+      this.bridge.invokeMethod<T>(method, params, take, DELAYS.walletAnswer);
     });
   }
 
