@@ -16,15 +16,18 @@ describe('the item list of the checkout', () => {
     expect(disabled()).toEqual([false, false, true, true]);
   });
 
-  it('lists the accessories of a food court, which keep to their limits too', () => {
-    const { add, joinCourt, orders } = openBistro();
+  it("lists a food court's accessories, each within the limit of its own store", () => {
+    const { add, joinCourt, orders, place } = openBistro();
+    place('fork').item.max = 1;
+    add('fork');
     joinCourt();
     const fork = add('fork');
     const { all } = render(CheckoutCartItemsComponent);
-    const plus = () => all<HTMLButtonElement>('[aria-label="One more: fork"]')[0];
-    expect(plus().disabled).toBe(false);
+    const isFull = () =>
+      all<HTMLButtonElement>('[aria-label="One more: fork"]').map(({ disabled }) => disabled);
+    expect(isFull()).toEqual([true, false]);
     orders.addExistingOrderItem(fork);
-    expect(plus().disabled).toBe(true);
+    expect(isFull()).toEqual([true, true]);
   });
 
   it('shows no amount where prices are hidden', () => {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../../../core/context/order/order-context';
-import { linesOf } from '../../../../engine/cart/order-lines';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import { minusItem } from '../../../../engine/order/lines/item-units';
 import { OrderManager } from '../../../../engine/order/order-manager';
@@ -9,6 +8,7 @@ import { MathUtil } from '../../../../model/math-util';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
+import { OrderItem } from '../../../../model/order/order-item';
 
 export interface AddedAccessory {
   item: Item;
@@ -50,10 +50,18 @@ export class AccessoryService {
     );
   }
 
-  /** The units of each in the order, also those that are part of a set. */
-  getAccessoryQuantitiesFromOrder(backendIds = this.getAccessoryBackendIds()): Record<Id, number> {
+  /**
+   * The units of each in the order, also those that are part of a set. Of a food court's order only
+   * one store's lines count: another may have the same `backendId` for something else.
+   */
+  getAccessoryQuantitiesFromOrder(
+    backendIds = this.getAccessoryBackendIds(),
+    storeId = this.orderContext.storeId,
+  ): Record<Id, number> {
+    const { order } = this.orderManager;
+    const own = order?.subs?.find((sub) => sameId(sub.storeId, storeId)) ?? order;
     const quantities: Record<Id, number> = {};
-    for (const line of linesOf(this.orderManager.order)) {
+    for (const line of own?.orderitems ?? []) {
       for (const { backendId, quantity } of line.groups.flatMap((group) => group.items)) {
         if (!backendId || !backendIds.has(String(backendId))) continue;
         quantities[backendId] = (quantities[backendId] ?? 0) + quantity * line.quantity;
@@ -62,8 +70,9 @@ export class AccessoryService {
     return quantities;
   }
 
-  getAccessoryQuantityFromOrder(backendId: Id): number {
-    return this.getAccessoryQuantitiesFromOrder(new Set([String(backendId)]))[backendId] ?? 0;
+  getAccessoryQuantityFromOrder(backendId: Id, storeId?: Id): number {
+    const ids = new Set([String(backendId)]);
+    return this.getAccessoryQuantitiesFromOrder(ids, storeId)[backendId] ?? 0;
   }
 
   /** The most that one order may hold; unset or 0 without a limit. */
@@ -81,6 +90,12 @@ export class AccessoryService {
 
   canIncreaseAccessoryQuantity(backendId: Id, quantity: number, step = 1): boolean {
     return hasRoom(this.getAccessoryMax(backendId), quantity + step);
+  }
+
+  /** Whether a line may grow by one unit. It knows its limit, whichever store's menu is open. */
+  canAddUnit(line: OrderItem): boolean {
+    const { backendId = '', max } = OrderItem.getMainItem(line) ?? {};
+    return hasRoom(max, this.getAccessoryQuantityFromOrder(backendId, line.storeId) + 1);
   }
 
   /** The accessories that the order holds. */

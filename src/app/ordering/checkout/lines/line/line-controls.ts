@@ -34,14 +34,9 @@ export class LineControls {
   canAdd(line: OrderItem): boolean {
     // A discount grants so many units, and no more.
     if (OrderItem.isUnlockOrderItem(line)) return false;
-    const item = OrderItem.isDependentOrderItem(line) && OrderItem.getMainItem(line);
-    if (!item) return true;
-    if (OrderItem.isAccessory2OrderItem(line)) {
-      return this.addOns.canAddAccessory2Item(line.category, item);
-    }
-    const { backendId = '' } = item;
-    const held = this.accessories.getAccessoryQuantityFromOrder(backendId);
-    return this.accessories.canIncreaseAccessoryQuantity(backendId, held);
+    if (OrderItem.isAccessoryOrderItem(line)) return this.accessories.canAddUnit(line);
+    const item = OrderItem.isAccessory2OrderItem(line) && OrderItem.getMainItem(line);
+    return !item || this.addOns.canAddAccessory2Item(line.category, item);
   }
 
   canRemove(line: OrderItem): boolean {
