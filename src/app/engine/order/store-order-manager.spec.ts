@@ -125,6 +125,13 @@ describe('StoreOrderManager', () => {
     expect(lines()).toEqual(['0 box']);
   });
 
+  it('sells the containers of the master store', () => {
+    const { manager, add, lines } = start({ items: [{ id: 'soup', packing: 2 }] });
+    manager.master = makeStore({ id: 6, ...packed });
+    add('soup');
+    expect(lines()).toEqual(['1 soup', '2 box']);
+  });
+
   it.each([
     ['byod', 2, true],
     ['byod', 3, false],

@@ -52,7 +52,7 @@ export class StoreOrderManager {
 
   order?: Order | null;
   mode?: string | null;
-  /** In an order over several stores, the one whose charges, taxes and currency hold. */
+  /** In an order over several stores, the one whose charges, containers, taxes and currency hold. */
   master?: Store;
   /** The money value of one point. */
   pointsFactor?: number;
@@ -84,9 +84,14 @@ export class StoreOrderManager {
     this.listener?.onMenuArrived();
   }
 
+  /** The `master`, else the order's only store. */
+  getMasterStore(): Store {
+    return this.master ?? this.store;
+  }
+
   /** What the order is priced by. */
   get terms(): Terms {
-    const { menu, currency } = this.master ?? this.store;
+    const { menu, currency } = this.getMasterStore();
     return {
       menu,
       currency,
@@ -330,14 +335,15 @@ export class StoreOrderManager {
 
   /** Brings the line of takeaway containers to what the other lines need. */
   private updatePackageLine(): void {
-    const offer = findPackageItem(this.store.menu);
+    const store = this.getMasterStore();
+    const offer = findPackageItem(store.menu);
     if (!offer) return;
     const count = packingCount(this.current, offer.item);
     const held = this.findOrderItem(offer.item);
     if (held) {
       held.quantity = count;
     } else if (count > 0) {
-      const line = singleItemLine(this.store, offer.category, offer.group, offer.item, count);
+      const line = singleItemLine(store, offer.category, offer.group, offer.item, count);
       this.insert(line);
       this.trackAdd(line);
     }

@@ -22,6 +22,7 @@ export {
   setStoreGrandTotalFormat,
 } from '../../engine/order/pricing/net-amount';
 export { MultiStoreOrder } from '../../engine/order/stores/multi-store-order';
+export { initOrdersMes } from '../../engine/order/stores/orders-summary';
 export { getLast, LocationService } from '../../platform/device/location/location.service';
 export { reverseGeocode } from '../../platform/device/location/reverse-geocode';
 export { MemberPages } from '../../platform/navigation/member-pages';

@@ -134,7 +134,9 @@ describe('MultiStoreOrder', () => {
     const { stores, manager, order, split } = orderFrom(takeaway);
     split.setStores(stores, '6');
     manager.calculate();
-    expect([split.getMasterStore().id, split.getStore(99).id, order.handling]).toEqual([6, 5, 0.5]);
+    expect([manager.getMasterStore().id, split.getStore(99).id, order.handling]).toEqual([
+      6, 5, 0.5,
+    ]);
     expect(split.getMultiOrders(order).map(({ handling }) => handling)).toEqual([0, 0.5]);
     order.multi = false;
     expect(split.getMultiOrders(order)[0]).toBe(order);

@@ -25,10 +25,6 @@ export class MultiStoreOrder {
     if (masterStoreId) this.manager.master = this.getStore(masterStoreId);
   }
 
-  getMasterStore(): Store {
-    return this.manager.master ?? this.manager.store;
-  }
-
   /** One of the `stores`, else the one at which the order began. */
   getStore(id: Id | undefined): Store {
     return this.stores.find((store) => sameId(store.id, id)) ?? this.manager.store;
@@ -37,7 +33,7 @@ export class MultiStoreOrder {
   /** A priced order for each store. Together they come to what the whole order does. */
   getMultiOrders(order: Order, masterStoreId?: Id): Order[] {
     if (!order.multi) return [order];
-    const master = masterStoreId ? this.getStore(masterStoreId) : this.getMasterStore();
+    const master = masterStoreId ? this.getStore(masterStoreId) : this.manager.getMasterStore();
     const terms = { ...this.manager.terms, menu: master.menu, currency: master.currency };
     const whole = calculateOrderSafe(cloneDeep(order), terms, true);
     const parts = linesByStore(whole).map((lines, index) =>
