@@ -108,7 +108,7 @@ export class DiscountManager {
     return promotions.sort((a, b) => priority(b) - priority(a));
   }
 
-  /** Sorts the lines by the price of a unit. */
+  /** By the price of a unit, the cheapest line first. */
   sortOrderItemInAscendingOrder(order: Order): void {
     order.orderitems.sort((a, b) => a.total - b.total);
   }
