@@ -16,8 +16,6 @@ import type { PlacedGift, PlacedPayment } from './placed-order';
 /** One named tax of an order. */
 export interface OrderTax {
   name?: string;
-  /** The name of its rate. Rates of one name are summed. */
-  alias?: string;
   amount?: number;
   /** In place of `amount`, in the sub orders of an order over several stores. */
   value?: number;

@@ -13,7 +13,6 @@ interface Taxable {
 
 interface TaxSum {
   name: string | undefined;
-  alias: string | undefined;
   /** Unrounded: rounding each line would let the cents drift. */
   amount: number;
   inclusive: boolean | undefined;
@@ -25,8 +24,12 @@ interface TaxSum {
 /** The sums by the alias of their rate, in the order in which they were met. */
 type TaxMap = Map<string | undefined, TaxSum>;
 
-/** The tax to add to the bill. Rewrites the order's `taxes`. */
-export function applyTax(order: Order, terms: Terms): number {
+/** The tax to add to the bill. Rewrites the order's `taxes`, where each stands as `write` has it. */
+export function applyTax(
+  order: Order,
+  terms: Terms,
+  write: (tax: TaxSum, alias?: string) => OrderTax = (tax) => tax,
+): number {
   const { menu } = terms;
   if (!menu?.taxRules?.length) {
     // The grand total prefers `taxes`, which may still hold what the checkout was told.
@@ -50,9 +53,10 @@ export function applyTax(order: Order, terms: Terms): number {
     }
   }
 
-  const taxes = [...sums.values()];
-  order.taxes = taxes.map((tax) => ({ ...tax, amount: MathUtil.round(tax.amount, places) }));
-  return MathUtil.round(sumOfAdded(taxes), places);
+  order.taxes = [...sums].map(([alias, tax]) =>
+    write({ ...tax, amount: MathUtil.round(tax.amount, places) }, alias),
+  );
+  return MathUtil.round(sumOfAdded([...sums.values()]), places);
 }
 
 /** The sum of the taxes that prices do not contain yet. */
@@ -102,7 +106,7 @@ function addRate(
   const before = sums.get(alias);
   const amount = (before?.amount ?? 0) + tax;
   const total = MathUtil.round((before?.total ?? 0) + base, places);
-  sums.set(alias, { name, alias, amount, inclusive, total, rate });
+  sums.set(alias, { name, amount, inclusive, total, rate });
 }
 
 /** The money that the order's points are worth. */

@@ -43,13 +43,11 @@ export function handleDeliveryChargeSafe(order: Order, menu: Menu | undefined, f
 
 /** The tax to add. The part's `taxes` go by the names of their rates, not by those of the rules. */
 export function getTaxSafe(order: Order, terms: Terms): number {
-  const tax = applyTax(order, terms);
-  order.taxes = order.taxes?.map(({ alias, amount, inclusive }) => ({
+  return applyTax(order, terms, ({ amount, inclusive }, alias) => ({
     name: alias,
     value: amount,
     inclusive,
   }));
-  return tax;
 }
 
 /** Spreads what rounding the parts one by one has left over, so that they come to the whole. */
