@@ -5,6 +5,7 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { IN_MINI_PROGRAM, installMiniProgram } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { openCheckout, orderPageOpens, postedRecords, pressPayButton } from '../steps/checkout.ts';
+import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { memberOfDevice } from '../steps/member.ts';
 import {
   cartShows,
@@ -38,15 +39,28 @@ journey(
     const { page, backend } = visit;
     serveDemo(visit, {
       items: [item('i1', 'Noodles', 50, { price2: 45 })],
-      menu: { priceRules: [{ users: ['member'], level: 2 }] },
+      menu: {
+        priceRules: [{ users: ['member'], level: 2 }],
+        settings: { quickAlacarte: false },
+      },
     });
     await installMiniProgram(visit, 'alipay-hk');
     backend.world.walletUser = { phone: '55120102' };
     const answer = backend.faults.hold('aplogin');
     await openMenu(visit, `${TAKEAWAY}&alipayAppId=2021`);
-    await tapItem(visit, 'Noodles', 2);
-    await cartShows(visit, 2, '$ 100');
+    await tapItem(visit, 'Noodles');
+    await mainButton(visit).click();
+    await cartShows(visit, 1, '$ 50');
+    await dialogsAreClosed(visit);
+
+    // The next dish is still in its dialog, at the guest's price.
+    await tapItem(visit, 'Noodles');
+    await mainButton(visit).waitFor();
+    const answered = page.waitForResponse(/aplogin/);
     answer();
+    await answered;
+    await visit.settled();
+    await mainButton(visit).click();
     await cartShows(visit, 2, '$ 90');
     assert.equal(await memberOfDevice(visit), 102);
     const { appId, brandId, container } = backend.requestsTo('aplogin')[0]!.params;

@@ -3,6 +3,7 @@ import { setUpApp } from '@test/pages/app';
 import { MEI, signInMei } from '@test/records/member';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
+import { DELAYS } from '../../util/delays';
 import { WalletSignIn } from './wallet-sign-in';
 
 const SAM = { id: 102, guest: false, sessionId: 'SAM' };
@@ -20,7 +21,7 @@ function beginVisit(answers: Record<string, unknown>) {
   void TestBed.inject(WalletSignIn).begin();
   const answer = async (path: string, body: object) => {
     http.expectOne(({ url }) => url.includes(path)).flush(body);
-    await vi.advanceTimersByTimeAsync(10);
+    await vi.advanceTimersByTimeAsync(2 * DELAYS.promptTurn);
   };
   return { answer, memberId: () => TestBed.inject(MemberContext).member?.id };
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { Router } from '@angular/router';
+import { debounceTime, filter, firstValueFrom, type Observable, startWith } from 'rxjs';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
@@ -8,6 +9,7 @@ import { PlatformService } from '../../core/shell/platform.service';
 import { MiniAppService } from '../../platform/container/mini-app.service';
 import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
 import { askAuthCode } from '../../platform/device/wallet-messages';
+import { hasOutletPart } from '../../platform/navigation/address';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../../util/delays';
 import { OrderSessions } from '../loading/session/order-sessions';
@@ -25,16 +27,19 @@ export class WalletSignIn {
   private readonly platformService = inject(PlatformService);
   private readonly sessions = inject(OrderSessions);
   private readonly miniAppService = inject(MiniAppService);
+  private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
   private readonly bridge = inject(MiniProgramBridgeService);
 
   async begin(): Promise<void> {
     if (!this.isWanted) return;
     const member = (await this.containerMember()) ?? (await this.memberByCode());
-    if (!member || !this.isWanted) return;
+    if (!member) return;
+    await this.dialogsClosed();
+    if (!this.isWanted) return;
     this.miniAppService.setMember(member);
     // A brand that serves members only has asked for one meanwhile, and lets nobody out of that page.
-    if (location.pathname.includes('modal:auth/')) this.routingService.navigateCloseAllModal();
+    if (this.isAtSignIn) this.routingService.navigateCloseAllModal();
   }
 
   /**
@@ -44,6 +49,21 @@ export class WalletSignIn {
   private get isWanted(): boolean {
     const isPaying = location.pathname.includes('checkout');
     return !this.memberContext.isMember() && this.memberContextManager.takesLinks && !isPaying;
+  }
+
+  private get isAtSignIn(): boolean {
+    return location.pathname.includes('modal:auth/');
+  }
+
+  /** A dish whose dialog is open would go into the member's order at the guest's price. */
+  private async dialogsClosed(): Promise<void> {
+    const moments = this.router.events.pipe(
+      startWith(null),
+      // A dialog's opener hears its answer a moment after it has closed, and may open the next.
+      debounceTime(DELAYS.promptTurn),
+      filter(() => this.isAtSignIn || !hasOutletPart(location.pathname)),
+    );
+    await firstValueFrom(moments);
   }
 
   /** The container may have kept the member for long, so the back end says whose session it is now. */
