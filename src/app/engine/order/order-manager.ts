@@ -39,6 +39,8 @@ const CART_MEMBERS = [
   'selectedOffers', 'bundledOffer', 'promoCode', 'promoCodes',
 ] as const; // prettier-ignore
 
+type Cart = Pick<OrderManager, (typeof CART_MEMBERS)[number]>;
+
 /**
  * The current order, and the choices that the checkout collects for it. The lines are kept by one
  * `StoreOrderManager` per store; in a food court `order` only sums up its `subs`. Operations on
@@ -66,7 +68,7 @@ export class OrderManager extends OrderChoices {
   /** Set on the manager in which rewards are being chosen: its `findOrderItem` finds those. */
   findsUnlockLines = false;
 
-  private cartAside?: Pick<OrderManager, (typeof CART_MEMBERS)[number]>;
+  private cartAside?: Cart;
 
   /** `order` is a bill or a placed order for now, and must not be saved in the cart's place. */
   get isCartAside(): boolean {
@@ -142,13 +144,16 @@ export class OrderManager extends OrderChoices {
 
   /** Somebody has signed in or out: tells every order, also that of a cart which waits aside. */
   updateMember(): void {
-    const { member } = this;
-    for (const cart of [this, this.cartAside]) {
-      for (const manager of cart?.managers ?? []) {
-        manager.setMember(member);
-        manager.setUserPoints(member);
-      }
-      if (cart?.multi && cart.order) setOrderMember(cart.order, member);
+    for (const { managers, multi, order } of this.carts) {
+      for (const manager of managers) manager.setMember(this.member);
+      if (multi && order) setOrderMember(order, this.member);
+    }
+  }
+
+  /** Tells every order what the member can spend. Lines that were paid with points stay. */
+  setMemberPoints(...args: Args<'setUserPoints'>): void {
+    for (const { managers } of this.carts) {
+      for (const manager of managers) manager.setUserPoints(...args);
     }
   }
 
@@ -335,10 +340,6 @@ export class OrderManager extends OrderChoices {
     return this.manager?.getPreparetionTime();
   }
 
-  setMemberPoints(...args: Args<'setUserPoints'>): void {
-    this.manager?.setUserPoints(...args);
-  }
-
   /** The units in the active store's order. */
   getCount(): number {
     return this.manager?.count ?? 0;
@@ -379,6 +380,10 @@ export class OrderManager extends OrderChoices {
   private get member(): MemberRecord | null {
     const member = this.bus.get('member');
     return member && !member.guest ? member : null;
+  }
+
+  private get carts(): Cart[] {
+    return this.cartAside ? [this, this.cartAside] : [this];
   }
 
   private forgetOrder(): void {

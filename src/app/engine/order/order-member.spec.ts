@@ -80,6 +80,7 @@ describe('who orders', () => {
     orders.addSingleItemById('burger');
     orders.holdPlacedOrder(makeOrder({ member: { id: 3 } }), grill());
     await signIn(MEMBER);
+    orders.setMemberPoints(MEMBER);
     expect(orders.order?.member?.id).toBe(3);
     orders.takeCartBack();
     expect(orders.order).toMatchObject({ memberNumber: 1007, usablePoints: 30 });

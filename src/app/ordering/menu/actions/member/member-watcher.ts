@@ -52,6 +52,8 @@ export class MemberWatcher {
   private follow(member: MemberRecord | null): void {
     // Works out the available categories too.
     this.orderContextManager.refreshPriceRule();
+    // Only then: new prices rebuild the cart, and what the former points have paid for stays in it.
+    this.orderManager.setMemberPoints(member?.guest ? null : member);
     if (!member && this.isSignInMandatory()) this.orderManager.clearOrderItems();
     this.binding.bindNewMember();
 
