@@ -8,7 +8,7 @@ import { MathUtil } from '../../../../model/math-util';
 import type { Category } from '../../../../model/menu/category';
 import type { Item } from '../../../../model/menu/item';
 import type { ItemGroup } from '../../../../model/menu/item-group';
-import { OrderItem } from '../../../../model/order/order-item';
+import { countAccessories, hasRoom } from './accessory-limits';
 
 export interface AddedAccessory {
   item: Item;
@@ -54,25 +54,13 @@ export class AccessoryService {
    * The units of each in the order, also those that are part of a set. Of a food court's order only
    * one store's lines count: another may have the same `backendId` for something else.
    */
-  getAccessoryQuantitiesFromOrder(
-    backendIds = this.getAccessoryBackendIds(),
-    storeId = this.orderContext.storeId,
-  ): Record<Id, number> {
-    const { order } = this.orderManager;
-    const own = order?.subs?.find((sub) => sameId(sub.storeId, storeId)) ?? order;
-    const quantities: Record<Id, number> = {};
-    for (const line of own?.orderitems ?? []) {
-      for (const { backendId, quantity } of line.groups.flatMap((group) => group.items)) {
-        if (!backendId || !backendIds.has(String(backendId))) continue;
-        quantities[backendId] = (quantities[backendId] ?? 0) + quantity * line.quantity;
-      }
-    }
-    return quantities;
+  getAccessoryQuantitiesFromOrder(backendIds = this.getAccessoryBackendIds()): Record<Id, number> {
+    return countAccessories(this.orderManager.order, backendIds, this.orderContext.storeId);
   }
 
-  getAccessoryQuantityFromOrder(backendId: Id, storeId?: Id): number {
+  getAccessoryQuantityFromOrder(backendId: Id): number {
     const ids = new Set([String(backendId)]);
-    return this.getAccessoryQuantitiesFromOrder(ids, storeId)[backendId] ?? 0;
+    return this.getAccessoryQuantitiesFromOrder(ids)[backendId] ?? 0;
   }
 
   /** The most that one order may hold; unset or 0 without a limit. */
@@ -90,12 +78,6 @@ export class AccessoryService {
 
   canIncreaseAccessoryQuantity(backendId: Id, quantity: number, step = 1): boolean {
     return hasRoom(this.getAccessoryMax(backendId), quantity + step);
-  }
-
-  /** Whether a line may grow by one unit. It knows its limit, whichever store's menu is open. */
-  canAddUnit(line: OrderItem): boolean {
-    const { backendId = '', max } = OrderItem.getMainItem(line) ?? {};
-    return hasRoom(max, this.getAccessoryQuantityFromOrder(backendId, line.storeId) + 1);
   }
 
   /** The accessories that the order holds. */
@@ -147,9 +129,4 @@ export class AccessoryService {
   private turnToMenusStore(): void {
     this.orderManager.switchManager(this.orderContext.storeId);
   }
-}
-
-/** A menu says 0 or nothing where there is no limit. */
-function hasRoom(max: number | undefined, quantity: number): boolean {
-  return !max || quantity <= max;
 }

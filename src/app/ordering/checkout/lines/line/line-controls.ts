@@ -13,7 +13,7 @@ import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../../util/delays';
 import { wait } from '../../../../util/time/wait';
 import { Questions } from '../../../menu/actions/questions';
-import { AccessoryService } from '../../extras/accessories/accessory.service';
+import { canAddUnit } from '../../extras/accessories/accessory-limits';
 
 /** What the buttons of a line do. The view that lists the lines provides it. */
 @Injectable()
@@ -23,7 +23,6 @@ export class LineControls {
   private readonly lineEditor = inject(LineEditor);
   private readonly orderContext = inject(OrderContext);
   private readonly addOns = inject(Accessory2Service);
-  private readonly accessories = inject(AccessoryService);
   private readonly dialogService = inject(DialogService);
   private readonly t = inject(TranslateService);
   private readonly questions = new Questions();
@@ -34,7 +33,7 @@ export class LineControls {
   canAdd(line: OrderItem): boolean {
     // A discount grants so many units, and no more.
     if (OrderItem.isUnlockOrderItem(line)) return false;
-    if (OrderItem.isAccessoryOrderItem(line)) return this.accessories.canAddUnit(line);
+    if (OrderItem.isAccessoryOrderItem(line)) return canAddUnit(this.orderManager.order, line);
     const item = OrderItem.isAccessory2OrderItem(line) && OrderItem.getMainItem(line);
     return !item || this.addOns.canAddAccessory2Item(line.category, item);
   }
