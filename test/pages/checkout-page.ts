@@ -15,6 +15,7 @@ import { MemberContextManager } from '../../src/app/core/context/member/member-c
 import type { MemberRecord } from '../../src/app/core/context/member/member-record';
 import { OrderContext } from '../../src/app/core/context/order/order-context';
 import { OrderManager } from '../../src/app/engine/order/order-manager';
+import type { OrderMode } from '../../src/app/model/order/order-mode';
 import { CheckoutPageComponent } from '../../src/app/ordering/checkout/page/checkout-page.component';
 import { CHECKOUT_PROVIDERS } from '../../src/app/ordering/checkout/page/checkout-providers';
 import { MethodPlace } from '../../src/app/ordering/checkout/pricing/payments/method-place';
@@ -60,7 +61,8 @@ export const pass = async (milliseconds = 1) =>
  * cash. The first price has been asked for and is not answered yet.
  */
 export async function openCheckoutPage(options: CheckoutOptions = {}) {
-  const { mode = 'takeaway', query = '' } = options;
+  const { query = '' } = options;
+  const mode = (options.mode ?? 'takeaway') as OrderMode;
   vi.useFakeTimers({ now: Date.parse('2026-01-05T04:00Z') });
   const { http } = setUpApp({
     ...options,

@@ -61,7 +61,7 @@ export function openPayingPage(own: Partial<PayingPage> = {}) {
       ),
     /** Order 7 of store 5 was posted, and is not paid yet. */
     async comesBackUnpaid(charge: PostedCharge = {}, order: object = {}) {
-      const data = { id: 7, storeId: 5, type: 'takeaway', paid: false, ...order };
+      const data = { id: 7, storeId: 5, type: 'takeaway' as const, paid: false, ...order };
       const answer: PostedOrderResponse = { data, charge };
       host.publishAnswer(answer);
       await settle();

@@ -8,6 +8,7 @@ import { OrderManager } from '../../src/app/engine/order/order-manager';
 import { Data } from '../../src/app/model/data';
 import type { Id } from '../../src/app/model/id';
 import { Offer } from '../../src/app/model/order/offer';
+import type { OrderMode } from '../../src/app/model/order/order-mode';
 import { Court } from '../../src/app/model/store/court';
 import { Store } from '../../src/app/model/store/store';
 import type { AuxExtras, AuxInput } from '../../src/app/platform/navigation/history/aux-profile';
@@ -73,7 +74,7 @@ export function voucher(id: Id, discountId: Id): Offer {
 
 /** The real engine with an empty order at the bistro. Dialogs are recorded instead of shown. */
 export function openBistro(options: BistroOptions = {}) {
-  const { mode = 'takeaway' } = options;
+  const mode = (options.mode ?? 'takeaway') as OrderMode;
   setUpApp(options);
   const context = TestBed.inject(OrderContext);
   const orders = TestBed.inject(OrderManager);

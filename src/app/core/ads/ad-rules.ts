@@ -1,3 +1,4 @@
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Ad } from '../../model/store/ad';
 
 export interface AdFilterOptions {
@@ -9,7 +10,7 @@ export interface AdFilterOptions {
   /** Leave out ads without a banner picture. */
   checkBanner?: boolean;
   /** Without this and the next two, an ad that is limited by them is left out. */
-  orderMode?: string | null;
+  orderMode?: OrderMode | null;
   isSignIn?: boolean;
   storeId?: string | null;
   /** Accepted, but without effect: `isSignIn` alone decides. */

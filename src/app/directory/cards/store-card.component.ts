@@ -17,6 +17,7 @@ import { DirectoryService } from '../../engine/directory/directory.service';
 import { Data } from '../../model/data';
 import { type Id, sameId } from '../../model/id';
 import type { Badge } from '../../model/menu/badge';
+import type { OrderMode } from '../../model/order/order-mode';
 import { weekdayOf } from '../../model/rules/time/clock';
 import { Store } from '../../model/store/store';
 import { expandTrigger } from '../../shared/animations/shared-animation-triggers';
@@ -58,7 +59,7 @@ export class StoreCardComponent extends BaseComponent implements OnInit, OnChang
   private readonly storeNamePainter = inject(StoreNamePainter);
 
   @Input({ required: true }) store!: Store;
-  @Input({ required: true }) mode!: string;
+  @Input({ required: true }) mode!: OrderMode;
   /** The store whose card has opened its details last. */
   @Input() selectedStoreId?: Id | null;
   /** The page runs in the wallet's mini program. */

@@ -8,6 +8,7 @@ import { DirectoryContext } from '../../core/context/directory/directory-context
 import { OrderContext } from '../../core/context/order/order-context';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { OrderManager } from '../../engine/order/order-manager';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import type { AgreementDialogResult } from '../../shared/agreements/agreement-dialog';
 import { DialogService } from '../../ui/dialogs/dialog.service';
@@ -51,7 +52,7 @@ describe('StoreCardComponent', () => {
   const ahead = { features: ['takeaway-advance-order'] };
 
   it.each<
-    [string, object, string, string[], { greyed: boolean; leadsOn: boolean; taken: boolean }]
+    [string, object, OrderMode, string[], { greyed: boolean; leadsOn: boolean; taken: boolean }]
   >([
     ['open', {}, 'takeaway', [], { greyed: false, leadsOn: true, taken: true }],
     [
@@ -135,7 +136,7 @@ describe('StoreCardComponent', () => {
     expect(opened()).toEqual(['true', 'false', 'false']);
   });
 
-  it.each([
+  it.each<[OrderMode, boolean, number]>([
     ['takeaway', true, 1],
     ['takeaway', false, 0],
     ['dinein', true, 0],
@@ -210,7 +211,7 @@ describe('StoreGridCardComponent', () => {
     TestBed.inject(DirectoryContext).state = { storeId: 5, mode: 'takeaway' };
     const subs = [{ storeId: '5', grandTotal: 58, orderitems: [{}, {}] }];
     TestBed.inject(OrderManager).order = makeOrder({ subs });
-    const chips = ['takeaway', 'dinein'].map((mode) =>
+    const chips = (['takeaway', 'dinein'] as const).map((mode) =>
       render(StoreGridCardComponent, { store: storeWith(), mode }).texts('.order'),
     );
     expect(chips).toEqual([['2 $ 58'], []]);

@@ -5,6 +5,7 @@ import { storeClock } from '../../core/context/directory/store-clock';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { OrderManager } from '../../engine/order/order-manager';
 import { sameId } from '../../model/id';
+import type { OrderMode } from '../../model/order/order-mode';
 import { weekdayOf } from '../../model/rules/time/clock';
 import { Store } from '../../model/store/store';
 import { IconComponent } from '../../shared/pictures/icon.component';
@@ -28,7 +29,7 @@ export class StoreGridCardComponent extends BaseComponent implements OnInit {
   private readonly orderManager = inject(OrderManager);
 
   @Input({ required: true }) store!: Store;
-  @Input() mode?: string;
+  @Input() mode?: OrderMode;
 
   selected = false;
   closed = false;

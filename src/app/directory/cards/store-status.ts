@@ -1,8 +1,9 @@
+import type { OrderMode } from '../../model/order/order-mode';
 import { Store } from '../../model/store/store';
 
 export interface CardPlace {
   /** The mode of the list that shows the store. */
-  mode: string;
+  mode: OrderMode;
   /** The channel of the page: "app", "miniapp", "mobile" or one from the address. */
   channel: string;
   /** On the store's clock. */
@@ -29,7 +30,7 @@ export function storeStatus(store: Store, { mode, channel, now }: CardPlace): St
 }
 
 /** Whether a tap on the store's card chooses it. Nobody can queue ahead of the opening. */
-export function isSelectable(status: StoreStatus, mode: string): boolean {
+export function isSelectable(status: StoreStatus, mode: OrderMode): boolean {
   const { closed, suspended, advanceOrderAvailable } = status;
   if (mode === 'queue' && suspended) return false;
   return advanceOrderAvailable || (!closed && !suspended);

@@ -4,6 +4,7 @@ import { DirectoryContextManager } from '../../core/context/directory/directory-
 import { PlaceContext } from '../../core/context/place-context';
 import { DirectoryService } from '../../engine/directory/directory.service';
 import { OrderFlowManager } from '../../engine/selection/order-flow-manager';
+import type { OrderMode } from '../../model/order/order-mode';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import type { OrderAction } from '../../platform/container/links/order-action';
 import { LocationService } from '../../platform/device/location/location.service';
@@ -26,14 +27,14 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
   private readonly placeContext = inject(PlaceContext);
 
   /** The modes of a brand that this page can show. */
-  protected abstract readonly allowedModes: string[];
+  protected abstract readonly allowedModes: OrderMode[];
   /** Whether a link may ask for a mode that is not offered. */
   protected readonly takesAnyMode: boolean = false;
 
   /** The modes that are offered, in order. */
-  modes: string[] = [];
+  modes: OrderMode[] = [];
   /** The mode on show. It may be one that is not offered. */
-  selectedMode?: string | null;
+  selectedMode?: OrderMode | null;
   /** The stores are those of a food court, which share one order. */
   courtMode = false;
   /** Nothing is known of that court yet. */
@@ -63,7 +64,7 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
   }
 
   /** The guest has tapped a mode. */
-  modeChanged(mode: string): void {
+  modeChanged(mode: OrderMode): void {
     this.choose(mode);
     this.analyticsService.trackSelectMode(mode);
   }
@@ -74,11 +75,11 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
   }
 
   /** How a catering order can reach its guests. */
-  protected cateringModes(): string[] {
+  protected cateringModes(): OrderMode[] {
     return cateringModes(this.store?.cateringPickupModes);
   }
 
-  protected choose(mode: string | undefined): void {
+  protected choose(mode: OrderMode | undefined): void {
     this.selectedMode = mode;
     this.directoryContextManager.setSelectedMode(mode ?? null);
   }
@@ -115,7 +116,7 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
   }
 
   /** Offers these modes, or those of the catering order on its way, and chooses the first to show. */
-  private offer(modes: string[]): void {
+  private offer(modes: OrderMode[]): void {
     const { directoryContext, navParams } = this;
     const isCatering = directoryContext.state?.mode === directoryContext.CATERING;
     const action = navParams.get<string>('action');
@@ -132,9 +133,9 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
       action,
       saved: directoryContext.tempState.mode,
       isConfirmed: this.orderFlowManager.isModeConfirmed(),
-      asked: navParams.get<string>('mode'),
+      asked: navParams.get('mode'),
       takesAny: this.takesAnyMode,
-      preselected: this.getSetting<string>('locatorPreSelectedMode'),
+      preselected: this.getSetting<OrderMode>('locatorPreSelectedMode'),
     });
     if (picked) this.analyticsService.trackSelectMode(picked);
     this.choose(mode);

@@ -11,6 +11,7 @@ import {
 import { Subscription } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { MainContext } from '../../core/context/main-context';
+import type { OrderMode } from '../../model/order/order-mode';
 import { MapComponent } from '../map/map.component';
 import { addressMarkers, type PlaceMarker, storeMarkers } from './map-feeds';
 
@@ -34,7 +35,7 @@ export class DirectoryMapComponent implements OnChanges {
   private readonly context = inject(MainContext);
   private readonly directoryContext = inject(DirectoryContext);
 
-  @Input() mode?: string | null;
+  @Input() mode?: OrderMode | null;
   /** The `data-place` of the marker's entry in the list. */
   @Output() readonly placeTap = new EventEmitter<string>();
 

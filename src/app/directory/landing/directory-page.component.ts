@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, merge, throttleTime } from 'rxjs';
+import type { OrderMode } from '../../model/order/order-mode';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
 import { BUILD_SETTINGS } from '../../util/build-settings';
 import { DELAYS } from '../../util/delays';
@@ -41,7 +42,7 @@ export class DirectoryPageComponent extends DirectoryLandingBase implements OnIn
   private readonly destroyRef = inject(DestroyRef);
   private readonly zone = inject(NgZone);
 
-  protected override readonly allowedModes = ['takeaway', 'delivery', 'web'];
+  protected override readonly allowedModes: OrderMode[] = ['takeaway', 'delivery', 'web'];
   protected isReady = false;
 
   override ngOnInit(): void {

@@ -11,6 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { AdService } from '../../core/ads/ad.service';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
+import type { OrderMode } from '../../model/order/order-mode';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
@@ -67,13 +68,13 @@ export class LandingViewComponent extends BaseComponent {
   @Input() title?: string;
   @Input({ transform: booleanAttribute }) showBack = false;
   @Input({ transform: booleanAttribute }) showMenu = false;
-  @Input() modes: string[] = [];
-  @Input() selectedMode?: string | null;
+  @Input() modes: OrderMode[] = [];
+  @Input() selectedMode?: OrderMode | null;
   /** The stores are those of a food court. */
   @Input({ transform: booleanAttribute }) courtMode = false;
   /** Until then only the tabs show. */
   @Input({ transform: booleanAttribute }) isReady = true;
-  @Output() readonly choose = new EventEmitter<string>();
+  @Output() readonly choose = new EventEmitter<OrderMode>();
 
   /** Dining in is prepared for later. That stays so, whatever tab the guest looks at meanwhile. */
   protected isForLater = false;

@@ -1,5 +1,6 @@
 import type { DeliveryAddress, DirectoryState } from '../../core/context/directory/directory-state';
 import { sameId } from '../../model/id';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { localized } from '../../util/localized';
 import type { MapMarker } from '../map/map-marker';
@@ -12,7 +13,7 @@ export interface PlaceMarker extends MapMarker {
 /** The stores that have a position, nearest first; the one where the order is now stands out. */
 export function storeMarkers(
   stores: readonly Store[],
-  mode: string,
+  mode: OrderMode,
   language: string | undefined,
   chosen: DirectoryState | null,
 ): PlaceMarker[] {

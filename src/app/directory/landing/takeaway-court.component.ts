@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { EmptyListComponent } from '../../shared/page/empty-list.component';
 import { GridListComponent } from '../../shared/page/grid-list/grid-list.component';
@@ -48,7 +49,7 @@ import { StoreGridCardComponent } from '../cards/store-grid-card.component';
 export class TakeawayCourtComponent extends BaseComponent implements OnInit {
   private readonly directoryContext = inject(DirectoryContext);
 
-  @Input({ required: true }) mode!: string;
+  @Input({ required: true }) mode!: OrderMode;
 
   stores: Store[] = [];
 

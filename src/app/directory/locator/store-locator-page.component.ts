@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, ViewChild } from '@angular/
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
 import type { Id } from '../../model/id';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
@@ -17,7 +18,7 @@ import { SignInPrompt } from './panels/sign-in-prompt.service';
 import { type StoreFilter, StoreFilterPopupComponent } from './panels/store-filter-popup.component';
 import { LocatorFavourites } from './stores/locator-favourites';
 import { LocatorSearch } from './stores/locator-search';
-import { ALL_MODES } from './stores/store-source';
+import { ALL_MODES, type LocatorMode } from './stores/store-source';
 
 /** What a route may say in its data, as `options`. Without any, the locator only shows stores. */
 export interface LocatorOptions {
@@ -61,7 +62,7 @@ export class StoreLocatorPageComponent extends CrmBasePage {
   @ViewChild(LocatorStoreListComponent) private readonly list?: LocatorStoreListComponent;
 
   readonly options: LocatorOptions = { ...this.route.snapshot.data['options'] };
-  modes: string[] = [];
+  modes: OrderMode[] = [];
   selectedStore?: Store;
   private filterPopup?: DialogHandle<StoreFilter>;
 
@@ -81,7 +82,7 @@ export class StoreLocatorPageComponent extends CrmBasePage {
     this.filterPopup?.close();
   }
 
-  modeSelected(mode: string): void {
+  modeSelected(mode: LocatorMode): void {
     const mayDeliver = this.options.guestCanPlace || this.context.isSignedIn();
     if (mode !== 'delivery' || mayDeliver) return this.search.selectMode(mode);
     this.search.selectedMode = mode;
@@ -102,9 +103,9 @@ export class StoreLocatorPageComponent extends CrmBasePage {
     this.search.subRegionSelected(sub, index);
   }
 
-  private get firstMode(): string {
+  private get firstMode(): LocatorMode {
     const { orderingMode, displayShowAllBtn } = this.options;
-    const mode = this.navParams.get('selectedMode') ?? ALL_MODES;
+    const mode = this.navParams.get<LocatorMode>('selectedMode') ?? ALL_MODES;
     const hasAll = !orderingMode || displayShowAllBtn;
     return mode === ALL_MODES && !hasAll ? (this.modes[0] ?? mode) : mode;
   }

@@ -11,6 +11,7 @@ import { map, type Observable, of, Subscription, switchMap } from 'rxjs';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocked-location-alert-dialog.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
@@ -52,7 +53,7 @@ export class TakeawayComponent extends BaseComponent implements OnInit {
   private readonly storeFinder = inject(StoreFinder);
 
   /** "dinein", "takeaway", "preorder" or "queue". */
-  @Input({ required: true }) mode!: string;
+  @Input({ required: true }) mode!: OrderMode;
 
   keyword = '';
   postal?: string | null;

@@ -7,6 +7,7 @@ import type { Backend } from '../../../../backend/backend';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
 import { DirectoryService } from '../../engine/directory/directory.service';
+import type { OrderMode } from '../../model/order/order-mode';
 import { LocationService } from '../../platform/device/location/location.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import type { StoreSearch } from './results/store-search';
@@ -32,7 +33,7 @@ function open(names: string[], options: AppOptions = {}): void {
   vi.spyOn(TestBed.inject(LocationService), 'getGps').mockImplementation((tell) => tell(position));
 }
 
-async function find(mode = 'takeaway') {
+async function find(mode: OrderMode = 'takeaway') {
   const list = render(TakeawayComponent, { mode });
   await settle();
   return {

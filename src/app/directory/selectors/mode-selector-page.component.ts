@@ -7,6 +7,7 @@ import { DirectoryService } from '../../engine/directory/directory.service';
 import { HotelService } from '../../engine/hotel/hotel.service';
 import { OrderManager } from '../../engine/order/order-manager';
 import { type Id, sameId } from '../../model/id';
+import type { OrderMode } from '../../model/order/order-mode';
 import { Store } from '../../model/store/store';
 import { DialogFrameComponent } from '../../ordering';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
@@ -49,7 +50,7 @@ export class ModeSelectorPageComponent extends BasePage implements OnInit {
   private readonly hotelService = inject(HotelService);
 
   protected readonly canClose = this.navParams.get('close') !== 'false';
-  protected modes: string[] = [];
+  protected modes: OrderMode[] = [];
   protected showsDelivery = false;
   protected isDeliveryOpen = false;
   private savedAddresses = 0;
@@ -76,7 +77,7 @@ export class ModeSelectorPageComponent extends BasePage implements OnInit {
     this.showsDelivery = offersDelivery && !!store?.modes?.includes(directoryContext.DELIVERY);
   }
 
-  protected chooseMode(mode: string): void {
+  protected chooseMode(mode: OrderMode): void {
     const { directoryContext, orderManager } = this;
     this.analyticsService.trackSelectMode(mode);
     this.edit(mode);
@@ -108,12 +109,12 @@ export class ModeSelectorPageComponent extends BasePage implements OnInit {
     if (isOrderMode && count) setTimeout(() => (this.isDeliveryOpen = true));
   }
 
-  private edit(mode: string): void {
+  private edit(mode: OrderMode): void {
     this.directoryContextManager.setSelectedMode(mode);
     this.directoryContextManager.setSelectedStoreId(this.context.store);
   }
 
-  private startOrder(mode: string): void {
+  private startOrder(mode: OrderMode): void {
     if (mode === this.directoryContext.DINE_IN && this.hotelService.authRoomDining()) {
       return this.hotelService.dineInRoom();
     }

@@ -1,8 +1,10 @@
 import { makeOrder } from '@test/records/order';
+import type { OrderMode } from '../../model/order/order-mode';
+import type { Period } from '../../model/time/period';
 import { servedModes } from './served-modes';
 import { stallOrder } from './stall-order';
 
-it.each([
+it.each<[OrderMode[], Pick<Period, 'modes'>[], OrderMode[]]>([
   [['takeaway', 'dinein', 'delivery'], [], ['takeaway', 'dinein']],
   [['dinein', 'takeaway'], [{ modes: ['takeaway'] }], ['takeaway']],
   [

@@ -8,6 +8,7 @@ import { DeliveryService } from '../../engine/directory/delivery/delivery.servic
 import { ASAP_ID, DAY_FORMAT } from '../../engine/directory/time/slot-rules';
 import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
 import { type Id, sameId } from '../../model/id';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Slot } from '../../model/time/slot';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 
@@ -44,7 +45,7 @@ export class OfferedTimes {
   isLoadingDate = false;
   isLoadingTime = false;
 
-  get mode(): string {
+  get mode(): OrderMode {
     return this.directoryContext.tempState.mode ?? this.orderContext.mode ?? '';
   }
 
@@ -134,10 +135,10 @@ export class OfferedTimes {
     return this.directoryContext.tempState.storeId ?? this.orderContext.storeId ?? '';
   }
 
-  private get slotMode(): string {
+  private get slotMode(): OrderMode {
     if (this.isCatering) return this.directoryContext.CATERING;
-    const atTable = this.mode === this.directoryContext.DINE_IN && !!this.orderContext.spot;
-    return atTable ? DINE_IN_AT_TABLE : this.mode;
+    const namesTable = this.mode === this.directoryContext.DINE_IN && !!this.orderContext.spot;
+    return namesTable ? DINE_IN_AT_TABLE : this.mode;
   }
 
   /** A time chosen at a store that is closed would pass for its opening. */

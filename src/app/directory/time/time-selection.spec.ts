@@ -50,17 +50,20 @@ it('has one time in a mode that takes no order ahead', async () => {
   expect(canContinue).toBe(true);
 });
 
-it.each(['takeaway', 'dinein'])('says so where a closed store has no day for %s', async (mode) => {
-  const { alert, canContinue, page, answer } = await open({
-    store: { closed: true },
-    selection: { mode },
-    input: { forceSetDefault: true, showCloseButton: true },
-  });
-  expect(alert).toHaveBeenCalledOnce();
-  expect(canContinue).toBe(false);
-  page.all<HTMLButtonElement>('[aria-label="Close"]')[0].click();
-  expect(answer).toHaveBeenCalledExactlyOnceWith({ error: 'timeSlotUnavailable' });
-});
+it.each(['takeaway', 'dinein'] as const)(
+  'says so where a closed store has no day for %s',
+  async (mode) => {
+    const { alert, canContinue, page, answer } = await open({
+      store: { closed: true },
+      selection: { mode },
+      input: { forceSetDefault: true, showCloseButton: true },
+    });
+    expect(alert).toHaveBeenCalledOnce();
+    expect(canContinue).toBe(false);
+    page.all<HTMLButtonElement>('[aria-label="Close"]')[0].click();
+    expect(answer).toHaveBeenCalledExactlyOnceWith({ error: 'timeSlotUnavailable' });
+  },
+);
 
 it('cannot go on while every time of the day is full', async () => {
   const { canContinue } = await open({

@@ -5,6 +5,7 @@ import type { Item } from '../../model/menu/item';
 import type { Menu } from '../../model/menu/menu';
 import { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { cloneDeep } from '../../util/clone-deep';
 import { shallowCopy } from '../menu/copy-records';
@@ -28,7 +29,7 @@ export interface OutOfStockLine {
 interface Occasion {
   store: Store;
   menu: Menu;
-  mode?: string | null;
+  mode?: OrderMode | null;
   time: number;
 }
 
@@ -41,14 +42,14 @@ export class CartAvailability {
   /** Splits the cart, or the given order, by what is on offer at that time, in that mode and store. */
   checkAvailabilityOrderItemOnCart(
     time: number,
-    mode: string | null = null,
+    mode: OrderMode | null = null,
     store: Store | null = null,
     order: Order | null = null,
     skipUnlock = false,
   ): SplitOrder {
     const { orderManager: orders } = this;
     const validOrder = cloneDeep(order ?? orders.order) ?? new Order();
-    const judge = (part: Order, at: Store | null | undefined, how?: string | null) => {
+    const judge = (part: Order, at: Store | null | undefined, how?: OrderMode | null) => {
       const menu = at?.menu;
       if (!at || !menu) return [];
       const clock = this.menuManager.getTime(at, time);
@@ -70,7 +71,7 @@ export class CartAvailability {
   isOrderItemValid(
     store: Store,
     menu: Menu,
-    mode: string | null | undefined,
+    mode: OrderMode | null | undefined,
     line: OrderItem,
     time: number,
     skipUnlock = false,

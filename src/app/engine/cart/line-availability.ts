@@ -5,6 +5,7 @@ import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import { Order } from '../../model/order/order';
 import type { OrderItem } from '../../model/order/order-item';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { cloneDeep } from '../../util/clone-deep';
 import { InventoryManager } from '../menu/inventory-manager';
@@ -26,7 +27,7 @@ export class LineAvailability {
    * Splits the cart by whether the chosen items are on offer then, whatever their categories say. Of a
    * food court's order, it judges the store that joined last.
    */
-  checkAvailabilityOrderItemOnCartBeforeChangeMode(time: number, mode: string): SplitOrder {
+  checkAvailabilityOrderItemOnCartBeforeChangeMode(time: number, mode: OrderMode): SplitOrder {
     const validOrder = cloneDeep(this.orderManager.order) ?? new Order();
     const judged = validOrder.subs?.at(-1) ?? validOrder;
     const store = this.orderManager.findOm(judged.storeId)?.store;
@@ -61,7 +62,7 @@ export class LineAvailability {
   /** Whether the item, as the menu has it now, is served at the order's time in the mode, and left. */
   isCanOrderByItem(
     chosen: Item,
-    mode = 'takeaway',
+    mode: OrderMode = 'takeaway',
     store = this.orderManager.getStoreFromActiveManager(),
   ): boolean {
     if (!store) return false;

@@ -9,6 +9,7 @@ import { MainContext } from '../../core/context/main-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
+import type { OrderMode } from '../../model/order/order-mode';
 import { CrmAddressService } from '../../shared/member/services/crm-address.service';
 import { CateringService } from '../menu/catering.service';
 import { DirectoryService } from './directory.service';
@@ -48,7 +49,10 @@ async function atStore(storeId: number, selection: DirectoryState = {}, clock = 
   return { backend, service, context, store, signIn, check };
 }
 
-const tomorrowAt = (startTime: string, id = Number(`20260106${startTime.replace(':', '')}`)) => ({
+const tomorrowAt = (
+  startTime: string,
+  id = Number(`20260106${startTime.replace(':', '')}`),
+): DirectoryState => ({
   asap: false,
   scheduleDate: '2026-01-06',
   scheduleTime: { id, startTime },
@@ -56,7 +60,7 @@ const tomorrowAt = (startTime: string, id = Number(`20260106${startTime.replace(
 });
 
 describe('the order time', () => {
-  it.each([
+  it.each<[string, DirectoryState, string]>([
     ['a slot that is still there', tomorrowAt('12:00'), 'as booked'],
     ['a slot with a new id', tomorrowAt('12:00', 7), '06/01/26 12:00'],
     ['a time before opening', tomorrowAt('09:00'), '06/01/26 11:00'],
@@ -93,14 +97,14 @@ describe('the order time', () => {
     ["on the next day's date after midnight", HOME, '07/01/2026 00:00'],
     ['at its very time while nobody knows where to', null, '06/01/2026 23:30'],
   ])('expects a delivery by the booked slot, %s', async (_case, deliveryAddress, arrival) => {
-    const selection = { ...tomorrowAt('23:30'), mode: 'delivery', deliveryAddress };
+    const selection: DirectoryState = { ...tomorrowAt('23:30'), mode: 'delivery', deliveryAddress };
     const { check, context, backend } = await atStore(5, selection);
     backend.world.store(5)!['location'] = { latitude: 22.29, longitude: 114.1675 };
     await check();
     expect(context.state?.expectedDeliveryTime).toBe(arrival);
   });
 
-  it.each([
+  it.each<[OrderMode, boolean, string]>([
     ['takeaway', false, '0:10'],
     ['takeaway', true, '0:20'],
     ['delivery', false, '0:15'],
@@ -167,7 +171,7 @@ describe('the order time', () => {
     ]);
   });
 
-  it.each([
+  it.each<[OrderMode, number]>([
     ['takeaway', 10 + 15],
     ['delivery', 15 + 25],
   ])('for %s lies at least %i minutes ahead', async (mode, minutes) => {
@@ -202,7 +206,7 @@ describe('addresses', () => {
     (await firstValueFrom(service.getSavedAddress())).map(({ name }) => name);
 
   it("are not the next member's, not even from the cache or a late answer", async () => {
-    const selection = { mode: 'delivery', deliveryAddress: HOME };
+    const selection: DirectoryState = { mode: 'delivery', deliveryAddress: HOME };
     const { service, context, backend, signIn } = await atStore(5, selection);
     expect(await names(service)).toEqual(['Home', 'Office']);
     const release = backend.faults.hold('address.json');
@@ -248,7 +252,7 @@ describe('addresses', () => {
   });
 
   it('are held, with who delivers to them, until the book changes', async () => {
-    const selection = { mode: 'delivery', deliveryAddress: HOME };
+    const selection: DirectoryState = { mode: 'delivery', deliveryAddress: HOME };
     const { service, backend, context } = await atStore(5, selection);
     const look = async () => [await names(service), await service.getCourierTime()];
     await look();

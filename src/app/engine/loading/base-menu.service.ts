@@ -3,6 +3,7 @@ import { storeClock } from '../../core/context/directory/store-clock';
 import { MainContext } from '../../core/context/main-context';
 import { Data } from '../../model/data';
 import type { Category } from '../../model/menu/category';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Brand } from '../../model/store/brand';
 import { fallbackPicture } from '../../model/store/fallback-picture';
 import type { Store } from '../../model/store/store';
@@ -27,7 +28,7 @@ export class BaseMenuService {
   markers: string[] = [];
 
   /** The categories that can be ordered from. They are copies: the loaded menu stays whole. */
-  processCats(store: Store, mode: string | null | undefined, time?: number | null): Category[] {
+  processCats(store: Store, mode: OrderMode | null | undefined, time?: number | null): Category[] {
     const preview = this.menuManager.debugTime;
     const wanted = (time ?? (preview || this.getUserSelectTime_number())) || preview || Date.now();
     const storeTime = wanted === preview ? wanted : this.storeClock(store, wanted);

@@ -3,6 +3,7 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { PlatformService } from '../../core/shell/platform.service';
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
+import { isAtTable } from '../../model/order/order-mode';
 
 const COLUMNS: Partial<Record<string, number>> = { grid: 2, grid3: 3 };
 /** Category layouts in which the guest picks a category before seeing any item. */
@@ -23,14 +24,14 @@ export class LayoutService {
   subLayout: 'order-default' | 'order-sidecat' = 'order-default';
   /** "single-page" or "multi-steps". */
   setLayout = 'single-page';
-  catMode = this.orderContext.mode === 'byod';
+  catMode = this.orderContext.isAtTable;
   gridColumns?: number;
 
   /** Works the layout out anew, for one category if given. Without a menu nothing changes. */
   pickLayout(category?: Pick<Category, 'layout'> | null): void {
     const { menu, mode } = this.orderContext;
     if (!menu) return;
-    const atTable = mode === 'byod';
+    const atTable = isAtTable(mode);
     const itemLayout = atTable ? 'grid' : menu.settings?.itemLayout;
 
     this.pickForDevice();

@@ -1,3 +1,4 @@
+import type { MenuSettings } from '../../model/menu/menu-settings';
 import type { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
@@ -10,6 +11,7 @@ import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { OrderContext } from '../../core/context/order/order-context';
 import { Data } from '../../model/data';
+import type { OrderMode } from '../../model/order/order-mode';
 import { Court } from '../../model/store/court';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
@@ -41,7 +43,7 @@ const signInRequest = () => vi.dynamicImportSettled().then(() => sent('store/log
 const formOf = ({ request }: TestRequest) =>
   Object.fromEntries(new URLSearchParams(String(request.body)));
 
-function load(mode = 'byod', storeId = 5) {
+function load(mode: OrderMode = 'byod', storeId = 5) {
   const answers = vi.fn();
   context.mode = mode;
   manager.getMenuWithSession(storeId, mode).subscribe(answers);
@@ -49,7 +51,7 @@ function load(mode = 'byod', storeId = 5) {
 }
 
 /** Opens a store without the network, with an empty order. */
-function open(sketch: StoreSketch, mode = 'takeaway') {
+function open(sketch: StoreSketch, mode: OrderMode = 'takeaway') {
   context.mode = mode;
   const store = manager.setMenuData(makeStore(sketch));
   return { store, order: orders.createOrder(store, mode) };
@@ -85,7 +87,7 @@ describe('OrderContextManager', () => {
       expect(context.store?.menu?.categories?.[0].groups[0].parentItems).toHaveLength(2);
     });
 
-    it.each([
+    it.each<[OrderMode, object]>([
       ['delivery', { fields: 'membership,behavior,addresses', guestLogin: 'true', spot: '3' }],
       ['pickup', { fields: 'membership,behavior' }],
       ['byod', { fields: 'membership,behavior,passes,order', session: 'phone-1' }],
@@ -324,7 +326,14 @@ describe('OrderContextManager', () => {
     expect(shown?.map(({ id }) => id)).toEqual(['curry', 'soup', 'rice']);
   });
 
-  it.each([
+  it.each<
+    [
+      OrderMode,
+      Partial<MenuSettings>,
+      number | null,
+      { min?: number; disabled: boolean; valid: boolean },
+    ]
+  >([
     ['takeaway', { minTakeawayTotal: 100 }, 80, { min: 100, disabled: false, valid: true }],
     [
       'takeaway',

@@ -11,6 +11,7 @@ import { SettingManager } from '../../core/context/setting-manager';
 import { injectLater } from '../../core/inject-later';
 import { type Id, sameId } from '../../model/id';
 import type { Category } from '../../model/menu/category';
+import { isAtTable, type OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { cloneDeep } from '../../util/clone-deep';
 import { MenuManager } from '../menu/menu-manager';
@@ -76,7 +77,7 @@ export class OrderContextManager {
    */
   getMenuWithSession(
     storeId: Id,
-    mode: string,
+    mode: OrderMode,
     { locale = 'multi', forceSession = false, sid }: MenuVisit = {},
   ): Observable<[Store, OrderSession | null]> {
     const openSession = () => {
@@ -94,12 +95,12 @@ export class OrderContextManager {
   }
 
   /** Always a new session, which binds the member of `sid` to the table of the address. */
-  getOrderSessionByod(storeId: Id, mode: string, sid?: string | null): Observable<OrderSession> {
+  getOrderSessionByod(storeId: Id, mode: OrderMode, sid?: string | null): Observable<OrderSession> {
     return this.sessions.open(storeId, mode, sid, true);
   }
 
   /** Loads the menu and works out the available categories. */
-  getMenu(storeId: Id, mode: string): Observable<Store> {
+  getMenu(storeId: Id, mode: OrderMode): Observable<Store> {
     return this.loadMenu(storeId, mode).pipe(
       tap(() => {
         this.setPassMarkers();
@@ -109,14 +110,18 @@ export class OrderContextManager {
   }
 
   /** Another store with its prepared menu, just to look at. */
-  getMenuWithoutChangeAnyContext(storeId: Id, mode: string, locale = 'multi'): Observable<Store> {
+  getMenuWithoutChangeAnyContext(
+    storeId: Id,
+    mode: OrderMode,
+    locale = 'multi',
+  ): Observable<Store> {
     return this.menus
       .forBrowsing(storeId, mode, locale)
       .pipe(tap((store) => this.prepare(store, mode)));
   }
 
   /** Fills the order context's `slimMenu` as the answers come; a store that fails is left out. */
-  fetchAndStoreSlimMenu(storeIds: readonly Id[], mode: string, locale = 'multi'): void {
+  fetchAndStoreSlimMenu(storeIds: readonly Id[], mode: OrderMode, locale = 'multi'): void {
     const slimMenu: Record<Id, Store> = (this.orderContext.slimMenu = {});
     for (const storeId of storeIds) {
       this.menus
@@ -176,7 +181,7 @@ export class OrderContextManager {
   }
 
   /** Shows the menu as it would be at another time and in another mode, until the next start. */
-  initByodPreView(mode: string | undefined, time: number, spotOpenTime?: number | null): void {
+  initByodPreView(mode: OrderMode | undefined, time: number, spotOpenTime?: number | null): void {
     this.priceManager.setDebugTime(time);
     this.priceManager.setDebugSpotOpenTime(spotOpenTime);
     this.directoryContext.setDebugTime(time);
@@ -189,9 +194,9 @@ export class OrderContextManager {
   }
 
   /** Whether an order was prepared ahead for a table of this store. */
-  hasPreorder(storeId: Id | null | undefined, mode: string | null | undefined): boolean {
+  hasPreorder(storeId: Id | null | undefined, mode: OrderMode | null | undefined): boolean {
     const saved = this.orderContext.preOrderContext;
-    return mode === 'byod' && !!saved.order && sameId(saved.storeId, storeId);
+    return isAtTable(mode) && !!saved.order && sameId(saved.storeId, storeId);
   }
 
   /** Keeps the cart for a later visit. A failure is shown, and answered with false. */
@@ -202,7 +207,7 @@ export class OrderContextManager {
   /** Loads the menu into the order context. */
   private loadMenu(
     storeId: Id,
-    mode: string,
+    mode: OrderMode,
     locale = 'multi',
     useMenuHost = false,
   ): Observable<Store> {
@@ -248,7 +253,7 @@ export class OrderContextManager {
   }
 
   /** The list of member-exclusive items stays that of the store being ordered from. */
-  private prepare(store: Store, mode: string): void {
+  private prepare(store: Store, mode: OrderMode): void {
     if (!store.menu) return;
     this.menuManager.processMenu(store.menu, null, true);
     this.applyPriceRule(store, mode);

@@ -1,4 +1,5 @@
 import { dailyHours, makeStore, placeOf } from '@test/records/store';
+import type { OrderMode } from '../../model/order/order-mode';
 import { PriceManager } from './price-manager';
 
 const gold = { membership: { tier: 'Gold' } };
@@ -32,7 +33,7 @@ describe('PriceManager', () => {
     });
     const prices = new PriceManager();
     const { item } = placeOf(store, 'tea');
-    const run = (mode: string, member: typeof gold | null) => {
+    const run = (mode: OrderMode, member: typeof gold | null) => {
       prices.updateBasePrice(store.menu!, mode, member, store);
       prices.memberTierPrice(store.menu!, mode, member, store);
       return [item.price, item.originalPrice];

@@ -4,10 +4,11 @@ import { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
 import { NO_MATCH, PriceRule } from '../../model/menu/price-rule';
+import type { OrderMode } from '../../model/order/order-mode';
 import { policyTier } from '../../model/rules/policy-tier';
 import type { Store } from '../../model/store/store';
 
-type Mode = string | null | undefined;
+type Mode = OrderMode | null | undefined;
 type Customer = Pick<MemberRecord, 'membership'> | null | undefined;
 type Prices = Pick<Item, 'price' | 'originalPrice'>;
 

@@ -1,9 +1,11 @@
+import type { Item } from '../../model/menu/item';
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { dailyHours, makeStore, placeOf, type StoreSketch } from '@test/records/store';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import type { Id } from '../../model/id';
+import type { OrderMode } from '../../model/order/order-mode';
 import { MenuManager } from './menu-manager';
 
 const at = (clock: string) => new Date(`2024-12-23T${clock}`).getTime();
@@ -38,13 +40,13 @@ describe('MenuManager', () => {
     },
   };
 
-  function isOffered(members: object, mode?: string, time = NOON): boolean {
+  function isOffered(members: object, mode?: OrderMode, time = NOON): boolean {
     const store = makeStore({ ...withPeriods, items: [{ id: 'dish', ...members }] });
     const { category, group, item } = placeOf(store, 'dish');
     return manager.isAvailableItem(store, category, group, item, false, time, mode);
   }
 
-  it.each([
+  it.each<[Partial<Item>, OrderMode | undefined, boolean]>([
     [{ price: 0, inventory: 0, modes: [], users: [] }, 'takeaway', true],
     [{ price: -1 }, 'takeaway', false],
     [{ suspended: true }, 'takeaway', false],

@@ -6,6 +6,7 @@ import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
 import type { Menu } from '../../model/menu/menu';
+import type { OrderMode } from '../../model/order/order-mode';
 import { Store } from '../../model/store/store';
 import { DELAYS } from '../../util/delays';
 import type { Device } from './availability/audience-rules';
@@ -18,8 +19,16 @@ import { ImagesPreloadService } from './images-preload.service';
 import * as preparation from './prepare-menu';
 
 /** As `Occasion`, where no time means the one that the order is for. */
-export type LooseOccasion = [takeout?: Maybe<boolean>, time?: Maybe<number>, mode?: Maybe<string>];
-export type StoreOccasion = [time?: Maybe<number>, takeout?: Maybe<boolean>, mode?: Maybe<string>];
+export type LooseOccasion = [
+  takeout?: Maybe<boolean>,
+  time?: Maybe<number>,
+  mode?: Maybe<OrderMode>,
+];
+export type StoreOccasion = [
+  time?: Maybe<number>,
+  takeout?: Maybe<boolean>,
+  mode?: Maybe<OrderMode>,
+];
 
 /**
  * Prepares menus and decides what of them is on offer. Some operations narrow the records that they
@@ -104,7 +113,7 @@ export class MenuManager extends RecordAvailability {
     takeout: Maybe<boolean>,
     requirePublished: boolean,
     time?: Maybe<number>,
-    mode?: Maybe<string>,
+    mode?: Maybe<OrderMode>,
     modifierCopies?: Map<ItemGroup, ItemGroup>,
   ): boolean {
     time ||= this.getTime(store);

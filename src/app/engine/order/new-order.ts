@@ -1,11 +1,12 @@
 import { v4 as uuid } from 'uuid';
 import { Order } from '../../model/order/order';
+import type { OrderMode } from '../../model/order/order-mode';
 import { addressForOthers } from '../../platform/navigation/query-scope';
 
 /** Members that a new order starts with: `spot` and `session` at a table, `source`, `container`. */
 export type OrderOptions = Partial<Order>;
 
-export function newOrder(mode: string, options: OrderOptions | null, deviceId: unknown): Order {
+export function newOrder(mode: OrderMode, options: OrderOptions | null, deviceId: unknown): Order {
   const order = Object.assign(new Order(), { type: mode }, options);
   order.orderitems = [];
   order.uuid = uuid();

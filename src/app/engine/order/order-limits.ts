@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
+import { isPaidLater } from '../../model/order/order-mode';
 import { CateringService } from '../menu/catering.service';
 import { OrderManager } from './order-manager';
 
@@ -10,8 +11,6 @@ const AMOUNT_LIMITS = [
   { mode: 'delivery', min: 'minDeliveryTotal', max: 'maxDeliveryTotal' },
   { mode: 'dinein', min: 'minDineinTotal', max: 'maxDineinTotal' },
 ] as const;
-
-const PAY_LATER_MODES = ['byod', 'prekiosk', 'preorder'];
 
 /** What an order must come to before it can be checked out, and what it may not exceed. */
 @Injectable({ providedIn: 'root' })
@@ -46,7 +45,8 @@ export class OrderLimits {
   }
 
   isPaylater(): boolean {
-    return PAY_LATER_MODES.includes(this.orderManager.mode ?? '');
+    const { mode } = this.orderManager;
+    return isPaidLater(mode) || mode === 'prekiosk';
   }
 
   /** The mode; for catering, the way in which the food reaches the customer. */

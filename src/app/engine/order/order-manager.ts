@@ -12,6 +12,7 @@ import type { Member } from '../../model/member/member';
 import type { Item } from '../../model/menu/item';
 import type { Order } from '../../model/order/order';
 import type { OrderItem } from '../../model/order/order-item';
+import type { OrderMode } from '../../model/order/order-mode';
 import { pick } from '../../model/pick';
 import type { Court } from '../../model/store/court';
 import type { Store } from '../../model/store/store';
@@ -59,7 +60,7 @@ export class OrderManager extends OrderChoices {
   order?: Order | null;
   /** In a food court, the store last switched to. */
   store?: Store;
-  mode?: string | null;
+  mode?: OrderMode | null;
   court?: Court;
   /** Whether the order is a food court's. */
   multi = false;
@@ -84,7 +85,7 @@ export class OrderManager extends OrderChoices {
   /** Starts an empty order at one store. */
   createOrder(
     store: Store,
-    mode: string,
+    mode: OrderMode,
     options: OrderOptions | null = {},
     member?: Pick<Member, 'membership'> | null,
   ): Order {
@@ -103,7 +104,7 @@ export class OrderManager extends OrderChoices {
   createSwitchCourtOrder(
     court: Court,
     store: Store,
-    mode: string,
+    mode: OrderMode,
     options: OrderOptions | null = {},
   ): void {
     const continues = this.multi && sameId(this.court?.id, court.id);
@@ -425,7 +426,11 @@ export class OrderManager extends OrderChoices {
     return manager;
   }
 
-  private addCourtManager(store: Store, mode: string, options?: OrderOptions): StoreOrderManager {
+  private addCourtManager(
+    store: Store,
+    mode: OrderMode,
+    options?: OrderOptions,
+  ): StoreOrderManager {
     const manager = this.newManager();
     manager.createOrder(store, mode, options);
     this.managers.push(manager);

@@ -4,13 +4,14 @@ import { makeStore, placeOf, type StoreSketch } from '@test/records/store';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ModifierBuilder } from '../../model/builders/modifier-builder';
 import { Order } from '../../model/order/order';
+import type { OrderMode } from '../../model/order/order-mode';
 import { AnalyticsService } from '../../platform/tracking/analytics.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
 import { StoreOrderManager } from './store-order-manager';
 
 const NOT_ENOUGH = { name: 'points-not-enough', layout: 'toast' };
 
-function start(sketch: StoreSketch, mode = 'takeaway') {
+function start(sketch: StoreSketch, mode: OrderMode = 'takeaway') {
   const store = makeStore(sketch);
   const manager = TestBed.runInInjectionContext(() => new StoreOrderManager());
   const order = manager.createOrder(store, mode);
@@ -132,7 +133,7 @@ describe('StoreOrderManager', () => {
     expect(lines()).toEqual(['1 soup', '2 box']);
   });
 
-  it.each([
+  it.each<[OrderMode, number, boolean]>([
     ['byod', 2, true],
     ['byod', 3, false],
     ['byod', 0, false],

@@ -14,6 +14,7 @@ import type { Item } from '../../model/menu/item';
 import type { ItemGroup } from '../../model/menu/item-group';
 import type { Order } from '../../model/order/order';
 import { OrderItem } from '../../model/order/order-item';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { AnalyticsService } from '../../platform/tracking/analytics.service';
 import { ExclusiveItemService } from '../menu/exclusive-item.service';
@@ -51,7 +52,7 @@ export class StoreOrderManager {
   private readonly exclusives = injectLater(ExclusiveItemService);
 
   order?: Order | null;
-  mode?: string | null;
+  mode?: OrderMode | null;
   /** In an order over several stores, the one whose charges, containers, taxes and currency hold. */
   master?: Store;
   /** The money value of one point. */
@@ -106,7 +107,7 @@ export class StoreOrderManager {
     return this.sums?.count ?? 0;
   }
 
-  createOrder(store: Store, mode: string, options: OrderOptions | null = {}): Order {
+  createOrder(store: Store, mode: OrderMode, options: OrderOptions | null = {}): Order {
     this.ownStore = store;
     this.mode = mode;
     this.order = newOrder(mode, options, this.configs.getDeviceId());

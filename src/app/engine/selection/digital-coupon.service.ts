@@ -4,6 +4,7 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { sameId, type Id } from '../../model/id';
 import type { Offer } from '../../model/order/offer';
+import type { OrderMode } from '../../model/order/order-mode';
 import { fallbackPicture } from '../../model/store/fallback-picture';
 import type { RoutingService } from '../../platform/navigation/routing.service';
 import { hasImage, type Pictured } from '../../util/has-image';
@@ -40,8 +41,8 @@ export class DigitalCouponService {
     return this.settingManager.get<Id>('digitalStoreId', null);
   }
 
-  get mode(): string {
-    return this.settingManager.get('digitalStoreMode', 'takeaway');
+  get mode(): OrderMode {
+    return this.settingManager.get<OrderMode>('digitalStoreMode', 'takeaway');
   }
 
   get couponType(): string {

@@ -8,6 +8,7 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { PlatformService } from '../../core/shell/platform.service';
 import type { Id } from '../../model/id';
+import { isAtTable, type OrderMode } from '../../model/order/order-mode';
 import { CrmRoutingService } from '../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { BRAND_MODES, filterModes, STORE_MODES } from '../../platform/navigation/targets/order-now';
@@ -101,18 +102,18 @@ export class OrderFlowManager extends BaseService {
   }
 
   isSkipMobileCartPageFlow(): boolean {
-    return this.orderContext.mode === 'byod';
+    return this.orderContext.isAtTable;
   }
 
-  getValidModeForBrand(modes?: string[] | null): string[] {
+  getValidModeForBrand(modes?: OrderMode[] | null): string[] {
     return this.filterModes(modes, BRAND_MODES);
   }
 
-  getValidModeForStore(modes?: string[] | null): string[] {
+  getValidModeForStore(modes?: OrderMode[] | null): string[] {
     return this.filterModes(modes, STORE_MODES);
   }
 
-  filterModes(modes: string[] | null | undefined, allowed: string[]): string[] {
+  filterModes(modes: OrderMode[] | null | undefined, allowed: string[]): string[] {
     return filterModes(modes, allowed);
   }
 
@@ -198,7 +199,7 @@ export class OrderFlowManager extends BaseService {
     const { mode, pos, spot } = this.orderContext;
     const guestEntersTable = this.settingManager.get('menu.userTable', false);
     const needsTable =
-      mode === 'byod' || (mode === 'dinein' && (pos?.requireSpot || guestEntersTable));
+      isAtTable(mode) || (mode === 'dinein' && (pos?.requireSpot || guestEntersTable));
     if (!needsTable || (spot && !this.lacksSeats())) return false;
 
     if (spot) this.showInputSeat();

@@ -1,3 +1,4 @@
+import type { OrderMode } from '../../model/order/order-mode';
 import { detectedAddress, detectedName } from './detected-address';
 import { type Found, rowOf } from './found';
 
@@ -12,7 +13,7 @@ it.each([
 
 const store = {} as Found['store'];
 
-it.each<[string, Found | undefined, boolean, string]>([
+it.each<[OrderMode, Found | undefined, boolean, string]>([
   ['takeaway', undefined, true, 'waiting'],
   ['takeaway', undefined, false, 'prompt'],
   ['takeaway', { store }, false, 'store'],

@@ -1,4 +1,5 @@
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 
 /** What the picker has found for a way to order; empty when there is nothing to offer. */
@@ -17,7 +18,7 @@ export interface Found {
 /** What a tab of the picker shows below the tabs. */
 export type PickerRow = 'waiting' | 'address' | 'store' | 'prompt';
 
-export function rowOf(mode: string, found: Found | undefined, isSearching: boolean): PickerRow {
+export function rowOf(mode: OrderMode, found: Found | undefined, isSearching: boolean): PickerRow {
   if (isSearching) return 'waiting';
   if (mode === 'delivery') return found?.address ? 'address' : 'prompt';
   return found?.store ? 'store' : 'prompt';

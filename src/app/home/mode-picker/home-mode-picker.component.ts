@@ -15,6 +15,7 @@ import { DirectoryContext } from '../../core/context/directory/directory-context
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import type { GeoPosition } from '../../core/context/directory/directory-state';
 import { ModeTabsComponent } from '../../directory';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { NativeAppListenerService } from '../../platform/container/native/native-app-listener.service';
 import { hasOutletPart } from '../../platform/navigation/address';
@@ -25,12 +26,12 @@ import { DeliveryDetection } from './delivery-detection';
 import { type Found, type PickerRow, rowOf } from './found';
 import { StoreDetection } from './store-detection';
 
-const MODES = ['dinein', 'takeaway', 'delivery'];
+const MODES: OrderMode[] = ['dinein', 'takeaway', 'delivery'];
 
 /** A store, and the way to order there. */
 export interface ActiveStore {
   store: Store;
-  mode: string;
+  mode: OrderMode;
 }
 
 /**
@@ -104,7 +105,7 @@ export class HomeModePickerComponent extends BaseComponent implements OnInit {
     this.returnToDelivery();
   }
 
-  onTabChange(mode: string): void {
+  onTabChange(mode: OrderMode): void {
     this.stop();
     this.activeMode = mode;
     if (mode === 'dinein') return this.navigateToDirectory();

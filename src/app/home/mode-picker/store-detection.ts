@@ -5,6 +5,7 @@ import type { GeoPosition } from '../../core/context/directory/directory-state';
 import { LastVisitedStoreContext } from '../../core/context/directory/last-visited-store-context';
 import { MainContext } from '../../core/context/main-context';
 import { PlatformService } from '../../core/shell/platform.service';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Found } from './found';
 
 /** Finds a store that offers a mode, without asking the guest. */
@@ -15,7 +16,7 @@ export class StoreDetection {
   private readonly directoryContextManager = inject(DirectoryContextManager);
   private readonly lastVisitedStoreContext = inject(LastVisitedStoreContext);
 
-  nearest(mode: string, position: GeoPosition): Observable<Found> {
+  nearest(mode: OrderMode, position: GeoPosition): Observable<Found> {
     const { brandId, form } = this.context;
     const channel = this.platformService.getChannel();
     const country = form?.country ?? 'HK';
@@ -28,7 +29,7 @@ export class StoreDetection {
   }
 
   /** Does not complete, since the list of visits may still have to be read. */
-  lastVisited(mode: string): Observable<Found> {
+  lastVisited(mode: OrderMode): Observable<Found> {
     const context = this.lastVisitedStoreContext;
     return context.listen('lastVisitedStore').pipe(
       map(() => context.lastVisitedStores?.find(({ store }) => store.modes?.includes(mode))),

@@ -1,6 +1,7 @@
 import { Data } from '../data';
 import type { Id } from '../id';
 import { Category } from '../menu/category';
+import type { OrderMode } from '../order/order-mode';
 import { Benefit } from './benefit';
 import { Condition } from './condition';
 
@@ -25,7 +26,7 @@ export class Discount extends Data {
   periods?: string[];
   brandIds?: Id[];
   /** The ordering modes, and the stores, in which it applies; all when empty. */
-  modes?: string[];
+  modes?: OrderMode[];
   enabledStoreIds?: Id[];
   /** Coupons of one such group exclude each other. */
   discountGroupId?: Id;

@@ -1,5 +1,6 @@
 import { Data } from '../data';
 import type { Id } from '../id';
+import type { OrderMode } from '../order/order-mode';
 
 /** Terms that a guest is asked to accept. */
 export class Agreement extends Data {
@@ -17,7 +18,7 @@ export class Agreement extends Data {
   /** The moments at which it applies. */
   trigger?: string[];
   channels?: string[];
-  modes?: string[];
+  modes?: OrderMode[];
   /** "session" or "once": how long an acceptance is remembered. */
   frequency?: string;
   /** A passive agreement with this flag has a tick box. */

@@ -1,5 +1,6 @@
 import { Data } from '../data';
 import type { Id } from '../id';
+import type { OrderMode } from '../order/order-mode';
 import type { OpeningHoursRecord } from '../time/opening-hours';
 import { ItemGroup } from './item-group';
 
@@ -35,7 +36,7 @@ export class Category extends Data {
   periods?: string[];
   /** When present, these hours decide instead of `start`, `end` and `periods`. */
   openings?: OpeningHoursRecord;
-  modes?: string[];
+  modes?: OrderMode[];
   users?: string[];
   memberTier?: string[];
   channels?: string[];

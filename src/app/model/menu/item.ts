@@ -2,6 +2,7 @@ import { containerClass } from '../containers';
 import { Data } from '../data';
 import type { Discount } from '../discount/discount';
 import type { Id } from '../id';
+import type { OrderMode } from '../order/order-mode';
 import type { Category } from './category';
 import { Coupon } from './coupon';
 import type { ItemGroup, PublishedMap } from './item-group';
@@ -86,7 +87,7 @@ export class Item extends Data {
   end?: number;
   /** Names an entry of the menu's `itemOpenings`. */
   ohId?: Id;
-  modes?: string[];
+  modes?: OrderMode[];
   periods?: string[];
   users?: string[];
   memberTier?: string[];

@@ -1,6 +1,7 @@
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { Data } from '../data';
 import { type Id, sameId } from '../id';
+import type { OrderMode } from '../order/order-mode';
 import { policyTier } from '../rules/policy-tier';
 import type { Store } from '../store/store';
 import { OpeningHours } from '../time/opening-hours';
@@ -26,7 +27,7 @@ export class PriceRule extends Data {
   priority?: number;
   /** "guest", "member"; none means everybody. */
   users?: string[];
-  modes?: string[];
+  modes?: OrderMode[];
   tier?: string;
   openings?: OpeningHours;
 
@@ -38,7 +39,7 @@ export class PriceRule extends Data {
     return score(rule.users, member?.membership ? 'member' : 'guest');
   }
 
-  static getModeScore(rule: PriceRule, mode: string | null | undefined): number {
+  static getModeScore(rule: PriceRule, mode: OrderMode | null | undefined): number {
     return score(rule.modes, mode);
   }
 
@@ -51,7 +52,7 @@ export class PriceRule extends Data {
   static getMatch(
     rule: PriceRule,
     time: number,
-    mode: string | null | undefined,
+    mode: OrderMode | null | undefined,
     member: Customer,
     store?: Store | null,
     withTier = false,

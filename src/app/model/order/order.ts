@@ -10,6 +10,7 @@ import type { Printer } from '../store/printer';
 import { Store } from '../store/store';
 import { Offer } from './offer';
 import { OrderItem } from './order-item';
+import type { OrderMode } from './order-mode';
 import { type OrderData, writeOrder } from './order-record';
 import type { PlacedGift, PlacedPayment } from './placed-order';
 
@@ -43,8 +44,7 @@ export class Order extends Data {
   id?: Id;
   /** Changes with every calculation. */
   uuid?: string;
-  /** The mode: "dinein", "takeaway", "delivery", "byod" and so on. */
-  type?: string;
+  type?: OrderMode;
   takeout?: boolean;
   status?: string;
   completed = false;

@@ -5,6 +5,7 @@
  */
 import type { Id } from '../id';
 import type { Images } from '../image-url';
+import type { OrderMode } from './order-mode';
 
 /** A name, with its forms in other languages. */
 export interface Named {
@@ -21,8 +22,7 @@ export interface PlacedOrder {
   storeId?: Id;
   brandId?: Id;
   courtId?: Id;
-  /** The mode, or "pos", "checkout" (a table's bill) or "membership". */
-  type?: string;
+  type?: OrderMode;
   /** The ordering session; at a table, the table's key. */
   session?: string;
   spot?: string;

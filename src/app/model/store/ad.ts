@@ -1,5 +1,6 @@
 import { Data } from '../data';
 import type { Id } from '../id';
+import type { OrderMode } from '../order/order-mode';
 import type { OpeningHoursRecord } from '../time/opening-hours';
 
 /** Members for a language are `url_zh` and `buttonText_zh`. */
@@ -41,7 +42,7 @@ export class Ad extends Data {
   promotionId?: Id;
   priority?: number;
   users?: string[];
-  modes?: string[];
+  modes?: OrderMode[];
   /** Where the member area shows it, such as "app", and to whom. */
   channels?: string[];
   stages?: string[];

@@ -3,6 +3,7 @@ import { containerClass } from '../containers';
 import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
+import type { OrderMode } from '../order/order-mode';
 import { businessDate } from '../rules/time/clock';
 import type { OpeningHoursRecord } from '../time/opening-hours';
 import { Ad } from './ad';
@@ -22,7 +23,7 @@ export class Brand extends Data {
   currency?: string;
   currencySign?: string;
   timezone?: string;
-  modes?: string[];
+  modes?: OrderMode[];
   language?: string;
   languages?: string[];
   /** The brand's name in style classes. */

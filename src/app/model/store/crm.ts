@@ -2,6 +2,7 @@ import type { TierPolicy } from '../../core/context/member/member-record';
 import { Data } from '../data';
 import { type HasFeatures, listsFeature } from '../features';
 import type { Id } from '../id';
+import type { OrderMode } from '../order/order-mode';
 
 /** What the store that sells top-ups allows. */
 export interface EcreditPolicy {
@@ -32,7 +33,7 @@ export class Crm extends Data {
   googleClientId?: string;
   facebookClientId?: string;
   /** The ordering modes in which members can sign in; all when empty. */
-  modes?: string[];
+  modes?: OrderMode[];
   /** Takes new members, between the two days if both are set. */
   recruitable?: boolean;
   recruitStart?: string | number;

@@ -7,6 +7,7 @@ import type { QueueRecord } from '../member/ticket';
 import type { Badge } from '../menu/badge';
 import { Category } from '../menu/category';
 import { Menu } from '../menu/menu';
+import type { OrderMode } from '../order/order-mode';
 import { businessDate } from '../rules/time/clock';
 import {
   availablePeriods,
@@ -56,10 +57,10 @@ export class Store extends Data {
   /** "GMT" and a signed hour offset; "GMT+8" when absent. */
   timezone?: string;
   languages?: string[];
-  modes?: string[];
+  modes?: OrderMode[];
   channels: string[] = [];
   features: string[] = [];
-  cateringPickupModes: string[] = [];
+  cateringPickupModes: OrderMode[] = [];
   /** The address of the store's live document. */
   statusUrl?: string;
   /** The modes that are switched off for the moment. */
@@ -112,7 +113,7 @@ export class Store extends Data {
   }
 
   /** Today's service periods of a mode, those that touch joined into one. */
-  static getAllPeriodOfMode(store: Store, mode: string): PeriodWindow[] {
+  static getAllPeriodOfMode(store: Store, mode: OrderMode): PeriodWindow[] {
     return periodsOfMode(store, mode);
   }
 

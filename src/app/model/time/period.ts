@@ -1,5 +1,6 @@
 import { Data } from '../data';
 import type { Id } from '../id';
+import type { OrderMode } from '../order/order-mode';
 import { atClock, isWithinHours } from '../rules/time/clock';
 import type { OpeningHoursRecord } from './opening-hours';
 
@@ -22,7 +23,7 @@ export class Period extends Data {
   prestop?: number;
   /** Minutes before the start from which it can no longer be ordered ahead. */
   prestopFromStart?: number;
-  modes?: string[];
+  modes?: (OrderMode | 'all')[];
   openings?: OpeningHoursRecord;
 
   // Set on the copies that `MenuUtil` places on a day.

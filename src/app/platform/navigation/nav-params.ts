@@ -1,4 +1,5 @@
 import type { ActivatedRoute, Params } from '@angular/router';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { AuxInput } from './history/aux-profile';
 
 /** Reads a page's parameters from wherever its opener put them. */
@@ -19,6 +20,8 @@ export class NavParams {
    * The first value found in the dialog input, the route, its parent, the query, the fragment and
    * the history state. 0, false and "" are passed over. Values from the address are texts.
    */
+  get(name: 'mode'): OrderMode | undefined;
+  get<T = string>(name: string): T | undefined;
   get<T = string>(name: string): T | undefined {
     const sources: (Params | null | undefined)[] = [this.input, ...this.addressSources()];
     return sources.find((source) => source?.[name])?.[name] ?? history.state?.[name];

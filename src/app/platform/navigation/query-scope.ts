@@ -4,6 +4,7 @@
  */
 import type { Params } from '@angular/router';
 import { type Id, sameId } from '../../model/id';
+import { hasTables, type OrderMode } from '../../model/order/order-mode';
 import { SECRET_NAMES } from '../../util/secret-names';
 import { addressParam, pathOf, primaryPathOf, withoutParam } from './address';
 
@@ -32,7 +33,6 @@ const SIGN_IN = /^\/auth\//;
 
 /** Meant for the tables of one store or food court. */
 const TABLE = ['spot', 'key'];
-export const TABLE_MODES = ['byod', 'dinein'];
 
 /**
  * The query to merge on the way from an address to a page: what is given, less what ends there.
@@ -73,8 +73,8 @@ export function addressForOthers(address: string): string {
 
 /** Whether the path is that of a menu which no table has. */
 export function hasNoTables(path: string): boolean {
-  const mode = addressParam(path, 'mode');
-  return !!mode && !TABLE_MODES.includes(mode);
+  const mode = addressParam(path, 'mode') as OrderMode;
+  return !!mode && !hasTables(mode);
 }
 
 /** Merged into the address, it also takes the others of these names away. */

@@ -9,6 +9,7 @@ import { UnlockItemHandlerService } from '../../engine/selection/unlock/unlock-i
 import type { Category } from '../../model/menu/category';
 import type { Item } from '../../model/menu/item';
 import type { OrderItem } from '../../model/order/order-item';
+import type { OrderMode } from '../../model/order/order-mode';
 import type { Store } from '../../model/store/store';
 import { PriceDisplayPipe } from '../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../ui/pipes/locale-string.pipe';
@@ -84,7 +85,7 @@ export class PlaygroundComponent extends ItemSelectionPage implements OnInit {
       .join(', ');
   }
 
-  private startOrder(store: Store, mode: string): void {
+  private startOrder(store: Store, mode: OrderMode): void {
     this.store = store;
     this.orderManager.createOrder(store, mode, {}, this.memberContext.member);
     this.inventoryService.listen(store, store.menu);

@@ -43,8 +43,8 @@ export class AdTaps {
   /** What `order` asks for: the store in hand and the table in the page's address, else the brand. */
   requestFrom(page: NavParams): OrderNowRequest {
     const { brandId, storeId } = this.context;
-    const [spot, key, mode] = ['spot', 'key', 'mode'].map((name) => page.get(name));
-    return { brandId, storeId, storeMode: !!storeId, spot, key, mode };
+    const [spot, key] = ['spot', 'key'].map((name) => page.get(name));
+    return { brandId, storeId, storeMode: !!storeId, spot, key, mode: page.get('mode') };
   }
 
   /** Lets the phone answer the finger, where the host app can do that. */

@@ -3,6 +3,7 @@ import type { MatDialogConfig } from '@angular/material/dialog';
 import { PlatformService } from '../../core/shell/platform.service';
 import { Data } from '../../model/data';
 import type { Agreement } from '../../model/member/agreement';
+import type { OrderMode } from '../../model/order/order-mode';
 import { BaseService } from '../../ui/base.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { markOf, type MarkStorage, readMarks } from './acceptance-marks';
@@ -35,14 +36,18 @@ export class AgreementService extends BaseService {
   readonly platformService = inject(PlatformService);
 
   /** The valid agreements of a kind ("active", "passive", "passiveTick"); else all valid ones. */
-  agreementSorting(trigger: string, kind?: string | null, mode: string | null = ''): Agreement[] {
+  agreementSorting(
+    trigger: string,
+    kind?: string | null,
+    mode: OrderMode | null = '',
+  ): Agreement[] {
     const isOfKind = KINDS.get(kind) ?? (() => true);
     return (this.context.agreements ?? []).filter(
       (agreement) => this.isAgreementValid(agreement, trigger, mode) && isOfKind(agreement),
     );
   }
 
-  isAgreementValid(agreement: Agreement, trigger: string, mode?: string | null): boolean {
+  isAgreementValid(agreement: Agreement, trigger: string, mode?: OrderMode | null): boolean {
     const { enabled, channels, modes } = agreement;
     return (
       !!enabled &&

@@ -3,6 +3,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { settle, setUpApp } from '@test/pages/app';
 import { Data } from '../../model/data';
 import { Agreement } from '../../model/member/agreement';
+import type { OrderMode } from '../../model/order/order-mode';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { BUILD_SETTINGS } from '../../util/build-settings';
@@ -37,7 +38,7 @@ afterEach(() => {
 });
 
 describe('AgreementService', () => {
-  it.each([
+  it.each<[string | undefined, OrderMode, number[]]>([
     [undefined, '', [1, 2, 3, 4]],
     ['active', '', [1, 4]],
     ['active', 'takeaway', [1]],

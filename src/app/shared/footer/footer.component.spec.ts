@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { type AppOptions, setUpApp } from '@test/pages/app';
 import { Agreement } from '../../model/member/agreement';
+import type { OrderMode } from '../../model/order/order-mode';
 import { isValidInFooter } from './footer-rules';
 import { FooterComponent } from './footer.component';
 
@@ -16,7 +17,7 @@ function show(options: AppOptions): HTMLElement {
 }
 
 describe('FooterComponent', () => {
-  it.each([
+  it.each<[object, OrderMode | undefined, boolean]>([
     [{}, 'takeaway', true],
     [{ enabled: false }, undefined, false],
     [{ trigger: ['pay'] }, undefined, false],

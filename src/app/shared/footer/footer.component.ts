@@ -12,6 +12,7 @@ import { LocalStorageService } from '../../core/backend/storage/local-storage.se
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { PlatformService } from '../../core/shell/platform.service';
 import type { Agreement } from '../../model/member/agreement';
+import type { OrderMode } from '../../model/order/order-mode';
 import { LazyLoadService } from '../../platform/container/lazy-load.service';
 import { LazyService } from '../../platform/container/lazy.service';
 import { NavParams } from '../../platform/navigation/nav-params';
@@ -71,12 +72,12 @@ export class FooterComponent implements OnInit {
   }
 
   /** The brand's agreements for a trigger and a mode, of whatever kind. */
-  agreementSorting(trigger: string, _kind = 'all', mode?: string): Agreement[] {
+  agreementSorting(trigger: string, _kind = 'all', mode?: OrderMode): Agreement[] {
     const agreements = this.context.agreements ?? [];
     return agreements.filter((agreement) => this.isAgreementValid(agreement, trigger, mode));
   }
 
-  isAgreementValid(agreement: Agreement, trigger: string, mode?: string): boolean {
+  isAgreementValid(agreement: Agreement, trigger: string, mode?: OrderMode): boolean {
     const channel = this.platformService.getMenuChannel();
     return isValidInFooter(agreement, { trigger, channel, mode });
   }

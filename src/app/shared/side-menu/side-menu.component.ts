@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../core/context/member/member-context';
+import { isAtTable } from '../../model/order/order-mode';
 import { CameraService } from '../../platform/device/camera/camera.service';
 import type { NavItem } from '../../platform/navigation/menus/nav-item';
 import { BUILD_SETTINGS } from '../../util/build-settings';
@@ -43,7 +44,7 @@ export class SideMenuComponent extends SideMenuBase {
     { kind: 'facebook', name: 'Facebook' },
     { kind: 'instagram', name: 'Instagram' },
   ] as const;
-  readonly currentMode = this.navParams.get<string>('mode');
+  readonly currentMode = this.navParams.get('mode');
 
   constructor() {
     super();
@@ -53,7 +54,7 @@ export class SideMenuComponent extends SideMenuBase {
   }
 
   protected get showsProfile(): boolean {
-    return this.currentMode !== 'byod';
+    return !isAtTable(this.currentMode);
   }
 
   protected get offersSignOut(): boolean {

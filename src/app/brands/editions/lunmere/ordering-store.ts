@@ -10,6 +10,7 @@ import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { Data } from '../../../model/data';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { Store } from '../../../model/store/store';
 import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { PageQuery } from '../../../platform/navigation/page-query';
@@ -20,13 +21,13 @@ import { CrmDataService } from '../../../shared/member/services/crm-data.service
 /** What the page's address says of the way to order. */
 export interface Place {
   storeId?: string;
-  mode?: string;
+  mode?: OrderMode;
   spot?: string;
   key?: string;
 }
 
 const CATERING = 'catering';
-const MODES = ['takeaway', 'dinein'];
+const MODES: OrderMode[] = ['takeaway', 'dinein'];
 
 /** The store at which the page's buttons start an order. The page has it in its `providers`. */
 @Injectable()

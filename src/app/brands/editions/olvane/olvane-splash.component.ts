@@ -39,7 +39,7 @@ export class OlvaneSplashComponent extends BaseComponent implements OnInit {
   @Input({ transform: booleanAttribute }) displayDesktopBtn = false;
 
   readonly spot = this.navParams.get<string>('spot');
-  readonly mode = this.navParams.get<string>('mode');
+  readonly mode = this.navParams.get('mode');
   private readonly key = this.navParams.get<string>('key');
   private readonly storeId = this.navParams.get<string>('storeId');
   private readonly brandId = this.navParams.get<string>('brandId');

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isAtTable } from '../../../model/order/order-mode';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -39,7 +40,7 @@ export class SettingsHomeComponent extends SettingsHomeBase {
   protected get canLogOut(): boolean {
     const { context } = this;
     const isMember = context.isSignedIn() && !context.isGuest();
-    return isMember && this.currentMode !== 'byod' && !context.member?.extra?.isWebPos;
+    return isMember && !isAtTable(this.currentMode) && !context.member?.extra?.isWebPos;
   }
 
   goContactUs(): void {

@@ -1,3 +1,4 @@
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { SettingManager } from '../setting-manager';
 
 export interface AdvanceOrder {
@@ -17,13 +18,13 @@ const SETTINGS: Record<string, [samePeriod: string, days: string] | undefined> =
 /** Whether, and how far, an order can be placed ahead of time. */
 export function advanceOrder(
   settings: SettingManager,
-  order: { mode?: string | null; withSpot: boolean; fromStoreHome: boolean },
+  order: { mode?: OrderMode | null; withSpot: boolean; fromStoreHome: boolean },
 ): AdvanceOrder {
-  const atTable = order.mode === 'dinein' && order.withSpot;
-  if (order.fromStoreHome && !atTable && !settings.get('enableStoreLevelAdvanceOrder', false)) {
+  const namesTable = order.mode === 'dinein' && order.withSpot;
+  if (order.fromStoreHome && !namesTable && !settings.get('enableStoreLevelAdvanceOrder', false)) {
     return { totalAdvOrderDays: 0, canAdvanceOrder: order.mode === 'catering' };
   }
-  const names = SETTINGS[atTable ? 'dineinWithSpot' : (order.mode ?? '')];
+  const names = SETTINGS[namesTable ? 'dineinWithSpot' : (order.mode ?? '')];
   const days = names && (settings.get<number>(names[0]) ?? settings.get<number>(names[1]));
   return { totalAdvOrderDays: days ?? 0, canAdvanceOrder: days !== undefined };
 }

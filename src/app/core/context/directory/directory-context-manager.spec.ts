@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
 import { firstValueFrom } from 'rxjs';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { Store } from '../../../model/store/store';
 import type { LocationService } from '../../../platform/device/location/location.service';
 import { DELAYS } from '../../../util/delays';
@@ -22,7 +23,7 @@ describe('DirectoryContextManager', () => {
     context = TestBed.inject(DirectoryContext);
   });
 
-  it.each([
+  it.each<[OrderMode, string | null, string | null, string]>([
     ['queue', null, 'abc', 'abc feature:queuing'],
     ['delivery', 'web', null, 'modes:delivery channels:web'],
   ])('searches stores for %s', async (mode, channel, prefix, q) => {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ConfigType } from 'dayjs';
 import { map, Observable, of, timeout } from 'rxjs';
 import { Data } from '../../../model/data';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Location } from '../../../model/store/location';
 import { Store } from '../../../model/store/store';
 import type { Slot } from '../../../model/time/slot';
@@ -42,7 +43,7 @@ export class DirectoryContextManager {
   /** One page of the brand's stores that offer a mode, or queuing for the mode "queue". */
   searchStores(
     brandId: string | number,
-    mode: string,
+    mode: OrderMode,
     channel?: string | null,
     geo?: object | null,
     offset?: number | null,
@@ -95,7 +96,7 @@ export class DirectoryContextManager {
     return measured.pipe(timeout({ first: DELAYS.gpsTimeout, with: () => of(null) }));
   }
 
-  setSelectedMode(mode: string | null): void {
+  setSelectedMode(mode: OrderMode | null): void {
     this.directoryContext.tempState.mode = mode;
   }
 

@@ -1,6 +1,8 @@
+import type { Id } from '../../../model/id';
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { TimeService } from '../../../util/time/time.service';
 import { StorageService } from '../../backend/storage/storage.service';
 import { DirectoryContext } from './directory-context';
@@ -68,7 +70,7 @@ describe('DirectoryContext', () => {
     expect(slots.map((other) => context().isTimeStateChange(other))).toEqual([false, true]);
   });
 
-  it.each([
+  it.each<[OrderMode, number, boolean]>([
     ['takeaway', 20, true],
     ['takeaway', 40, false],
     ['dinein', 40, true],
@@ -102,11 +104,16 @@ describe('DirectoryContext', () => {
 
   describe('restoreFromStorage', () => {
     const address = { id: 3 };
-    const delivery = { mode: 'delivery', storeId: 5, deliveryAddress: address, ...at('12:30') };
+    const delivery: DirectoryState = {
+      mode: 'delivery',
+      storeId: 5,
+      deliveryAddress: address,
+      ...at('12:30'),
+    };
     const kept = { asap: false, scheduleTime: { startTime: '12:30' } };
     const reset = { asap: true, scheduleTime: null };
 
-    it.each([
+    it.each<[OrderMode | null, string | null, Id | null, object]>([
       ['delivery', null, '5', { ...kept, deliveryAddress: address }],
       ['delivery', null, 6, { ...kept, deliveryAddress: null, storeId: 6 }],
       ['dinein', null, 5, { ...kept, deliveryAddress: null, mode: 'dinein' }],
@@ -141,7 +148,7 @@ describe('DirectoryContext', () => {
     });
   });
 
-  it.each([
+  it.each<[OrderMode, boolean, boolean, Record<string, unknown>, number, boolean]>([
     ['takeaway', false, false, {}, 0, false],
     ['takeaway', false, false, { advanceTakeawayDays: 3 }, 3, true],
     [

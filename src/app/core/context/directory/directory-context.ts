@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { Store } from '../../../model/store/store';
 import type { Slot } from '../../../model/time/slot';
 import type { OrderAction } from '../../../platform/container/links/order-action';
@@ -96,7 +97,7 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
    * callback also runs once before the new one is fitted to the page.
    */
   async restoreFromStorage(
-    mode?: string | null,
+    mode?: OrderMode | null,
     spot?: string | number | null,
     storeId?: string | number | null,
     _brandId?: string | number | null,
@@ -200,12 +201,16 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     this.position$.next(position);
   }
 
-  canAdvanceOrder(mode: string | null | undefined, withSpot = false): AdvanceOrder {
+  canAdvanceOrder(mode: OrderMode | null | undefined, withSpot = false): AdvanceOrder {
     return advanceOrder(this.settingManager, { mode, withSpot, fromStoreHome: this.fromStoreHome });
   }
 
   /** Works out the shared data for a store at the order time and publishes it. */
-  publishDefaultSharedData(store: Store, mode: string | null | undefined, withSpot = false): void {
+  publishDefaultSharedData(
+    store: Store,
+    mode: OrderMode | null | undefined,
+    withSpot = false,
+  ): void {
     this.sharedData.canAdvanceOrder = this.canAdvanceOrder(mode, withSpot).canAdvanceOrder;
     this.sharedData.isStoreOpen = Store.isOpeningHours(store, this.storeClock(store));
     if (!this.sharedData.isStoreOpen) this.setNoServiceCode('openinghours');
@@ -224,7 +229,7 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   }
 
   /** The minutes from the order time until the order would be ready. */
-  leadMinutes(store: Store, mode: string | null | undefined): number {
+  leadMinutes(store: Store, mode: OrderMode | null | undefined): number {
     if (mode === this.TAKEAWAY || mode === this.DELIVERY) {
       return this.tempState.estimatedTimeInMins ?? 0;
     }
@@ -233,7 +238,7 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     return period?.prestop ?? 0;
   }
 
-  isStoreOpenWithEstTime(store: Store, mode: string | null | undefined): boolean {
+  isStoreOpenWithEstTime(store: Store, mode: OrderMode | null | undefined): boolean {
     const ready = this.storeClock(store) + this.leadMinutes(store, mode) * MINUTE;
     return Store.isOpeningHours(store, ready);
   }

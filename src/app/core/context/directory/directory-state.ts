@@ -1,10 +1,11 @@
 import dayjs, { type ConfigType } from 'dayjs';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import type { Slot } from '../../../model/time/slot';
 
 /** A choice of ordering mode, store, address and time. */
 export interface DirectoryState {
-  mode?: string | null;
+  mode?: OrderMode | null;
   storeId?: string | number | null;
   /** Only the store's names, hints and location. */
   store?: Partial<Store> | null;
@@ -106,7 +107,7 @@ export function copySelection(selection: DirectoryState): DirectoryState {
 }
 
 export interface PageSelection {
-  mode?: string | null;
+  mode?: OrderMode | null;
   /** The table. */
   spot?: string | number | null;
   storeId?: string | number | null;

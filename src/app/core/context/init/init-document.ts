@@ -1,6 +1,7 @@
 import type { Discount } from '../../../model/discount/discount';
 import type { Agreement } from '../../../model/member/agreement';
 import type { Item } from '../../../model/menu/item';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Ad } from '../../../model/store/ad';
 import type { Brand } from '../../../model/store/brand';
 import type { Court } from '../../../model/store/court';
@@ -79,7 +80,7 @@ export interface ContextData {
   location?: Location;
   singleStore?: boolean;
   defaultStoreId?: string | number;
-  defaultStoreMode?: string;
+  defaultStoreMode?: OrderMode;
   /** Names of the optional members that this context was loaded with. */
   fields?: string[];
   fbPixel?: string;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { publishDocument, settle, setUpApp } from '@test/pages/app';
 import dayjs from 'dayjs';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { globalContext } from '../../../util/tessaly';
 import { StorageService } from '../../backend/storage/storage.service';
 import { MemberContext } from './member-context';
@@ -32,7 +33,7 @@ describe('MemberContext', () => {
     expect(context().canRegister()).toBe(open);
   });
 
-  it.each([
+  it.each<[object, OrderMode | undefined, boolean]>([
     [{}, 'delivery', true],
     [{ settings: { hideLoginBtn: true } }, undefined, false],
     [{ brand: { features: [] } }, undefined, false],

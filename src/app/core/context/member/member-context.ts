@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { sameId } from '../../../model/id';
 import type { Agreement } from '../../../model/member/agreement';
 import type { Offer } from '../../../model/order/offer';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Reward } from '../../../model/order/reward';
 import type { Brand } from '../../../model/store/brand';
 import type { Court } from '../../../model/store/court';
@@ -172,11 +173,11 @@ export class MemberContext extends BaseContext<SavedMember> {
     return isRecruiting(this.crm);
   }
 
-  canLogin(mode?: string | null): boolean {
+  canLogin(mode?: OrderMode | null): boolean {
     return !this.settingManager.get('hideLoginBtn', false) && this.crmAvailable(mode);
   }
 
-  crmAvailable(mode?: string | null): boolean {
+  crmAvailable(mode?: OrderMode | null): boolean {
     return isProgrammeOpen(this, mode);
   }
 

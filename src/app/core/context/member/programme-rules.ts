@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { Brand } from '../../../model/store/brand';
 import { Court } from '../../../model/store/court';
 import type { Crm } from '../../../model/store/crm';
@@ -14,7 +15,7 @@ export function isRecruiting(crm?: Crm | null): boolean {
 /** Whether members can sign in here, for the given ordering mode or at all. */
 export function isProgrammeOpen(
   { crm, brand, court }: { crm?: Crm | null; brand?: Brand | null; court?: Court | null },
-  mode?: string | null,
+  mode?: OrderMode | null,
 ): boolean {
   if (!crm || crm.disabled) return false;
   if (brand && !Brand.hasFeature(brand, 'login')) return false;

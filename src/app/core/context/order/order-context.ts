@@ -5,6 +5,7 @@ import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup, Menu } from '../../../model/menu/menu';
 import { type Courier, Order } from '../../../model/order/order';
+import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import type { OrderData } from '../../../model/order/order-record';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Brand } from '../../../model/store/brand';
@@ -50,7 +51,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   courtId?: string | number | null;
   brand?: Brand;
   pos?: Pos;
-  mode?: string | null;
+  mode?: OrderMode | null;
   /** The session only shows the menu. */
   viewMode = false;
   /** The flow is bound to one store. */
@@ -110,6 +111,11 @@ export class OrderContext extends BaseContext<SavedCart> {
       // At once: the next member's taste may be waiting its turn.
       this.subscribeService.next('behavior', null);
     });
+  }
+
+  /** The guest orders from the table where they sit. */
+  get isAtTable(): boolean {
+    return isAtTable(this.mode);
   }
 
   get orderManager(): OrderManager {
@@ -212,7 +218,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   }
 
   /** Saves the cart as one of another store and mode, whose menu page will then restore it. */
-  copyOrderDataToContextId(storeId: string | number, mode: string): SavedCart | null {
+  copyOrderDataToContextId(storeId: string | number, mode: OrderMode): SavedCart | null {
     const copy = cloneDeep(this.makeSaveData());
     if (!copy?.order) return null;
     copy.storeId = copy.order.storeId = storeId;
@@ -286,7 +292,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   }
 
   private preOrderForTable(): OrderData | null {
-    if (this.mode !== 'byod') return null;
+    if (!this.isAtTable) return null;
     const { order, storeId } = this.preOrderContext;
     return sameId(storeId, this.storeId) ? order : null;
   }

@@ -1,6 +1,7 @@
 import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup } from '../../../model/menu/menu';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { OrderData } from '../../../model/order/order-record';
 import type { MemberRecord, MembershipRecord } from '../member/member-record';
 
@@ -8,7 +9,7 @@ import type { MemberRecord, MembershipRecord } from '../member/member-record';
 export interface OrderSession {
   /** The store and mode that it was opened for. */
   storeId?: string | number;
-  mode?: string;
+  mode?: OrderMode;
   expire?: number;
   sessionId?: string;
   member?: MemberRecord;

@@ -10,6 +10,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -35,7 +36,7 @@ export class LastVisitedStoresComponent extends BaseComponent implements OnInit 
   private readonly lastVisitedStoreContext = inject(LastVisitedStoreContext);
   private readonly destroyRef = inject(DestroyRef);
 
-  @Input({ required: true }) mode!: string;
+  @Input({ required: true }) mode!: OrderMode;
 
   /** Those that offer the mode. */
   lastVisitedStores: Visit[] = [];

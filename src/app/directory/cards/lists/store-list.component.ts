@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -18,7 +19,7 @@ import { StoreCardComponent } from '../store-card.component';
 })
 export class StoreListComponent implements OnInit {
   @Input() stores: Store[] = [];
-  @Input({ required: true }) mode!: string;
+  @Input({ required: true }) mode!: OrderMode;
   /** Names the first store as the closest, and folds the others away. Read once, at the start. */
   @Input() groupStyle = false;
 

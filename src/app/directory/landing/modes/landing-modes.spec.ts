@@ -1,8 +1,9 @@
+import type { OrderMode } from '../../../model/order/order-mode';
 import { filterModes } from '../../../platform/navigation/targets/order-now';
 import { cateringModes, courtModes, firstMode, type Visit } from './landing-modes';
 
-const DIALOG = ['takeaway', 'delivery', 'dinein', 'web', 'byod'];
-const PAGE = ['takeaway', 'delivery', 'web'];
+const DIALOG: OrderMode[] = ['takeaway', 'delivery', 'dinein', 'web', 'byod'];
+const PAGE: OrderMode[] = ['takeaway', 'delivery', 'web'];
 
 describe('the tabs of the directory', () => {
   it.each([
@@ -19,7 +20,7 @@ describe('the tabs of the directory', () => {
     expect(modes.join(' ')).toBe(expected);
   });
 
-  const modes = ['byod', 'takeaway'];
+  const modes: OrderMode[] = ['byod', 'takeaway'];
   it.each<[string, Visit, string | undefined, string?]>([
     ['the first one', { modes }, 'byod', 'byod'],
     ['the one of the link', { modes, asked: 'takeaway', preselected: 'byod' }, 'takeaway'],

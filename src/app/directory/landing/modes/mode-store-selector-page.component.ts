@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { DirectoryLandingBase } from '../directory-landing-base';
 import { LandingViewComponent } from '../landing-view.component';
 
@@ -22,5 +23,11 @@ import { LandingViewComponent } from '../landing-view.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ModeStoreSelectorPageComponent extends DirectoryLandingBase {
-  protected override readonly allowedModes = ['takeaway', 'delivery', 'dinein', 'web', 'byod'];
+  protected override readonly allowedModes: OrderMode[] = [
+    'takeaway',
+    'delivery',
+    'dinein',
+    'web',
+    'byod',
+  ];
 }

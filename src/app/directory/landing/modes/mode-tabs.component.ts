@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformService } from '../../../core/shell/platform.service';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { CarouselComponent } from '../../../shared/pictures/carousel/carousel.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
@@ -50,7 +51,7 @@ import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.dire
 export class ModeTabsComponent {
   protected readonly platformService = inject(PlatformService);
 
-  @Input() modes: string[] = [];
-  @Input() selected?: string | null;
-  @Output() readonly choose = new EventEmitter<string>();
+  @Input() modes: OrderMode[] = [];
+  @Input() selected?: OrderMode | null;
+  @Output() readonly choose = new EventEmitter<OrderMode>();
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { ArrowKeysDirective } from '../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 
@@ -44,7 +45,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ModeTogglesComponent {
-  @Input() modes: string[] = [];
-  @Input() selected?: string | null;
-  @Output() readonly choose = new EventEmitter<string>();
+  @Input() modes: OrderMode[] = [];
+  @Input() selected?: OrderMode | null;
+  @Output() readonly choose = new EventEmitter<OrderMode>();
 }

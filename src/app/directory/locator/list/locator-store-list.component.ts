@@ -11,6 +11,7 @@ import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { ThrottleClickDirective } from '../../../shared/directives/throttle-click.directive';
 import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component';
@@ -22,7 +23,7 @@ import { NextPageDirective } from '../../search/results/next-page.directive';
 import { SignInPrompt } from '../panels/sign-in-prompt.service';
 import { StoreDeliveryComponent } from '../panels/store-delivery.component';
 import { FavoriteStoreService } from '../stores/favorite-store.service';
-import { ALL_MODES } from '../stores/store-source';
+import { ALL_MODES, type LocatorMode } from '../stores/store-source';
 import {
   type ChosenRegion,
   type ChosenSubRegion,
@@ -59,8 +60,8 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
   @Input() storesToShow: Store[] = [];
   /** Whether a store is open, by its id. */
   @Input() openingMap: Record<string, boolean> = {};
-  @Input() modes: string[] = [];
-  @Input() selectedMode = ALL_MODES;
+  @Input() modes: OrderMode[] = [];
+  @Input() selectedMode: LocatorMode = ALL_MODES;
   @Input() showDistrictSelect = true;
   /** Browsing only. */
   @Input() viewOnly = false;
@@ -82,7 +83,7 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
 
   /** A store was tapped that is to show its details. */
   @Output() readonly itemClickEvent = new EventEmitter<Store>();
-  @Output() readonly modeSelected = new EventEmitter<string>();
+  @Output() readonly modeSelected = new EventEmitter<LocatorMode>();
   @Output() readonly deliveryFilterEvent = new EventEmitter<DeliveryAddress>();
   @Output() readonly regionSelectEvent = new EventEmitter<ChosenRegion>();
   @Output() readonly subRegionSelectEvent = new EventEmitter<ChosenSubRegion>();
@@ -134,7 +135,7 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
 
   modeClicked(mode: string): void {
     this.selectedAddress = undefined;
-    this.modeSelected.emit(mode);
+    this.modeSelected.emit(mode as LocatorMode);
   }
 
   addAddressClicked(): void {
@@ -149,10 +150,11 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
 
   clickStore(store: Store): void {
     this.storeService.setCurrentStore(store);
-    if (this.selectedMode === ALL_MODES) return this.itemClickEvent.emit(store);
+    const { selectedMode: mode } = this;
+    if (mode === ALL_MODES || mode === 'addAddress') return this.itemClickEvent.emit(store);
     if (!this.isStoreOpened(store)) return;
     if (this.guestCanPlace || this.context.isSignedIn()) {
-      this.storeService.openByod(this.selectedMode);
+      this.storeService.openByod(mode);
     } else {
       this.signInPrompt.open();
     }

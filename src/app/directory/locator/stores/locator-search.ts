@@ -13,7 +13,7 @@ import { BrandStores } from './brand-stores';
 import { LocatorFavourites } from './locator-favourites';
 import { LocatorPosition } from './locator-position.service';
 import { SearchedStores } from './searched-stores';
-import { ALL_MODES, type StoreSource } from './store-source';
+import { ALL_MODES, type LocatorMode, type StoreSource } from './store-source';
 
 /** The stores that the locator lists, and what the guest searches by. The page provides one. */
 @Injectable()
@@ -38,7 +38,7 @@ export class LocatorSearch {
   filiteredStores: Store[] = [];
   /** Whether a store is open, by its id. It keeps what it was when the store first showed. */
   readonly openingMap: Record<string, boolean> = {};
-  selectedMode = ALL_MODES;
+  selectedMode: LocatorMode = ALL_MODES;
   /** Before the first search, and after one that failed, an empty list says nothing. */
   hasSearched = false;
   isLoading = false;
@@ -67,11 +67,11 @@ export class LocatorSearch {
     });
   }
 
-  selectMode(mode: string): void {
+  selectMode(mode: LocatorMode): void {
     this.selectedMode = mode;
     this.postalCode = '';
     if (mode === 'addAddress' && this.brandStores) return;
-    this.showKnown((store) => mode === ALL_MODES || !!store.modes?.includes(mode));
+    this.showKnown((store) => mode === ALL_MODES || !!store.modes?.some((one) => one === mode));
   }
 
   /** The search waits for a part of the region. */

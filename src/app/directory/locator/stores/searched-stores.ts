@@ -7,7 +7,7 @@ import { DirectoryService } from '../../../engine/directory/directory.service';
 import { Data } from '../../../model/data';
 import { Store } from '../../../model/store/store';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
-import { ALL_MODES, type StoreSource } from './store-source';
+import { ALL_MODES, type LocatorMode, type StoreSource } from './store-source';
 
 /** In metres: far enough for any country. */
 const RADIUS = 1_000_000;
@@ -23,13 +23,13 @@ export class SearchedStores implements StoreSource {
   readonly hasPages = true;
   readonly allStores = [];
 
-  near(place: GeoPosition | undefined, mode: string, page: number): Observable<Store[]> {
+  near(place: GeoPosition | undefined, mode: LocatorMode, page: number): Observable<Store[]> {
     return this.fetchCloestStores(place, mode, this.systemConfigService.crmMaxFetchStore, page);
   }
 
   fetchCloestStores(
     place: GeoPosition | undefined,
-    mode: string,
+    mode: LocatorMode,
     limit: number,
     page = 1,
   ): Observable<Store[]> {
@@ -37,7 +37,7 @@ export class SearchedStores implements StoreSource {
     return this.search(mode, { latitude, longitude, limit, offset: (page - 1) * limit });
   }
 
-  byPostal(postal: string, mode: string): Observable<Store[]> {
+  byPostal(postal: string, mode: LocatorMode): Observable<Store[]> {
     return this.search(mode, { postal, limit: this.systemConfigService.crmMaxFetchStore });
   }
 
@@ -48,7 +48,7 @@ export class SearchedStores implements StoreSource {
       .pipe(map(inKilometres));
   }
 
-  private search(mode: string, params: object): Observable<Store[]> {
+  private search(mode: LocatorMode, params: object): Observable<Store[]> {
     const q = ['feature:byod', ...(mode === ALL_MODES ? [] : [`modes:${mode}`])].join(' ');
     const { brandId } = this.context;
     return this.dataService

@@ -5,6 +5,7 @@ import type { GeoPosition } from '../../../core/context/directory/directory-stat
 import { MainContext } from '../../../core/context/main-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { Data } from '../../../model/data';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { Store } from '../../../model/store/store';
 
 export interface StoreCriteria {
@@ -22,7 +23,7 @@ export class StoreFinder {
   private readonly directoryContextManager = inject(DirectoryContextManager);
 
   /** Those that offer the mode; for the mode "queue", those at which one can queue. */
-  find(mode: string, criteria: StoreCriteria, offset: number): Observable<Store[]> {
+  find(mode: OrderMode, criteria: StoreCriteria, offset: number): Observable<Store[]> {
     const { keyword, postal, place } = criteria;
     const { brand, crm } = this.context;
     return this.directoryContextManager.searchStores(

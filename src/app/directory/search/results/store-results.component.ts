@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input, type TemplateRef } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
 import { StoreListComponent } from '../../cards/lists/store-list.component';
@@ -25,7 +26,7 @@ import type { StorePager } from './store-pager';
 export class StoreResultsComponent {
   @Input({ required: true }) pager!: StorePager;
   /** What a tap on a store orders. */
-  @Input() mode = '';
+  @Input() mode: OrderMode = '';
   /** The list as the host draws it, in place of the cards that lead to ordering. */
   @Input() cards?: TemplateRef<unknown>;
   /** The key of what the guest reads before the first stores have come. */

@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { sameSession } from '../../../core/answers';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { BaseComponent } from '../../../ui/base.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
@@ -32,7 +33,7 @@ export class MemberLastStoreComponent extends BaseComponent implements OnInit {
   private readonly directoryService = inject(DirectoryService);
   private readonly destroyRef = inject(DestroyRef);
 
-  @Input({ required: true }) mode!: string;
+  @Input({ required: true }) mode!: OrderMode;
 
   lastVisitedStore?: Store;
 

@@ -4,6 +4,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { type Id, sameId } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { hasNoTables } from '../../../platform/navigation/query-scope';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
@@ -49,7 +50,7 @@ export class DirectoryNavigation {
     this.routingService.navigate(`/queue/store/${storeId}`, { queryParams });
   }
 
-  navigateToDirectoryLandingPage(mode?: string | null, input?: object): void {
+  navigateToDirectoryLandingPage(mode?: OrderMode | null, input?: object): void {
     const action = this.directoryContext.changeLocationMode && { action: 'changeLocAux' };
     this.routingService.navigateModal(this.landingPath, input, {
       queryParams: { mode, ...action },

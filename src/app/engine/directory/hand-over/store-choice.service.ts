@@ -6,6 +6,7 @@ import { DirectoryContextManager } from '../../../core/context/directory/directo
 import { MainContext } from '../../../core/context/main-context';
 import { CART_DIALOG } from '../../../core/upper-services';
 import { type Id, sameId } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import type {
@@ -41,7 +42,7 @@ export class StoreChoiceService {
   private readonly loadCartDialog = inject(CART_DIALOG);
 
   /** Of the list's mode only "queue" counts: the order's is the edited one. */
-  async selectStore(store: ListedStore, listMode?: string | null): Promise<void> {
+  async selectStore(store: ListedStore, listMode?: OrderMode | null): Promise<void> {
     const context = this.directoryContext;
     const { mode, storeId } = context.tempState;
     const resetTime = () => this.directoryContextManager.setSchedule(true, null, null);
@@ -70,7 +71,7 @@ export class StoreChoiceService {
   /** Hands over with what that store has of the cart. A check that fails holds nobody up. */
   async checkAvailabilityOrderItemOnCart(
     storeId: Id,
-    mode: string,
+    mode: OrderMode,
     tapped?: ListedStore,
   ): Promise<void> {
     const keepsStore = sameId(this.directoryContext.state?.storeId, storeId);
@@ -93,13 +94,13 @@ export class StoreChoiceService {
     });
   }
 
-  private isEdited(storeId: Id, mode: string): boolean {
+  private isEdited(storeId: Id, mode: OrderMode): boolean {
     const { tempState } = this.directoryContext;
     return sameId(tempState.storeId, storeId) && (tempState.mode ?? '') === mode;
   }
 
   /** At the time that is about to be confirmed. A food court's order holds its menus already. */
-  private async splitCart(storeId: Id, mode: string): Promise<SplitOrder> {
+  private async splitCart(storeId: Id, mode: OrderMode): Promise<SplitOrder> {
     const store = this.context.courtId
       ? null
       : await firstValueFrom(

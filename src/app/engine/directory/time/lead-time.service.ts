@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, firstValueFrom } from 'rxjs';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { MINUTE } from '../../../util/time/clock-text';
 import { OrderManager } from '../../order/order-manager';
@@ -18,7 +19,7 @@ export class LeadTimeService {
   private readonly deliveryService = inject(DeliveryService);
   private readonly timeSlots = inject(TimeSlotsService);
 
-  getDelayTime(mode: string | null | undefined, store: Store | null | undefined): number {
+  getDelayTime(mode: OrderMode | null | undefined, store: Store | null | undefined): number {
     return Number(mode === 'delivery' ? store?.pos?.deliveryDelay : store?.pos?.pickupDelay) || 0;
   }
 
@@ -29,7 +30,7 @@ export class LeadTimeService {
   }
 
   /** The earliest time at which the guest can have an order that is placed now. */
-  async getCurrentTimeWithDelayTimestamp(mode: string, store: Store): Promise<number> {
+  async getCurrentTimeWithDelayTimestamp(mode: OrderMode, store: Store): Promise<number> {
     const delay = this.getDelayTime(mode, store);
     const preparation = this.getPreparationTime(store);
     const addressId = this.directoryContext.state?.deliveryAddress?.id;

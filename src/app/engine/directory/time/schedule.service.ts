@@ -7,6 +7,7 @@ import {
   describeSchedule,
   type DirectoryState,
 } from '../../../core/context/directory/directory-state';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import type { Slot } from '../../../model/time/slot';
 import { DeliveryService } from '../delivery/delivery.service';
@@ -61,7 +62,7 @@ export class ScheduleService {
    */
   async checkTimeAgainstTimeSlot(
     time: number,
-    mode: string,
+    mode: OrderMode,
     spot: string | boolean | null | undefined,
     store: Store,
     callback?: (valid: boolean) => void,
@@ -100,7 +101,7 @@ export class ScheduleService {
     return arrivalText(this.timeSlots.now(), startTime, minutes, 'HH:mm');
   }
 
-  private async fitToSlots(time: number, mode: string, store: Store): Promise<boolean> {
+  private async fitToSlots(time: number, mode: OrderMode, store: Store): Promise<boolean> {
     const { state } = this.directoryContext;
     const orderDay = dayjs(time).format(DAY_FORMAT);
     const days = (await this.timeSlots.getDateSlot(store.id, mode)).map((slot) => slot.startDate);

@@ -10,6 +10,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { Data } from '../../../model/data';
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { Store } from '../../../model/store/store';
 import { Slot } from '../../../model/time/slot';
 import { TimeService } from '../../../util/time/time.service';
@@ -38,7 +39,7 @@ export class TimeSlotsService {
   }
 
   /** The modes to which the cut-off applies. */
-  get timeCutoffMode(): string[] {
+  get timeCutoffMode(): OrderMode[] {
     return this.settingManager.get('timeCutoffMode', ['takeaway', 'delivery']);
   }
 
@@ -49,7 +50,7 @@ export class TimeSlotsService {
   }
 
   /** The days on which the store takes orders. */
-  getDateSlot(storeId: Id, mode: string, useCache = false): Promise<Slot[]> {
+  getDateSlot(storeId: Id, mode: OrderMode, useCache = false): Promise<Slot[]> {
     return firstValueFrom(this.fetch(SLOTS, { storeId, mode, type: 'date' }, useCache));
   }
 
@@ -57,7 +58,7 @@ export class TimeSlotsService {
    * The times of a day, which is given as "YYYY-MM-DD". A day without any fails with a record for
    * `showError`, unless the order can be had as soon as possible: then that is selected.
    */
-  getNewTimeSlot(storeId: Id, date: string, mode: string, cutsOff = false): Observable<Slot[]> {
+  getNewTimeSlot(storeId: Id, date: string, mode: OrderMode, cutsOff = false): Observable<Slot[]> {
     return this.fetch(SLOTS, { storeId, date, mode, type: 'time' }).pipe(
       map((answer) => {
         const { store } = this.context;
@@ -86,7 +87,7 @@ export class TimeSlotsService {
   async getEligibleTimeSlots(
     slots: Slot[],
     day: ConfigType,
-    _mode: string,
+    _mode: OrderMode,
     store: Store,
     withoutAsap = false,
   ): Promise<Slot[]> {
@@ -103,7 +104,7 @@ export class TimeSlotsService {
   }
 
   /** The slot "as soon as possible": for a store and mode with its ready time, else with a label. */
-  async createSlotTimeAsap(storeId?: Id | null, mode?: string | null): Promise<Slot> {
+  async createSlotTimeAsap(storeId?: Id | null, mode?: OrderMode | null): Promise<Slot> {
     await this.getEstimatedtimeService.getEstimatedTime();
     if (!storeId || !mode) {
       return asapSlot({ startTime: this.t.instant('directory.pages.time-selection-page.asap') });

@@ -12,6 +12,7 @@ import type { OrderSession } from '../../../core/context/order/order-session';
 import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';
 import { Member } from '../../../model/member/member';
+import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import { LinkMember } from '../../login/link-member';
 
 /** What a mode wants to know, besides the membership and the taste profile. */
@@ -44,7 +45,7 @@ export class OrderSessions {
   private readonly openedFor = new WeakMap<OrderSession, Table & { sessionId: string | null }>();
 
   /** The session in the order context, if it is the one that a request would bring. */
-  reusable(storeId: Id, mode: string, sid?: string | null): OrderSession | undefined {
+  reusable(storeId: Id, mode: OrderMode, sid?: string | null): OrderSession | undefined {
     const { session } = this.orderContext;
     if (!session || !sameId(session.storeId, storeId) || session.mode !== mode) return undefined;
     if (session.expire && Date.now() > session.expire) return undefined;
@@ -59,17 +60,17 @@ export class OrderSessions {
   }
 
   /** Asks for a session and stores it. With `bind`, the member of `sid` is tied to the table. */
-  open(storeId: Id, mode: string, sid?: string | null, bind = false): Observable<OrderSession> {
+  open(storeId: Id, mode: OrderMode, sid?: string | null, bind = false): Observable<OrderSession> {
     return defer(() => {
       const askedAs = this.configs.getSessionId();
       const table = this.table(mode);
-      const isBindSpot = bind && mode === 'byod' && sid && table.spot && this.bus.getQuery('key');
+      const isBindSpot = bind && isAtTable(mode) && sid && table.spot && this.bus.getQuery('key');
       const form = {
         storeId,
         mode,
         'ngsw-bypass': 'true',
         ...table,
-        ...(mode !== 'byod' && { deviceId: this.configs.getDeviceId(), guestLogin: true }),
+        ...(!isAtTable(mode) && { deviceId: this.configs.getDeviceId(), guestLogin: true }),
         ...(isBindSpot && { isBindSpot: true }),
         fields: ['membership', 'behavior', ...(FIELDS_BY_MODE[mode] ?? [])].join(','),
         needForm: 'false',
@@ -89,7 +90,7 @@ export class OrderSessions {
   }
 
   /** Puts the session into the order context and signs its member in. */
-  store(storeId: Id, mode: string, session: OrderSession): OrderSession {
+  store(storeId: Id, mode: OrderMode, session: OrderSession): OrderSession {
     this.orderContext.session = Object.assign(session, { storeId, mode });
     const { behavior, member, membership } = session;
     const sessionId = session.sessionId || this.configs.getSessionId();
@@ -122,8 +123,8 @@ export class OrderSessions {
       );
   }
 
-  private table(mode: string): Table {
-    if (mode !== 'byod') return { spot: this.orderContext.spot || undefined };
+  private table(mode: OrderMode): Table {
+    if (!isAtTable(mode)) return { spot: this.orderContext.spot || undefined };
     return {
       spot: this.bus.getQuery('spot') || undefined,
       session: this.orderContext.key || this.bus.getQuery('key') || this.configs.getDeviceId(),

@@ -4,12 +4,13 @@ import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
+import type { OrderMode } from '../../../model/order/order-mode';
 
 export type Device = 'byod' | 'kiosk';
 
 export interface Audience {
   users?: string[] | null;
-  modes?: string[];
+  modes?: OrderMode[];
   channels?: string[];
   containers?: string[];
 }
@@ -28,7 +29,7 @@ export function admitsTier(tiers: string[] | undefined, member?: MemberRecord | 
 }
 
 /** A record that names only the other kind of device is not for this one, in any mode. */
-export function admitsMode({ modes }: Audience, mode: string, device?: Device): boolean {
+export function admitsMode({ modes }: Audience, mode: OrderMode, device?: Device): boolean {
   if (!modes?.length) return true;
   if (device && !modes.includes(device) && modes.includes(OTHER_DEVICE[device])) return false;
   return modes.includes(mode);

@@ -6,6 +6,7 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { CacheMapService } from '../../../util/caching/cache-map.service';
 import { convertNowDateToStoreTimeZone } from '../../../util/time/time-zone';
@@ -32,7 +33,7 @@ import {
 export type Maybe<T> = T | null | undefined;
 
 /** When and how the guest orders. The time is on the store's clock; see `getTime`. */
-export type Occasion = [takeout: Maybe<boolean>, time: number, mode?: Maybe<string>];
+export type Occasion = [takeout: Maybe<boolean>, time: number, mode?: Maybe<OrderMode>];
 
 /** The part of `MenuManager` that answers for single records and changes none of them. */
 export abstract class RecordAvailability {
@@ -46,7 +47,7 @@ export abstract class RecordAvailability {
   userTypes: string[] = [];
   /** The time and mode of a menu preview; they replace the guest's own. */
   debugTime?: Maybe<number>;
-  debugMode?: Maybe<string>;
+  debugMode?: Maybe<OrderMode>;
 
   protected abstract get currentDevice(): Device | undefined;
 
@@ -83,13 +84,13 @@ export abstract class RecordAvailability {
     store: Store,
     codes: string[] | undefined,
     time: number,
-    mode?: Maybe<string>,
+    mode?: Maybe<OrderMode>,
   ): boolean {
     return isModeServed(store, codes, time, this.debugMode || mode);
   }
 
   /** Pre-ordering and viewing show the menu of table ordering, or that of the preview. */
-  isAvailablebyModes(record: Audience, takeout: Maybe<boolean>, mode?: Maybe<string>): boolean {
+  isAvailablebyModes(record: Audience, takeout: Maybe<boolean>, mode?: Maybe<OrderMode>): boolean {
     const wanted =
       mode === 'preorder' || mode === 'view'
         ? this.debugMode || 'byod'
@@ -134,7 +135,7 @@ export abstract class RecordAvailability {
     takeout: Maybe<boolean>,
     time: number,
     isModifier = false,
-    mode?: Maybe<string>,
+    mode?: Maybe<OrderMode>,
   ): boolean {
     const ask = this.inStock(store, category, [takeout, time, mode]);
     return canCompleteGroup(ask, group, isModifier);
@@ -165,7 +166,7 @@ export abstract class RecordAvailability {
     ad: Audience & Scheduled,
     takeout?: Maybe<boolean>,
     time?: Maybe<number>,
-    mode?: Maybe<string>,
+    mode?: Maybe<OrderMode>,
   ): boolean {
     return (
       this.isAvailableByUserGroup(ad) &&

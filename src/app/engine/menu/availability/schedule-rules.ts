@@ -1,5 +1,6 @@
 /* When a record of the menu is offered. Times are on the store's clock. */
 import { Item } from '../../../model/menu/item';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { atClock, weekdayOf } from '../../../model/rules/time/clock';
 import { MenuUtil, servesMode } from '../../../model/rules/time/menu-util';
 import type { Store } from '../../../model/store/store';
@@ -69,7 +70,7 @@ export function isModeServed(
   store: Store,
   codes: string[] | undefined,
   time: number,
-  mode: string | null | undefined,
+  mode: OrderMode | null | undefined,
 ): boolean {
   if (!codes?.length) return true;
   const running = MenuUtil.getRelatedMenuPeriod(time, store);

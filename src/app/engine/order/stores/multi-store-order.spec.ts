@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
 import { type ItemSketch, makeStore, placeOf } from '@test/records/store';
 import type { Order } from '../../../model/order/order';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { singleItemLine } from '../lines/lines';
 import { StoreOrderManager } from '../store-order-manager';
 import { MultiStoreOrder } from './multi-store-order';
@@ -13,7 +14,7 @@ interface Sketch {
   currency?: string;
   menu?: object;
   settings?: object;
-  type?: string;
+  type?: OrderMode;
   order?: Partial<Order>;
 }
 

@@ -7,6 +7,7 @@ import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { sameId } from '../../../model/id';
+import { isAtTable } from '../../../model/order/order-mode';
 import { HomeService } from '../../../platform/container/home.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
@@ -63,7 +64,7 @@ export class OrderButton {
 
   private shouldOfferSignIn({ mode }: OrderNowRequest): boolean {
     const isAsked =
-      mode === 'byod' || Number(this.settingManager.get('loginReminderBeforeOrder', false)) === 1;
+      isAtTable(mode) || Number(this.settingManager.get('loginReminderBeforeOrder', false)) === 1;
     const isTaken = !!this.session?.extra?.showBindMemberWarning;
     return isAsked && !isTaken && !this.visitor.isLoggedIn() && this.visitor.canLogin();
   }
@@ -89,7 +90,7 @@ export class OrderButton {
       if (!(await this.bind(request, sid))) return false;
     }
 
-    const isTable = request.mode === 'byod';
+    const isTable = isAtTable(request.mode);
     const { bindMember, bindMemberId, showBindMemberWarning } = this.session?.extra ?? {};
     const isSomebodyElses = !!bindMemberId && !sameId(bindMemberId, this.context.member?.id);
     if (isTable && showBindMemberWarning && isSomebodyElses) return this.isWarningTaken();
@@ -103,7 +104,7 @@ export class OrderButton {
   /** The session of whoever the table is to be tied to, when the address is that of a table. */
   private bindingSession({ mode }: OrderNowRequest): string | null {
     const isTable = ['spot', 'key'].every((name) => this.routingService.getQuery(name));
-    return mode === 'byod' && isTable ? this.configService.getSessionId() : null;
+    return isAtTable(mode) && isTable ? this.configService.getSessionId() : null;
   }
 
   /** False when the back end has not taken it; the guest has been told why. */

@@ -7,6 +7,7 @@ import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
@@ -26,7 +27,7 @@ export class StoreLoader {
   private readonly favoriteItemService = inject(FavoriteItemService);
 
   /** Nothing when they cannot be had. The guest has been told, where there is something to tell. */
-  async load(storeId: string, mode: string): Promise<[Store, OrderSession | null] | undefined> {
+  async load(storeId: string, mode: OrderMode): Promise<[Store, OrderSession | null] | undefined> {
     if (!(await this.placeContext.adopt('store', storeId))) return undefined;
     try {
       const sid = await this.containerSession();

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { PreOrderContext } from '../../../core/context/order/pre-order-context';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { hasTables, isAtTable } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { tableRefusal } from '../../../ordering';
 import { FooterComponent } from '../../../shared/footer/footer.component';
@@ -20,9 +21,6 @@ import { NewsItemsComponent } from '../blocks/news-items.component';
 import { PromoItemsComponent } from '../blocks/promo-items.component';
 import { SplashComponent } from '../splash/splash.component';
 import { StoreLoader } from './store-loader';
-
-/** The ways of ordering for guests who sit at the store. */
-const SERVED_MODES = ['byod', 'dinein'];
 
 /** Where a table's code leads: the store, the table, and the way to the menu. Made for phones. */
 @Component({
@@ -83,7 +81,7 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
 
   ngOnInit(): void {
     this.showLanguageButton = this.offersLanguages('store-home-page');
-    if (SERVED_MODES.includes(this.mode ?? '') && !this.platformService.isDesktop()) {
+    if (hasTables(this.mode) && !this.platformService.isDesktop()) {
       // Fetches the menu's code while the menu itself is on its way.
       this.homeService.lazyload();
       void this.preloadMenu();
@@ -110,7 +108,7 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
     this.checkSession(session);
     this.adsHandle(store);
     const paysAtTable = [...modes, ...features].includes('checkout');
-    this.showPayNow = this.mode === 'byod' && !!session?.order && paysAtTable;
+    this.showPayNow = isAtTable(this.mode) && !!session?.order && paysAtTable;
     void this.startPreOrder(store);
   }
 
@@ -123,7 +121,7 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
 
   /** A table that is closed, or whose time is over, takes no more orders. */
   private checkSession(session: OrderSession | null): void {
-    if (this.mode !== 'byod' || this.settingManager.get('byodIgnoreTableStatus', false)) return;
+    if (!isAtTable(this.mode) || this.settingManager.get('byodIgnoreTableStatus', false)) return;
     if (!tableRefusal(session?.spot, this.timeService.getTime())) return;
     this.blockedAccess = true;
     this.errorCode = 'sessionExpired';

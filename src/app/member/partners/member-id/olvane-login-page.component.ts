@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { OrderNowRequest } from '../../../platform/navigation/targets/order-now';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
@@ -70,7 +71,7 @@ export class OlvaneLoginPageComponent extends DirectSignInPage {
     return {
       storeMode: !!storeId,
       storeId,
-      mode: of('mode'),
+      mode: of('mode') as OrderMode,
       brandId: of('brandId'),
       key: of('key'),
       spot: of('spot'),

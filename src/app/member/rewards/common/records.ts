@@ -1,4 +1,5 @@
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Pictured } from '../../../util/has-image';
 
 /** What points can buy, and what a coupon is good for. Times are in ms. */
@@ -17,7 +18,7 @@ export interface RewardRecord {
   type?: string;
   /** The discount that its coupon unlocks in an order. */
   discountId?: Id;
-  discount?: { id?: Id; modes?: string[]; channels?: string[] };
+  discount?: { id?: Id; modes?: OrderMode[]; channels?: string[] };
 }
 
 /** A coupon that a member holds. */

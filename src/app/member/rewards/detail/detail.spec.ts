@@ -5,7 +5,7 @@ import { type UseSituation, whereUseLeads } from './where-use-leads';
 
 const NOW = Date.parse('2026-01-05T13:00+08:00');
 const offer = { id: 71, qrcode: 'c' };
-const till = { id: 7, discount: { modes: ['dinein'], channels: ['pos'] } };
+const till: DetailFacts['reward'] = { id: 7, discount: { modes: ['dinein'], channels: ['pos'] } };
 const active = { type: 'active', offer, reward: { id: 7 } } as const;
 
 /** A disabled one stands in brackets. */

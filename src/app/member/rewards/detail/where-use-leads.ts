@@ -1,4 +1,5 @@
 import { type Id, sameId } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 
 export interface UseSituation {
   /** A host has opened the member area for one store. */
@@ -7,8 +8,8 @@ export interface UseSituation {
   selectedStoreId?: Id | null;
   /** What the page was opened for. */
   storeId?: Id | null;
-  mode?: string | null;
-  defaultMode?: string | null;
+  mode?: OrderMode | null;
+  defaultMode?: OrderMode | null;
   /** Mode and store are chosen after the menu. */
   isMenuFirst: boolean;
   isConfirmed: boolean;
@@ -17,7 +18,7 @@ export interface UseSituation {
 }
 
 export type UseTarget =
-  { to: 'single-store' } | { to: 'directory' } | { to: 'menu'; storeId: Id; mode: string };
+  { to: 'single-store' } | { to: 'directory' } | { to: 'menu'; storeId: Id; mode: OrderMode };
 
 /** Where a member orders who uses a coupon. */
 export function whereUseLeads(situation: UseSituation): UseTarget {

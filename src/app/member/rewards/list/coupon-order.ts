@@ -45,12 +45,10 @@ export class CouponOrder {
   private openMenu({ id }: OfferRecord, route: ActivatedRoute): void {
     const navParams = new NavParams();
     takeParams(navParams, route, this.routingService.getAuxInput());
-    const [mode, key, spot, storeId] = ['mode', 'key', 'spot', 'storeId'].map((name) =>
-      navParams.get(name),
-    );
+    const [key, spot, storeId] = ['key', 'spot', 'storeId'].map((name) => navParams.get(name));
     this.ordering.orderNowHandle({
       brandId: this.context.brandId,
-      mode,
+      mode: navParams.get('mode'),
       key,
       spot,
       storeId,

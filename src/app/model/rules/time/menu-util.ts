@@ -1,5 +1,6 @@
 import { MethodPipe } from '../../../util/caching/method-pipe';
 import { cloneDeep } from '../../../util/clone-deep';
+import type { OrderMode } from '../../order/order-mode';
 import type { Store } from '../../store/store';
 import type { Period, PeriodWindow } from '../../time/period';
 import { addDays, atClock, clockText, spanOn, weekdayOf } from './clock';
@@ -12,7 +13,10 @@ const hasNoLength = ({ start, end }: Period) => (!!start || start === 0) && star
 const runsPastMidnight = ({ start, end }: Period) => start != null && end != null && start > end;
 
 /** Whether a period's list of modes names the mode, or all of them. */
-export function servesMode(modes: readonly string[], mode: string | null | undefined): boolean {
+export function servesMode(
+  modes: readonly (OrderMode | 'all')[],
+  mode: OrderMode | null | undefined,
+): boolean {
   return modes.some((listed) => listed === mode || listed === 'all');
 }
 
@@ -64,7 +68,7 @@ export class MenuUtil {
   static isModeAvailableWithinMenuPeriod(
     time: number | null | undefined,
     store: Store | null | undefined,
-    mode: string,
+    mode: OrderMode,
   ): boolean {
     const modes = MenuUtil.getRelatedMenuPeriod(time, store).at(0)?.modes;
     return !modes || servesMode(modes, mode);

@@ -1,4 +1,5 @@
 import { dailyHours, makeStore } from '@test/records/store';
+import type { OrderMode } from '../../order/order-mode';
 import { Store } from '../../store/store';
 import type { Period } from '../../time/period';
 import { MenuUtil } from './menu-util';
@@ -48,7 +49,7 @@ describe('MenuUtil', () => {
     expect(store.menu?.periods).toMatchObject([{ endTime: '02:00', prestop: 15 }]);
   });
 
-  it.each([
+  it.each<[string, OrderMode, boolean]>([
     ['12:00', 'dinein', true],
     ['12:00', 'takeaway', false],
     ['12:30', 'takeaway', true],

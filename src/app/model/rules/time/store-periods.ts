@@ -1,4 +1,5 @@
 import { getTodayMillisecondsFromTimeString, MINUTE } from '../../../util/time/clock-text';
+import type { OrderMode } from '../../order/order-mode';
 import type { Store } from '../../store/store';
 import { Period, type PeriodWindow } from '../../time/period';
 import { addDays, weekdayOf } from './clock';
@@ -15,7 +16,7 @@ export function availablePeriods(store: Store, time: number): Period[] {
 }
 
 /** Today's windows that serve a mode. Of two that overlap the first counts. */
-export function periodsOfMode(store: Store, mode: string): PeriodWindow[] {
+export function periodsOfMode(store: Store, mode: OrderMode): PeriodWindow[] {
   const kept: PeriodWindow[] = [];
   for (const window of MenuUtil.getValidPeriod(undefined, store)) {
     const { modes, startNum, endNum } = window;

@@ -17,7 +17,7 @@ describe("a member's coupons", () => {
     offer('u', {}, { used: true }),
     offer('x', {}, { expire: 99 }),
   ];
-  const takeaway = { mode: 'takeaway', storeId: 5 };
+  const takeaway = { mode: 'takeaway' as const, storeId: 5 };
 
   it.each([
     ['by mode and store', takeaway, false, ['ab', 'cd']],

@@ -1,6 +1,7 @@
 import type { Discount } from '../../../model/discount/discount';
 import { type Id, sameId } from '../../../model/id';
 import type { Offer } from '../../../model/order/offer';
+import type { OrderMode } from '../../../model/order/order-mode';
 
 export interface OfferLists {
   available: Offer[];
@@ -13,7 +14,7 @@ export type Programme = 'own' | 'partner';
 /** When, how and where the order is placed. Without a selection, no coupon is known to fit. */
 export interface Occasion {
   time: number;
-  selection?: { mode?: string | null; storeId?: Id | null } | null;
+  selection?: { mode?: OrderMode | null; storeId?: Id | null } | null;
 }
 
 /** Sorts a member's coupons by whether they fit. Used and expired ones are in neither list. */
@@ -36,7 +37,7 @@ export function appliesInStore(discount: Discount | undefined, storeId?: Id | nu
   return !storeIds?.length || storeIds.some((id) => sameId(id, storeId));
 }
 
-function appliesInMode(discount: Discount | undefined, mode?: string | null): boolean {
+function appliesInMode(discount: Discount | undefined, mode?: OrderMode | null): boolean {
   return !discount?.modes?.length || discount.modes.includes(mode ?? '');
 }
 

@@ -1,11 +1,12 @@
+import type { OrderMode } from '../../../model/order/order-mode';
 import { amountOn, barOfOrder, hasBreakdown, separatorAfter } from './bars';
 
 const ORDER = { chargeAmount: 89, grandTotal: 139 };
 
-const barOf = (mode: string, fixed: boolean) => barOfOrder(mode, { fixed, hasLocation: true })!;
+const barOf = (mode: OrderMode, fixed: boolean) => barOfOrder(mode, { fixed, hasLocation: true })!;
 
 describe('the place-order bar', () => {
-  it.each([
+  it.each<[OrderMode, boolean, string, number | undefined, number | undefined]>([
     // mode, fixed, action, amount, amount while totals are hidden
     ['takeaway', false, 'place', 89, undefined],
     ['delivery', true, 'place', 89, 89],
@@ -32,7 +33,7 @@ describe('the place-order bar', () => {
     expect(amountOn(barOf('byod', true), free, false)).toBe(0);
   });
 
-  it.each([
+  it.each<[OrderMode, boolean, { desktop: boolean; saysMore: boolean }, boolean]>([
     ['takeaway', false, { desktop: true, saysMore: false }, true],
     ['takeaway', true, { desktop: false, saysMore: false }, true],
     ['takeaway', true, { desktop: true, saysMore: false }, false],

@@ -1,4 +1,5 @@
 import type { Order } from '../../../model/order/order';
+import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 
 export type BarElement =
   | 'error'
@@ -73,10 +74,10 @@ export const BARS = {
 
 /** The bar of an order that is being placed. A pre-order needs a store that has an address. */
 export function barOfOrder(
-  mode: string | null | undefined,
+  mode: OrderMode | null | undefined,
   { fixed, hasLocation }: { fixed: boolean; hasLocation: boolean },
 ): Bar | undefined {
-  if (mode === 'byod') return fixed ? BARS.tableOrderFixed : BARS.tableOrderInColumn;
+  if (isAtTable(mode)) return fixed ? BARS.tableOrderFixed : BARS.tableOrderInColumn;
   if (mode !== 'preorder') return fixed ? BARS.standardFixed : BARS.standardInColumn;
   if (!hasLocation) return undefined;
   return fixed ? BARS.preOrderFixed : BARS.preOrderInColumn;

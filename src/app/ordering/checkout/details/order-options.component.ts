@@ -5,6 +5,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { isAtTable } from '../../../model/order/order-mode';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { AccessoryService } from '../extras/accessories/accessory.service';
@@ -44,6 +45,6 @@ export class OrderOptionsComponent {
   protected get hasRemark(): boolean {
     const { mode, store } = this.orderContext;
     const isPreOrder = mode === 'preorder' && !!store?.location;
-    return mode !== 'byod' && (isPreOrder || this.state.isShowRemark());
+    return !isAtTable(mode) && (isPreOrder || this.state.isShowRemark());
   }
 }

@@ -1,4 +1,5 @@
 import { makeStore } from '@test/records/store';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { type PlaceFacts, placeOf } from './places';
 
 const shop = (name: string) =>
@@ -17,7 +18,7 @@ const FACTS: PlaceFacts = {
 const catered = { delivered: true, address: { street: 'Pier', full: '7 Pier' } };
 
 describe('placeOf', () => {
-  it.each<[string, Partial<PlaceFacts>, string | undefined]>([
+  it.each<[OrderMode | null, Partial<PlaceFacts>, string | undefined]>([
     ['takeaway', {}, 'pickup-at, Court, Stall 道, Stall phone, true'],
     ['dinein', { court: null }, 'dinein-at, Stall, Stall 道, Stall phone'],
     ['preorder', {}, 'preorder-at, Stall, Stall Road, Stall phone'],

@@ -1,4 +1,5 @@
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { localized, textOf } from '../../../util/localized';
 
@@ -14,7 +15,7 @@ export interface Place {
 }
 
 export interface PlaceFacts {
-  mode?: string | null;
+  mode?: OrderMode | null;
   store?: Partial<Store> | null;
   court?: object | null;
   /** Where a catering order goes: to the store that hands it over, or to an address. */

@@ -32,5 +32,5 @@ export class CartCheckoutComponent extends OrderPageBase {
   /** The tip that the guest chose in the price breakdown. */
   @Output() readonly addCartTips = new EventEmitter<number>();
 
-  protected readonly byodMode = this.orderContext.mode === 'byod';
+  protected readonly byodMode = this.orderContext.isAtTable;
 }

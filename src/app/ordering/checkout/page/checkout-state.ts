@@ -13,6 +13,7 @@ import { listsFeature } from '../../../model/features';
 import { type Id, sameId } from '../../../model/id';
 import type { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
+import { isAtTable, isPaidLater } from '../../../model/order/order-mode';
 import type { Named } from '../../../model/order/placed-order';
 import { NavParams } from '../../../platform/navigation/nav-params';
 import type { PricedOrder, PriceRequest } from '../pricing/price-answer';
@@ -54,12 +55,14 @@ export class CheckoutState implements OnDestroy {
   readonly store = this.context.store;
   readonly court = this.context.court;
   readonly haveOrder = !this.repaymentMode && haveOrder(this.orderManager, this.allowsEmptyOrder());
-  /** What is ordered at a table is paid with the table's bill, which has the same mode. */
-  readonly isTableOrder = this.mode === 'byod' && this.view === 'standard';
-  readonly isPayLater = this.mode === 'byod' || this.mode === 'preorder';
+  /** The order, or the bill, of a table where guests order by themselves. */
+  readonly isAtTable = isAtTable(this.mode);
+  /** What is ordered at a table is paid with the table's bill. */
+  readonly isTableOrder = this.isAtTable && this.view === 'standard';
+  readonly isPayLater = isPaidLater(this.mode);
   readonly calculateInByod = listsFeature(this.context.brand, 'byod-calculate');
   /** Whether the back end prices the order. Most table orders show their own figures. */
-  readonly isPricedHere = this.mode !== 'byod' || this.calculateInByod;
+  readonly isPricedHere = !this.isAtTable || this.calculateInByod;
   readonly isEShop = !!this.store?.extra?.['isEShop'];
   readonly multiPromoCode = this.settingManager.get('isMultiPromoCode', false);
   readonly acceptMarketingInPaymentPage = this.settingManager.get(
@@ -98,7 +101,7 @@ export class CheckoutState implements OnDestroy {
   /** Not a table order, or the table is tied to the member who is signed in. */
   get spotBindedMember(): boolean {
     const boundId = this.orderContext.session?.extra?.bindMemberId;
-    return this.mode !== 'byod' || sameId(boundId, this.memberContext.member?.id);
+    return !this.isAtTable || sameId(boundId, this.memberContext.member?.id);
   }
 
   get showBenefitsContainer(): boolean {
@@ -149,7 +152,7 @@ export class CheckoutState implements OnDestroy {
   }
 
   displayDiscountInput(): boolean {
-    return this.settingManager.get('menu.discountInput', false) && this.mode !== 'byod';
+    return this.settingManager.get('menu.discountInput', false) && !this.isAtTable;
   }
 
   isShowBenefitsContainer(): boolean {

@@ -1,6 +1,7 @@
 import { linesOf } from '../../../engine/cart/order-lines';
 import type { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
+import { isAtTable } from '../../../model/order/order-mode';
 
 type Cart = Pick<OrderManager, 'order' | 'mode' | 'isAllowCheckoutZeroTotal' | 'hasOfferAlone'>;
 
@@ -11,7 +12,7 @@ export function haveOrder(cart: Cart, allowEmptyOrder: boolean): boolean {
   return (
     order.usedPointsToItem > 0 ||
     order.total > 0 ||
-    (cart.mode === 'byod' && order.orderitems.length > 0) ||
+    (isAtTable(cart.mode) && order.orderitems.length > 0) ||
     cart.isAllowCheckoutZeroTotal(order.total) ||
     cart.hasOfferAlone() ||
     allowEmptyOrder

@@ -121,7 +121,7 @@ export class OrderPayload {
       pmsMember: result?.pmsMember,
       contact: this.payments.paymentInstance?.getGuestInfo(),
       alipayCnNotify: orderManager.alipayCnNotify,
-      table: state.mode === 'byod' ? { extra: orderContext.session?.extra } : undefined,
+      table: state.isAtTable ? { extra: orderContext.session?.extra } : undefined,
       marketing: this.marketing(),
       memberCode: orderContext.memberCode,
       verified: orderContext.verified,

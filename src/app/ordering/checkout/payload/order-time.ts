@@ -1,9 +1,10 @@
 import type { DistributeMethod } from '../../../engine/menu/catering.service';
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { fromStoreClock } from '../../../util/time/time-zone';
 
 export interface TimeFacts {
-  mode?: string | null;
+  mode?: OrderMode | null;
   /** The chosen time, whose local fields show the store's wall clock. None: as soon as possible. */
   scheduled?: { time: number; slotId?: Id };
   timezone?: string | null;

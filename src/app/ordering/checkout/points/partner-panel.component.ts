@@ -20,7 +20,7 @@ export class PartnerPanelComponent {
   protected readonly card = inject(PartnerCard);
 
   /** At a table a card is linked only by signing in. */
-  protected readonly takesNumber = inject(CheckoutState).mode !== 'byod';
+  protected readonly takesNumber = !inject(CheckoutState).isAtTable;
 
   protected get kavriloPoints(): number {
     return Number(this.memberContext.member?.kavriloPoint) || 0;

@@ -51,7 +51,7 @@ export class PointsCollectionComponent {
       card: !!this.partnerCard.memberCardNo,
       onOrder: !!this.orderManager.order?.kavriloId,
       verified: this.partnerCard.isVerified,
-      atTable: this.state.mode === 'byod',
+      atTable: this.state.isAtTable,
     });
   }
 

@@ -62,7 +62,7 @@ export class StandardViewComponent implements DoCheck {
     hasLocation: !!this.orderContext.store?.location,
   });
   /** The first method's component is on its way. It brings the contact form, of a size unknown here. */
-  protected awaitsPayment = this.state.mode !== 'byod';
+  protected awaitsPayment = !this.state.isAtTable;
 
   ngDoCheck(): void {
     const { paymentInstance, selectedConfig } = this.payments;

@@ -1,7 +1,8 @@
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
+import type { OrderMode } from '../../../model/order/order-mode';
 
-type Mode = string | null | undefined;
+type Mode = OrderMode | null | undefined;
 
 /** The mode whose modifiers are offered. `viewed` is the mode of a menu that is only looked at. */
 export function modifierMode(mode: Mode, viewed?: Mode): Mode {

@@ -5,7 +5,7 @@ import { SPOT_URL, TableDialogBase } from './table-dialog-base';
 import { TableFormComponent, type TableFormTexts } from './table-form.component';
 
 /** In these modes the store keeps the head count with the table. */
-const TABLE_MODES = ['byod', 'prekiosk', 'preorder'];
+const COUNTED_MODES = ['byod', 'prekiosk', 'preorder'];
 
 /** Asks how many sit at the table, and notes that in the order context. It answers nothing. */
 @Component({
@@ -37,7 +37,7 @@ export class InputSeatsDialogComponent extends TableDialogBase {
     this.wrong = !Number.isInteger(seats) || seats < 1 || seats > this.inputSeatsMaxValue;
     if (this.wrong) return;
     this.orderContext.seats = seats;
-    if (TABLE_MODES.includes(this.orderManager.mode ?? '')) this.editHeadCount(seats);
+    if (COUNTED_MODES.includes(this.orderManager.mode ?? '')) this.editHeadCount(seats);
     else this.finish();
   }
 

@@ -7,6 +7,7 @@ import { CartAvailability } from '../../../engine/cart/cart-availability';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
+import { isPaidLater } from '../../../model/order/order-mode';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
@@ -98,8 +99,8 @@ export class CheckoutEntry {
   }
 
   private isCartPaymentMethodPromptEnabled(): boolean {
-    const isPayLater = ['byod', 'preorder'].includes(this.orderContext.mode ?? '');
-    return !isPayLater && this.settingManager.get('cartPaymentMethodPrompt', false);
+    const { mode } = this.orderContext;
+    return !isPaidLater(mode) && this.settingManager.get('cartPaymentMethodPrompt', false);
   }
 
   private go(step: 'cart' | 'checkout'): void {

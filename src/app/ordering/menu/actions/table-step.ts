@@ -9,6 +9,7 @@ import { HotelService } from '../../../engine/hotel/hotel.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../engine/selection/table-no.service';
 import type { Id } from '../../../model/id';
+import { isAtTable } from '../../../model/order/order-mode';
 import type { Spot } from '../../../model/store/spot';
 import type { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -37,7 +38,7 @@ export class TableStep {
     const { mode, spot } = orderContext;
     const guestEntersTable = settingManager.get('menu.userTable', false);
     const needsTable =
-      mode === 'byod' || (mode === 'dinein' && (store.pos?.requireSpot || guestEntersTable));
+      isAtTable(mode) || (mode === 'dinein' && (store.pos?.requireSpot || guestEntersTable));
     if (!needsTable) return true;
 
     if (!spot) {

@@ -64,7 +64,7 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
   }
 
   protected get label(): string {
-    if (this.orderContext.mode === 'byod') return 'byod.components.cart.confirm';
+    if (this.orderContext.isAtTable) return 'byod.components.cart.confirm';
     if (this.savesPreOrder) return 'byod.components.cart.save-order';
     return this.cartPage ? 'byod.components.cart.checkout' : 'byod.components.cart.view-cart';
   }

@@ -4,6 +4,7 @@ import { render } from '@test/render';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { MainContext } from '../../../core/context/main-context';
 import { PlatformService } from '../../../core/shell/platform.service';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { OrderToolbarComponent } from './order-toolbar.component';
 
 it.each([
@@ -27,7 +28,7 @@ it.each([
   expect(component.showUser).toBe(channel !== 'app');
 });
 
-it.each([
+it.each<[OrderMode, number]>([
   ['takeaway', 1],
   ['kiosk', 0],
   ['web', 0],

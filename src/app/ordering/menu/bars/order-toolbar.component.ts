@@ -11,6 +11,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
+import type { OrderMode } from '../../../model/order/order-mode';
 import {
   CustomLayoutService,
   type LayoutRule,
@@ -39,7 +40,7 @@ export class OrderToolbarComponent extends OrderPageBase implements OnInit {
   @Input() showBack?: boolean;
   /** False while there is no menu to search. */
   @Input() searchSwitch = true;
-  @Input() mode?: string | null;
+  @Input() mode?: OrderMode | null;
   /** Answers false to keep the guest on the page. */
   @Input() backCallBack?: () => boolean;
 

@@ -48,7 +48,7 @@ export class CategoryNavigation {
   /** A category was chosen on the tabs or in the side menu. */
   catChanged(category: Category, behavior?: ScrollBehavior): void {
     this.goTo(category, behavior);
-    if (this.orderContext.mode === 'byod') void this.leaveOverview(category);
+    if (this.orderContext.isAtTable) void this.leaveOverview(category);
   }
 
   /** A category was chosen in the overview. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { CartComponent } from '../../checkout/cart/cart.component';
 import { CartActionComponent } from '../bars/cart-action.component';
@@ -23,7 +24,7 @@ import { FavoriteItemGridComponent } from './favorite-item-grid.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FavoriteItemPageComponent extends MenuPageBase implements OnInit {
-  currentMode?: string | null;
+  currentMode?: OrderMode | null;
 
   override ngOnInit(): void {
     super.ngOnInit();

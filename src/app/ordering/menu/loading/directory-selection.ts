@@ -11,12 +11,13 @@ import { DeliveryService } from '../../../engine/directory/delivery/delivery.ser
 import { ScheduleService } from '../../../engine/directory/time/schedule.service';
 import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
 import { type Id, sameId } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 
 /** Where, and in which way, a page takes orders. */
 interface Place {
   storeId?: Id | null;
-  mode?: string | null;
+  mode?: OrderMode | null;
   spot?: string | null;
 }
 
@@ -93,7 +94,7 @@ export class DirectorySelection {
   }
 
   /** Has the order time compared with the store's slots. True when it was moved; never fails. */
-  checkTimeSlot(store: Store, mode: string, spot?: string | null): Promise<boolean> {
+  checkTimeSlot(store: Store, mode: OrderMode, spot?: string | null): Promise<boolean> {
     const context = this.directoryContext;
     const before = copySelection(context.state ?? {});
     return new Promise((resolve) => {
@@ -114,7 +115,7 @@ export class DirectorySelection {
   }
 
   /** Tells the bars whether the store is open and takes orders ahead. */
-  broadcast(store: Store, mode: string, spot?: string | null): void {
+  broadcast(store: Store, mode: OrderMode, spot?: string | null): void {
     // The "ok" of a time that the guest chose and then gave up must not overrule a load's decision.
     delete this.directoryContext.sharedData.noServiceCode;
     this.directoryContext.publishDefaultSharedData(store, mode, !!spot);

@@ -8,6 +8,7 @@ import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
+import { isAtTable } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { TimeService } from '../../../util/time/time.service';
@@ -129,7 +130,7 @@ export class MenuOpener {
 
   private tableRefusal(session: OrderSession | null): string | undefined {
     const isMinded =
-      this.state.address.mode === 'byod' &&
+      isAtTable(this.state.address.mode) &&
       !this.settingManager.get('byodIgnoreTableStatus', false);
     return isMinded ? tableRefusal(session?.spot, this.timeService.getTime()) : undefined;
   }

@@ -5,6 +5,7 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { sameId } from '../../../model/id';
+import { isAtTable } from '../../../model/order/order-mode';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { MemberBinding } from '../actions/member/member-binding';
 import { type MenuAddress, readPreview } from '../page/state/menu-address';
@@ -39,7 +40,7 @@ export class MenuStarter {
     this.binding.reset();
     this.resetOrderContext(address);
 
-    if (mode === 'byod') this.platformService.checkLimited(['mobile', 'tablet']);
+    if (isAtTable(mode)) this.platformService.checkLimited(['mobile', 'tablet']);
     this.selection.ensureDirectoryOrderState(address);
     this.orderFlowManager.process(confirmedMode, confirmedStore, brandId, courtId, groupId);
     const preview = readPreview(state.navParams, mode);

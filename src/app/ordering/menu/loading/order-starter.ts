@@ -15,6 +15,7 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { type Id, sameId } from '../../../model/id';
 import { Order } from '../../../model/order/order';
+import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import type { Court } from '../../../model/store/court';
 import type { Store } from '../../../model/store/store';
 import { SentryService } from '../../../platform/tracking/sentry.service';
@@ -37,7 +38,11 @@ export class OrderStarter {
   private readonly selection = inject(DirectorySelection);
 
   /** Makes the store the one that every screen orders from. */
-  start(store: Store, session: OrderSession | null, address: { storeId: Id; mode: string }): void {
+  start(
+    store: Store,
+    session: OrderSession | null,
+    address: { storeId: Id; mode: OrderMode },
+  ): void {
     const { orderContext, selection } = this;
     this.lastVisitedStoreContext.recordLastVisitStore(store);
     this.context.store = store;
@@ -48,7 +53,7 @@ export class OrderStarter {
     selection.estimateAsap(orderContext);
   }
 
-  private newOrder(store: Store, mode: string): void {
+  private newOrder(store: Store, mode: OrderMode): void {
     this.digitalCouponService.clearSelectedOffers();
 
     const { court } = this.context;
@@ -61,7 +66,7 @@ export class OrderStarter {
   }
 
   /** Loads the food court, and the menus of the stores from which its discounts unlock items. */
-  loadCourt(mode: string): Observable<Court> {
+  loadCourt(mode: OrderMode): Observable<Court> {
     return this.deliveryService.getCourtMenu().pipe(
       tap((court) => {
         this.orderContext.court = court;
@@ -75,7 +80,7 @@ export class OrderStarter {
   }
 
   /** The order in memory goes before the saved one, which may lag behind. */
-  private startOrder(store: Store, mode: string): void {
+  private startOrder(store: Store, mode: OrderMode): void {
     const { order, multi } = this.orderManager;
     const isRunning = order && !multi && order.type === mode && sameId(order.storeId, store.id);
     const cart = isRunning && !this.orderManager.isEmpty() && Order.toOrderData(order);
@@ -87,7 +92,7 @@ export class OrderStarter {
   }
 
   /** A food court's order keeps its lines while the guest goes from store to store. */
-  private turnCourtOrder(court: Court, store: Store, mode: string): void {
+  private turnCourtOrder(court: Court, store: Store, mode: OrderMode): void {
     const orders = this.orderManager;
     const goesOn = orders.multi ? sameId(orders.court?.id, court.id) : orders.findOm(store.id);
     if (orders.order && goesOn) this.orderContext.clearPreviousOrder();
@@ -97,9 +102,9 @@ export class OrderStarter {
     this.orderContext.checkRestoreOrder();
   }
 
-  private tableOptions(mode: string): OrderOptions {
+  private tableOptions(mode: OrderMode): OrderOptions {
     const { spot, key } = this.orderContext;
-    const atTable = mode === 'byod' || (mode === 'dinein' && spot);
+    const atTable = isAtTable(mode) || (mode === 'dinein' && spot);
     if (!atTable) return {};
     return { spot: spot ?? undefined, session: key || this.configService.getDeviceId() };
   }

@@ -1,3 +1,4 @@
+import type { OrderMode } from '../../../model/order/order-mode';
 import { servesMode } from '../../../model/rules/time/menu-util';
 import { Store } from '../../../model/store/store';
 import type { Period, PeriodWindow } from '../../../model/time/period';
@@ -11,7 +12,7 @@ const ADVANCE_ORDER_FEATURES = [
 
 /** Who wants to order, how and when. */
 export interface ServiceRequest {
-  mode: string;
+  mode: OrderMode;
   /** The order time, on the store's clock. */
   time: number;
   asap: boolean;
@@ -21,7 +22,7 @@ export interface ServiceRequest {
   /** The guest only looks at the menu. */
   viewMode: boolean;
   cutOffTime: number;
-  timeCutoffMode: readonly string[];
+  timeCutoffMode: readonly OrderMode[];
   canAdvanceOrder: boolean;
   /** The available categories have been worked out, and there are none. */
   nothingAvailable: boolean;
@@ -64,7 +65,7 @@ export function decideService(store: Store, request: ServiceRequest): ServiceDec
 }
 
 /** Whether a menu period of that time serves the mode. */
-function checkModeWithinCurrentPeiodMode(store: Store, mode: string, time: number): boolean {
+function checkModeWithinCurrentPeiodMode(store: Store, mode: OrderMode, time: number): boolean {
   const serves = ({ modes }: Period) => !modes?.length || servesMode(modes, mode);
   return mode === 'view' || Store.checkTimeWithinPeriods(store, time).some(serves);
 }

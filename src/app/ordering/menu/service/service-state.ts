@@ -3,6 +3,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import type { Period, PeriodWindow } from '../../../model/time/period';
 import type { MenuAddress } from '../page/state/menu-address';
@@ -56,7 +57,7 @@ export class ServiceState {
   }
 
   /** Decides for the store at the order time, and answers the code. */
-  checkNoService(store: Store, mode: string, categoriesKnown = true): string {
+  checkNoService(store: Store, mode: OrderMode, categoriesKnown = true): string {
     const { directoryContext, orderContext } = this;
     const { member } = this.context;
     const nothingAvailable = categoriesKnown && orderContext.availableCategories?.length === 0;

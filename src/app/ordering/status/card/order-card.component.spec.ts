@@ -1,5 +1,6 @@
 import { type AppOptions, setUpApp } from '@test/pages/app';
 import { render } from '@test/render';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
 import { OrderCardComponent } from './order-card.component';
 
@@ -40,7 +41,7 @@ describe('the order card', () => {
     expect(rows('app-card-details')).toContain(`Pick-up time: 5/3/24, ${time} PM`);
   });
 
-  it.each<[string, Partial<PlacedOrderItem>, string[]]>([
+  it.each<[OrderMode, Partial<PlacedOrderItem>, string[]]>([
     ['takeaway', {}, ['$ 10']],
     ['byod', {}, ['$ 5']],
     ['takeaway', { total: 0, usedPoints: 3 }, ['6 points']],

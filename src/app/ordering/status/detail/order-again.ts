@@ -7,6 +7,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { type Id, sameId } from '../../../model/id';
+import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
@@ -26,7 +27,7 @@ export class OrderAgain {
     const lastStoreId = this.context.store?.id;
     if (mode === 'delivery') await this.restoreReorderDeliveryAddress(order);
 
-    if (mode === 'byod') {
+    if (isAtTable(mode)) {
       // A table's own page is for phones alone.
       const isWide = this.platformService.isDesktop();
       const page = isWide ? `/order/store/${storeId}/mode/byod` : `/home/store/${storeId}`;
@@ -46,7 +47,7 @@ export class OrderAgain {
     }
   }
 
-  private openMenu(storeId: Id | undefined, mode: string | undefined, query: Params = {}): void {
+  private openMenu(storeId: Id | undefined, mode: OrderMode | undefined, query: Params = {}): void {
     this.routingService.navigate(`/order/store/${storeId}/mode/${mode}`, {
       queryParams: { ...query, back: true, resetTime: true, clearOrder: null },
     });

@@ -1,8 +1,12 @@
+import type { OrderMode } from '../../../model/order/order-mode';
 import { hasCheckoutFeature, type HistoryFacts, historyRequest } from './history-request';
 
 const asker = { brandId: 1, groupId: 2, session: 'S', deviceId: 'D' };
 const table = { storeId: 5, spot: '12', key: 'K1' };
-const stores = [{ modes: ['takeaway', 'dinein'] }, { modes: ['dinein', 'delivery'] }];
+const stores: { modes: OrderMode[] }[] = [
+  { modes: ['takeaway', 'dinein'] },
+  { modes: ['dinein', 'delivery'] },
+];
 
 function sent(facts: HistoryFacts): string {
   const { path, query } = historyRequest({ ...asker, ...facts });
@@ -28,7 +32,7 @@ it.each([
   expect(historyRequest({ days, limit: 0 }).query).toMatchObject({ since: +since, limit: 0 });
 });
 
-it.each([
+it.each<[OrderMode[] | undefined, boolean]>([
   [['byod', 'checkout'], true],
   [['checkout', 'byod'], false],
   [undefined, false],

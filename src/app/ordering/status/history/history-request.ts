@@ -1,5 +1,6 @@
 /** What the lists of placed orders ask the back end. */
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 
 export const HISTORY = '/api/v1/menu/history.json';
 const TABLE_ORDERS = '/api/v1/menu/order.json';
@@ -15,7 +16,7 @@ export interface HistoryFacts {
   groupId?: Id;
   session?: string | null;
   deviceId?: string | null;
-  court?: { id: Id; stores?: { modes?: string[] }[] };
+  court?: { id: Id; stores?: { modes?: OrderMode[] }[] };
   /** `hasBill`: the guests of this store pay the table's bill themselves. */
   table?: { storeId?: Id; spot?: string; key?: string; hasBill: boolean };
   days?: number | null;
@@ -23,7 +24,7 @@ export interface HistoryFacts {
 }
 
 /** "checkout" as a store's first mode does not count. */
-export function hasCheckoutFeature(store: { modes?: string[] } | null | undefined): boolean {
+export function hasCheckoutFeature(store: { modes?: OrderMode[] } | null | undefined): boolean {
   return (store?.modes?.indexOf('checkout') ?? -1) > 0;
 }
 

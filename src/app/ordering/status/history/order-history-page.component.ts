@@ -14,6 +14,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { sameId } from '../../../model/id';
+import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
 import type { OnAttach } from '../../../platform/navigation/pages/custom-route-reuse-strategy';
@@ -129,7 +130,7 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
   }
 
   private ordersAndBill(opened: TableSession | undefined): Observable<PlacedOrder[]> {
-    this.hasTabs = this.mode === 'byod' && hasCheckoutFeature(this.loadedStore);
+    this.hasTabs = isAtTable(this.mode) && hasCheckoutFeature(this.loadedStore);
     const orders = this.list.ask(() => this.request());
     if (!this.hasTabs) return orders;
     return forkJoin([orders, opened ? of(opened) : this.openTable()]).pipe(
@@ -158,14 +159,15 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
       session: configService.getSessionId(),
       deviceId: configService.getDeviceId(),
       court: courtId ? { id: courtId, stores: context.court?.stores } : undefined,
-      table:
-        mode === 'byod' ? { ...table, hasBill: hasCheckoutFeature(this.loadedStore) } : undefined,
+      table: isAtTable(mode)
+        ? { ...table, hasBill: hasCheckoutFeature(this.loadedStore) }
+        : undefined,
       days: this.getSetting<number>('orderHistoryInDays'),
       limit: this.getSetting<number>('orderHistoryInLimits'),
     });
   }
 
-  private listingMode(): string {
+  private listingMode(): OrderMode {
     const mode = this.navParams.get('mode');
     return !mode || mode === 'preorder' || this.orderContext.viewMode ? 'byod' : mode;
   }

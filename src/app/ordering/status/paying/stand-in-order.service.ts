@@ -6,6 +6,7 @@ import { injectLater } from '../../../core/inject-later';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
 import { hasOutletPart, paramsToObject, pathOf } from '../../../platform/navigation/address';
@@ -14,7 +15,7 @@ import { CheckoutOrderContext } from '../../checkout/page/checkout-order-context
 interface Due {
   record: PlacedOrder;
   store: Store;
-  mode: string;
+  mode: OrderMode;
   /** The parameter of the checkout's address that asks for this order. */
   asked: 'repayment' | 'overrideMode';
 }
@@ -46,12 +47,12 @@ export class StandInOrderService {
   }
 
   /** Before the checkout opens with `repayment`. */
-  repay(record: PlacedOrder, store: Store, mode: string): void {
+  repay(record: PlacedOrder, store: Store, mode: OrderMode): void {
     this.standIn({ record, store, mode, asked: 'repayment' });
   }
 
   /** Before the checkout opens with `overrideMode`, or the dialog that leads there. */
-  payBill(record: PlacedOrder, store: Store, mode: string): void {
+  payBill(record: PlacedOrder, store: Store, mode: OrderMode): void {
     this.standIn({ record, store, mode, asked: 'overrideMode' });
   }
 

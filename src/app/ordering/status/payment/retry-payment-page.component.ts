@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { isPaidLater } from '../../../model/order/order-mode';
 import {
   type BasePaymentComponent,
   isSameEntry,
@@ -37,7 +38,6 @@ import { Repayment } from '../../checkout/placing/repayment';
 import { entryToChoose, subPaymentOf } from '../../checkout/pricing/payments/payment-rules';
 
 /** Their orders are paid for elsewhere. */
-const PAID_LATER = ['preorder', 'byod'];
 
 /** Pays again for the unpaid order that the order manager holds, with the checkout's own steps. */
 @Component({
@@ -80,7 +80,7 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
 
   protected readonly order = this.orderManager.order;
   private readonly mode = this.orderManager.mode || this.order?.type;
-  protected readonly hasPayBar = !PAID_LATER.includes(this.mode ?? '');
+  protected readonly hasPayBar = !isPaidLater(this.mode);
   protected readonly asksForMarketing = this.getSetting('acceptMarketingInPaymentPage', false);
 
   get paymentInstance(): BasePaymentComponent | undefined {

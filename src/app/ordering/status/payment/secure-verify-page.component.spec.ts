@@ -19,7 +19,7 @@ const ISSUER = 'https://issuer.test/check';
 
 async function openAfterPosting(query = '', state?: object) {
   const { router } = await visit('/checkout', { routes });
-  const data = { id: 7, storeId: 5, type: 'catering' };
+  const data = { id: 7, storeId: 5, type: 'catering' as const };
   TestBed.inject(OrderContext).responsePostedOrderJson = { data };
   await router.navigateByUrl(`/verify${query}`, { state });
   await settle();

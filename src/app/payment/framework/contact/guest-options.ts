@@ -1,5 +1,6 @@
 /* Which contact fields a guest is asked for. */
 import type { MemberRecord } from '../../../core/context/member/member-record';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { FormField } from '../../../util/forms/form-definitions';
 
 const CONTACT_FIELDS = ['name', 'email', 'phone'] as const;
@@ -33,7 +34,7 @@ export interface FieldSources {
 }
 
 export interface GuestSituation extends FieldSources {
-  mode?: string | null;
+  mode?: OrderMode | null;
   member?: MemberRecord | null;
   /** The food court, or else the brand, sends the order's status to phones. */
   notifiesPhones: boolean;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { PlatformService } from '../../../core/shell/platform.service';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { CashPaymentComponent } from '../../providers/offline/cash.components';
 import { PAYMENT_ROWS } from '../../providers/payment-rows';
 import { PaymentManager } from './payment-manager';
@@ -14,7 +15,7 @@ const TRANSFER = { gateway: 'xendit', method: 'xendit', sub: 'virtualaccount' };
 interface Setting extends AppOptions {
   agent?: string;
   atTable?: boolean;
-  mode?: string;
+  mode?: OrderMode;
 }
 
 function ask(configs: PaymentConfig[], { agent = '', mode = 'takeaway', ...more }: Setting = {}) {

@@ -3,6 +3,7 @@ import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MainContext } from '../../../core/context/main-context';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { BizForestService } from '../../providers/aggregator/biz-forest.service';
 import { EwalletComponent } from '../../providers/ewallet/ewallet.component';
@@ -35,7 +36,7 @@ export class PaymentManager {
    */
   async getSupportedPayments(
     configs: readonly PaymentConfig[],
-    mode?: string | null,
+    mode?: OrderMode | null,
     pickupMethod?: string | null,
     voucherProductCodes?: string | string[],
     own?: OwnOrder,
@@ -85,7 +86,7 @@ export class PaymentManager {
   checkPaymentWithPM(
     config: PaymentConfig,
     pickupMethod?: string | null,
-    mode?: string | null,
+    mode?: OrderMode | null,
   ): boolean {
     if (mode !== 'takeaway' || !pickupMethod) return true;
     return config.pickupMethod?.includes(pickupMethod) ?? true;

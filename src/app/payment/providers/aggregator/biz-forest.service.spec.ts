@@ -4,6 +4,7 @@ import { openBistro } from '@test/records/bistro';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DirectoryState } from '../../../core/context/directory/directory-state';
 import { OrderManager } from '../../../engine/order/order-manager';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { BizForestService } from './biz-forest.service';
 
@@ -12,7 +13,7 @@ const TOMORROW = { scheduleDate: '2026-01-06', scheduleTime: { startTime: '12:00
 /** On the store's clock, wherever the guest's phone is. */
 const NOON = Date.parse('2026-01-06T12:00+08:00');
 
-function atCheckout(mode: string, state: DirectoryState) {
+function atCheckout(mode: OrderMode, state: DirectoryState) {
   openBistro();
   const overlay = vi.spyOn(TestBed.inject(DialogService), 'superloading').mockReturnValue();
   const directory = Object.assign(TestBed.inject(DirectoryContext), { state, courierId: 8 });
@@ -42,7 +43,7 @@ describe('BizForestService', () => {
     ]);
   });
 
-  it.each([
+  it.each<[OrderMode, DirectoryState, (number | undefined)[]]>([
     ['takeaway', { asap: true }, [Date.parse('2026-01-05T05:30Z'), undefined]],
     ['dinein', TOMORROW, [NOON, undefined]],
     ['delivery', { asap: true }, [undefined, undefined]],

@@ -8,6 +8,7 @@ import { scheduledTime } from '../../../core/context/directory/directory-state';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { cloneDeep } from '../../../util/clone-deep';
 import { fromStoreClock } from '../../../util/time/time-zone';
@@ -38,7 +39,7 @@ export class BizForestService {
   /** One configuration for each channel that can pay the cart, or the page's `own` order. */
   async getPaymentConfig(
     charge: PaymentConfig,
-    mode: string | null | undefined,
+    mode: OrderMode | null | undefined,
     directory: DirectoryContext,
     voucherProductCodes?: string | string[] | null,
     own?: OwnOrder,

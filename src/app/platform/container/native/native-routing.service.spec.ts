@@ -1,3 +1,4 @@
+import type { OrderNowRequest } from '../../navigation/targets/order-now';
 import { TestBed } from '@angular/core/testing';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
@@ -9,7 +10,7 @@ import { NativeAppListenerService } from './native-app-listener.service';
 import { NativeRoutingService } from './native-routing.service';
 
 const DOMAIN = { name: 'o.example', iosUniversalLink: 'https://app.example/' };
-const TAKEAWAY = { storeMode: true, storeId: 5, mode: 'takeaway' };
+const TAKEAWAY: OrderNowRequest = { storeMode: true, storeId: 5, mode: 'takeaway' };
 
 function hostApp(app: AppSwitches = {}, phone = new FakePhone(), domain: BrandDomain = DOMAIN) {
   const settings = { app: { useSdkForOrderingInApp: true, ...app } };

@@ -1,4 +1,6 @@
 /** One entry of the tab bar, a side menu or the footer directory, as a brand configures it. */
+import type { OrderMode } from '../../../model/order/order-mode';
+
 export interface NavItem {
   /** The translation key of the label. */
   title?: string;
@@ -23,7 +25,7 @@ export interface NavItem {
   /** The address must name a mode. */
   requireMode?: boolean;
   /** When the address names a mode, it must be one of these. */
-  modes?: string[];
+  modes?: OrderMode[];
   /** "guest", "member"; absent or empty: everybody. */
   displayUserGroups?: string[];
   /** A guest is sent to sign-in instead. */

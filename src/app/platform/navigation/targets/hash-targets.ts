@@ -1,5 +1,6 @@
 import type { Params } from '@angular/router';
 import type { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { addressOrDialogParam, paramsToObject, pathOf } from '../address';
 import type { RoutingService } from '../routing.service';
 import type { Destination } from './destination';
@@ -96,7 +97,7 @@ function orderingFromMenu({ address, context }: TargetCall): OrderNowRequest {
     courtMode,
     storeMode: (!named('brand', 'brandId') && !courtMode) || !!named('storeId'),
     storeId: named('store', 'storeId'),
-    mode: named('mode'),
+    mode: named('mode') as OrderMode,
     key: named('key'),
     spot: named('spot'),
   };
@@ -113,7 +114,7 @@ function orderingFromAppLink({ address, context, params }: TargetCall): OrderNow
       ? (named('brand', 'brandId') ?? context.brandId)
       : (named('brandId') ?? context.brandId ?? params['brandId']),
     storeId: params['storeId'] || named('store', 'storeId'),
-    mode: given('mode'),
+    mode: given('mode') as OrderMode,
     key: given('key'),
     spot: given('spot'),
     sdkDeeplinkParams: params,
@@ -125,7 +126,7 @@ function openOrderHistory({ ordering, address, context }: TargetCall): void {
   ordering.orderHistoryClicked({
     storeId: named('storeId') ?? context.storeId,
     brandId: named('brandId') ?? context.brandId,
-    mode: named('mode'),
+    mode: named('mode') as OrderMode,
     key: named('key'),
     spot: named('spot'),
   });

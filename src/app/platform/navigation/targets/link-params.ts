@@ -1,8 +1,10 @@
 /* Readers of links from outside. Every value that they answer has been decoded once. */
+import type { OrderMode } from '../../../model/order/order-mode';
 
 /** The members of a link's query, and the place that it names in its query or in its path. */
-export type LinkParams = Partial<Record<'mode' | 'spot' | 'key' | 'store' | 'brand', string>> &
-  Record<string, string | undefined>;
+export type LinkParams = Partial<Record<'spot' | 'key' | 'store' | 'brand', string>> & {
+  mode?: OrderMode;
+} & Record<string, string | undefined>;
 
 export type LinkQuery = Record<string, string | boolean | undefined>;
 

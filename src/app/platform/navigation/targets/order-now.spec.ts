@@ -11,7 +11,10 @@ import {
 } from './order-now';
 import { OrderNowService } from './order-now.service';
 
-const MENU_FIRST = { orderModeSelection: 'onCheckOut', modes: ['dinein', 'takeaway'] };
+const MENU_FIRST: RoutingContext['brand'] = {
+  orderModeSelection: 'onCheckOut',
+  modes: ['dinein', 'takeaway'],
+};
 const AT_STORE = { storeMode: true, storeId: 5 };
 
 type Case = [string, OrderNowRequest, RoutingContext, Partial<OrderNowSituation>, string];

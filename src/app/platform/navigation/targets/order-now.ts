@@ -1,5 +1,6 @@
 import type { NavigationExtras, Params } from '@angular/router';
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { SdkBrowserOptions, SdkDeeplink } from '../../container/native/sdk-records';
 import { addressOrDialogParam, paramsToObject } from '../address';
 import { page, type Destination } from './destination';
@@ -13,7 +14,7 @@ export interface OrderNowRequest {
   /** The request comes from a screen of a wallet's mini program. */
   miniapp?: boolean;
   storeId?: Id | null;
-  mode?: string | null;
+  mode?: OrderMode | null;
   /** The table's access key. */
   key?: string | null;
   /** The table. */
@@ -38,10 +39,10 @@ export interface RoutingContext {
   courtId?: Id | null;
   storeId?: Id | null;
   defaultStoreId?: Id | null;
-  defaultStoreMode?: string | null;
+  defaultStoreMode?: OrderMode | null;
   singleStore?: boolean;
-  brand?: { modes?: string[]; orderModeSelection?: string } | null;
-  store?: { modes?: string[] } | null;
+  brand?: { modes?: OrderMode[]; orderModeSelection?: string } | null;
+  store?: { modes?: OrderMode[] } | null;
   court?: { closed?: boolean } | null;
 }
 
@@ -63,13 +64,13 @@ export interface OrderNowPlan extends Destination {
   container?: SdkBrowserOptions;
 }
 
-export const STORE_MODES = ['takeaway', 'dinein'];
-export const BRAND_MODES = ['takeaway', 'dinein', 'delivery'];
+export const STORE_MODES: OrderMode[] = ['takeaway', 'dinein'];
+export const BRAND_MODES: OrderMode[] = ['takeaway', 'dinein', 'delivery'];
 
 /** The menu's address names store and mode in its path; the query must not contradict it. */
 const MENU_QUERY = { back: true, mode: null, storeId: null };
 
-export function filterModes(modes: readonly string[] | null | undefined, allowed: string[]) {
+export function filterModes(modes: readonly OrderMode[] | null | undefined, allowed: string[]) {
   return modes?.filter((mode) => allowed.includes(mode)) ?? [];
 }
 
@@ -112,7 +113,7 @@ function planStore(request: OrderNowRequest, now: OrderNowSituation): OrderNowPl
 }
 
 /** The mode in which the menu opens before the guest has chosen one. */
-function presetMode({ store, defaultStoreMode }: RoutingContext): string | null | undefined {
+function presetMode({ store, defaultStoreMode }: RoutingContext): OrderMode | null | undefined {
   if (!store) return defaultStoreMode;
   const modes = filterModes(store.modes, STORE_MODES);
   return modes.find((mode) => mode === defaultStoreMode) ?? modes[0];
@@ -121,7 +122,7 @@ function presetMode({ store, defaultStoreMode }: RoutingContext): string | null 
 function planConfirmedMenu(
   request: OrderNowRequest,
   now: OrderNowSituation,
-  mode: string,
+  mode: OrderMode,
   moreQuery: Params = {},
 ): OrderNowPlan {
   const inRoom = now.needsHotelRoom && mode === 'dinein';
@@ -225,6 +226,6 @@ function directoryPath(request: OrderNowRequest, context: RoutingContext): strin
   return `directory/brand/${request.brandId || context.brandId || ''}`;
 }
 
-function menuPath(storeId: Id | null | undefined, mode: string | null | undefined): string {
+function menuPath(storeId: Id | null | undefined, mode: OrderMode | null | undefined): string {
   return `/order/store/${storeId ?? ''}/mode/${mode ?? ''}`;
 }

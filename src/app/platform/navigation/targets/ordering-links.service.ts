@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { PlatformService } from '../../../core/shell/platform.service';
 import type { Id } from '../../../model/id';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { globalContext } from '../../../util/tessaly';
 import { RoutingService } from '../routing.service';
 import type { LinkParams } from './link-params';
@@ -59,6 +60,6 @@ export class OrderingLinks {
   }
 }
 
-function menuPath(store: string, mode: string): string {
+function menuPath(store: string, mode: OrderMode): string {
   return `/order/store/${store}/mode/${encodeURIComponent(mode)}`;
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
+import type { OrderMode } from '../../../model/order/order-mode';
 import type { Store } from '../../../model/store/store';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
@@ -49,10 +50,10 @@ export class OrderingEntry {
     }
   }
 
-  private askForMode(modes: string[]): void {
+  private askForMode(modes: OrderMode[]): void {
     const options = { panelClass: 'confirm-dialog' };
     this.dialogs
-      .openDialog<CrmModeSelectorComponent, string>(CrmModeSelectorComponent, { modes }, options)
+      .openDialog<CrmModeSelectorComponent, OrderMode>(CrmModeSelectorComponent, { modes }, options)
       .afterClosed()
       .subscribe((mode) => mode && this.storeService.openByod(mode));
   }

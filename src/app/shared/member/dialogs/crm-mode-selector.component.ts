@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderMode } from '../../../model/order/order-mode';
 import { DialogNameDirective } from '../../directives/dialog-name.directive';
 import { CrmBaseComponent } from '../base/crm-base.component';
 
@@ -25,5 +26,5 @@ import { CrmBaseComponent } from '../base/crm-base.component';
 })
 export class CrmModeSelectorComponent extends CrmBaseComponent {
   protected readonly dialogRef = inject<MatDialogRef<unknown, string>>(MatDialogRef);
-  readonly modes = inject<{ modes: string[] }>(MAT_DIALOG_DATA).modes;
+  readonly modes = inject<{ modes: OrderMode[] }>(MAT_DIALOG_DATA).modes;
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { type Id, sameId } from '../../../model/id';
+import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import { Store } from '../../../model/store/store';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { CrmBaseService } from '../../../ui/crm-base.service';
@@ -12,7 +13,7 @@ import { NativeHandleService } from './native-handle.service';
 /** What is ordered where. An empty text stands for "not said". */
 interface Visit {
   store: Store;
-  mode: string;
+  mode: OrderMode;
   spot: string;
   key: string;
   member: MemberRecord;
@@ -31,7 +32,7 @@ export class CrmStoreService extends CrmBaseService {
 
   // A host that serves one store sets these.
   storeId?: Id;
-  mode = '';
+  mode: OrderMode = '';
   spot = '';
   spotKey = '';
 
@@ -47,7 +48,7 @@ export class CrmStoreService extends CrmBaseService {
   }
 
   /** Makes the brand's store of that id the current one, or none when there is no such store. */
-  isValidStore(storeId: Id, mode = ''): boolean {
+  isValidStore(storeId: Id, mode: OrderMode = ''): boolean {
     if (!sameId(this.currentStore?.id, storeId)) {
       this.currentStore = this.context.brand?.stores?.find(({ id }) => sameId(id, storeId));
     }
@@ -66,7 +67,7 @@ export class CrmStoreService extends CrmBaseService {
     this.currentStore = store;
   }
 
-  hasMode(store: Store, mode: string): boolean {
+  hasMode(store: Store, mode: OrderMode): boolean {
     return !!store.modes?.includes(mode);
   }
 
@@ -91,7 +92,7 @@ export class CrmStoreService extends CrmBaseService {
   }
 
   /** Opens the current store's menu. It does nothing for a mode the store lacks, or a delivery to nowhere. */
-  openByod(mode = '', spot = '', key = ''): void {
+  openByod(mode: OrderMode = '', spot = '', key = ''): void {
     const store = this.currentStore;
     if (!store || (mode && !this.hasMode(store, mode))) return;
     const member = this.context.member ?? {};
@@ -145,7 +146,7 @@ export class CrmStoreService extends CrmBaseService {
       store: store.id,
       page: 'byod',
       locale: userLang,
-      mode: mode !== 'byod' && mode,
+      mode: !isAtTable(mode) && mode,
       spot,
       key,
       session: isActive && this.configs.getSessionId(),

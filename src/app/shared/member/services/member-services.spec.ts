@@ -16,8 +16,10 @@ function start(status = 'active') {
   return { http, service };
 }
 
+type Visit = Parameters<CrmStoreService['openByod']>;
+
 describe('opening the menu on the web', () => {
-  it.each<[string[], number | undefined, string]>([
+  it.each<[Visit, number | undefined, string]>([
     [['', '12', 'K1'], undefined, '/order/store/5/mode/byod?spot=12&locale=en&key=K1'],
     [['takeaway'], 9, '/order/store/5/mode/takeaway?locale=en'],
     [['delivery'], 9, '/order/store/5/mode/delivery?locale=en&addressId=9'],
@@ -49,7 +51,7 @@ describe('opening the menu in a native container', () => {
   const SCAN = `${API}/scan?store=5&page=byod&locale=en`;
   const externalService = { isNative: () => true };
 
-  it.each([
+  it.each<[string, Visit, string]>([
     ['active', ['byod', '1&2', 'K=1'], `${SCAN}&spot=1%262&key=K%3D1&session=MEI`],
     ['pending', ['takeaway'], `${SCAN}&mode=takeaway`],
   ])('a membership that is %s, with %j, opens %s', (status, visit, address) => {

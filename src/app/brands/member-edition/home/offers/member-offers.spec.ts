@@ -4,6 +4,7 @@ import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import { Data } from '../../../../model/data';
 import { Offer } from '../../../../model/order/offer';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { MemberOffers } from './member-offers';
 import { offersFor } from './offers-for-you.component';
 
@@ -55,11 +56,11 @@ describe('MemberOffers', () => {
 });
 
 it('shows the first eight coupons for a way to order, and those that name it', () => {
-  const offer = (id: number, modes?: string[]) =>
+  const offer = (id: number, modes?: OrderMode[]) =>
     Data.toData(Offer, { id, reward: { id, discount: { id, modes } } });
   const offers = [offer(1), offer(2, ['delivery'])];
   for (let id = 11; id <= 20; id++) offers.push(offer(id, ['dinein', 'takeaway']));
-  const idsFor = (mode: string) => offersFor(offers, mode).map(({ id }) => id);
+  const idsFor = (mode: OrderMode) => offersFor(offers, mode).map(({ id }) => id);
   expect(idsFor('takeaway')).toEqual([11, 12, 13, 14, 15, 16, 17, 18]);
   expect(idsFor('delivery')).toEqual([2]);
 });

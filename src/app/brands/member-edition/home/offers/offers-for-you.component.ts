@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import type { Offer } from '../../../../model/order/offer';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { AdCardComponent } from '../../../../shared/ads/cards/ad-card.component';
 import { SectionHeadingComponent } from '../../../../shared/ads/cards/section-heading.component';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
@@ -32,8 +33,8 @@ export class OffersForYouComponent extends BaseComponent {
   private readonly memberContext = inject(MemberContext);
   protected readonly offers = inject(MemberOffers);
 
-  readonly modes = ['dinein', 'takeaway', 'delivery'];
-  selectedModeTab = 'takeaway';
+  readonly modes: OrderMode[] = ['dinein', 'takeaway', 'delivery'];
+  selectedModeTab: OrderMode = 'takeaway';
 
   protected get shows(): boolean {
     const { activeRewards, isLoading } = this.offers;
@@ -44,7 +45,7 @@ export class OffersForYouComponent extends BaseComponent {
     return offersFor(this.offers.activeRewards, this.selectedModeTab);
   }
 
-  clickModeTab(mode: string): void {
+  clickModeTab(mode: OrderMode): void {
     this.selectedModeTab = mode;
   }
 
@@ -62,6 +63,6 @@ export class OffersForYouComponent extends BaseComponent {
 }
 
 /** Those of them whose reward names that way to order. */
-export function offersFor(offers: readonly Offer[], mode: string): Offer[] {
+export function offersFor(offers: readonly Offer[], mode: OrderMode): Offer[] {
   return offers.filter(({ reward }) => reward?.discount?.modes?.includes(mode)).slice(0, SHOWN);
 }

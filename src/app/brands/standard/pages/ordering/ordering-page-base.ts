@@ -1,6 +1,7 @@
 import { Directive, inject, type OnInit } from '@angular/core';
 import { MatRipple } from '@angular/material/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { OrderNowService } from '../../../../platform/navigation/targets/order-now.service';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
@@ -17,7 +18,7 @@ export const ORDERING_PAGE_PARTS = [
 ];
 
 /** The modes that the page can offer. */
-const MODES = new Map([
+const MODES = new Map<OrderMode, { name: OrderMode; i18n: string }>([
   ['takeaway', { name: 'takeaway', i18n: 'modes.takeaway' }],
   ['dinein', { name: 'dinein', i18n: 'modes.dinein' }],
   ['delivery', { name: 'delivery', i18n: 'modes.delivery' }],
@@ -37,7 +38,7 @@ export abstract class OrderingPageBase extends BasePage implements OnInit {
     if (this.skipsPage) this.skip();
   }
 
-  startOrderClick(mode: string, options = {}): void {
+  startOrderClick(mode: OrderMode, options = {}): void {
     const isWeb = mode === 'web';
     const request = { mode, ignoreMenuFirstFlow: isWeb, autoSelectSingleStore: isWeb };
     this.orderNow({ ...request, ...options });

@@ -5,6 +5,7 @@ import { filter, pairwise, take } from 'rxjs';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { listsFeature } from '../../../../model/features';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { groupSignIn } from '../../../../platform/navigation/targets/home';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { ORDERING_PAGE_PARTS, OrderingPageBase } from './ordering-page-base';
@@ -34,7 +35,7 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
     return listsFeature(this.context.crm, 'registration');
   }
 
-  override startOrderClick(mode: string): void {
+  override startOrderClick(mode: OrderMode): void {
     if (!this.remind()) super.startOrderClick(mode, { checkMenuFirstEvenConfirmed: true });
   }
 

@@ -7,6 +7,7 @@ import {
   WebStoreListComponent,
 } from '../../../../directory';
 import { DirectoryService } from '../../../../engine/directory/directory.service';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { isPageShown } from '../../../../platform/navigation/pages/page-shown';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
@@ -32,7 +33,7 @@ const TITLE = 'store.directory.title';
 export class StandardStoreListPageComponent extends DirectoryLandingBase {
   private readonly directory = inject(DirectoryService);
 
-  protected override readonly allowedModes = ['takeaway', 'delivery', 'dinein', 'web'];
+  protected override readonly allowedModes: OrderMode[] = ['takeaway', 'delivery', 'dinein', 'web'];
   protected override readonly takesAnyMode = true;
 
   /** A brand may have no such text. */
@@ -47,7 +48,7 @@ export class StandardStoreListPageComponent extends DirectoryLandingBase {
       this.directory.navigateToAddAddressPage();
   }
 
-  protected override cateringModes(): string[] {
+  protected override cateringModes(): OrderMode[] {
     return ['takeaway', 'delivery'];
   }
 }

@@ -38,7 +38,7 @@ export class StoreAddAddressComponent extends CrmBasePage {
   private readonly directoryService = inject(DirectoryService);
 
   /** Leads back to the list of addresses. */
-  @Output() readonly modeSelected = new EventEmitter<string>();
+  @Output() readonly modeSelected = new EventEmitter<'delivery'>();
 
   private readonly settings = this.context.form?.addressFields;
   /** The other searches go by the map, which the locator does not have. */

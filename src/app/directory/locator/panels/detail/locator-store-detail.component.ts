@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { storeClock } from '../../../../core/context/directory/store-clock';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { weekdayOf } from '../../../../model/rules/time/clock';
 import type { Store } from '../../../../model/store/store';
 import { CrmBaseComponent } from '../../../../shared/member/base/crm-base.component';
@@ -18,11 +19,11 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { SafeHtmlPipe } from '../../../../ui/pipes/safe-html.pipe';
 import { TimeService } from '../../../../util/time/time.service';
-import { ALL_MODES } from '../../stores/store-source';
+import { ALL_MODES, type LocatorMode } from '../../stores/store-source';
 import { SignInPrompt } from '../sign-in-prompt.service';
 import { getTodayOpeningHour } from './today-hours';
 
-const MODES = ['dinein', 'takeaway', 'pickup'];
+const MODES: OrderMode[] = ['dinein', 'takeaway', 'pickup'];
 
 /** One store of the locator, and the ways to order there. It must be the current store already. */
 @Component({
@@ -40,14 +41,14 @@ export class LocatorStoreDetailComponent extends CrmBaseComponent implements OnI
 
   @Input() store?: Store;
   @Input() isOpened = false;
-  @Input() selectedMode = ALL_MODES;
+  @Input() selectedMode: LocatorMode = ALL_MODES;
   /** Browsing only. */
   @Input() viewOnly = false;
   /** Whoever is not signed in may order, too. */
   @Input() guestCanPlace = false;
   @Output() readonly backBtnClicked = new EventEmitter<void>();
 
-  modes: string[] = [];
+  modes: OrderMode[] = [];
   openingHour = '';
 
   ngOnInit(): void {
@@ -66,11 +67,11 @@ export class LocatorStoreDetailComponent extends CrmBaseComponent implements OnI
     return this.systemConfigService.crmSelectStoreFromHome;
   }
 
-  isModeSuspended(mode: string): boolean {
+  isModeSuspended(mode: LocatorMode): boolean {
     return ['app', mode].every((name) => this.store?.suspended?.includes(name));
   }
 
-  orderClicked(mode?: string): void {
+  orderClicked(mode?: OrderMode): void {
     if (!mode) this.orderingEntry.enterStore(this.store!);
     else if (this.guestCanPlace || this.context.isSignedIn()) this.storeService.openByod(mode);
     else this.signInPrompt.open();

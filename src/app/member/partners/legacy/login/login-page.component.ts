@@ -73,7 +73,7 @@ export class LoginPageComponent extends StagedSignInPage {
       miniapp: isSet('miniapp'),
       courtMode: isSet('courtMode'),
       storeId: of('storeId'),
-      mode: of('mode') ?? this.homeService.orderContext?.mode,
+      mode: this.navParams.get('mode') ?? this.homeService.orderContext?.mode,
       brandId: of('brandId'),
       key: of('key'),
       spot: of('spot'),

@@ -37,7 +37,7 @@ export class ViewCartPanelComponent {
 
   protected readonly expand = expandTrigger;
   protected open =
-    inject(CheckoutState).mode === 'byod' || inject(SettingManager).get('expandViewCart', false);
+    inject(CheckoutState).isAtTable || inject(SettingManager).get('expandViewCart', false);
   /** The guest has opened it. A panel that starts open must not scroll the page. */
   protected asked = false;
 

@@ -40,7 +40,7 @@ export class MemberBinding {
   handelBindMemberEvent(session: OrderSession | null, force = false): void {
     this.session = session;
     const { platformService, orderContext, prompts } = this;
-    const applies = platformService.isSDK() && orderContext.mode === 'byod';
+    const applies = platformService.isSDK() && orderContext.isAtTable;
     if (!applies || HomeService.displayedBindMember) return;
 
     const { showBindMemberWarning, bindMember } = session?.extra ?? {};

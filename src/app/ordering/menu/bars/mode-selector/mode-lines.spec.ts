@@ -1,3 +1,4 @@
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { modeAndPlaceLines, type PlaceFacts, timeLines } from './mode-lines';
 
 const lastWord = (key: string) => key.split('.').at(-1) ?? '';
@@ -32,7 +33,7 @@ it.each<[Partial<PlaceFacts>, (string | null)[]]>([
   expect(modeAndPlaceLines({ ...CONFIRMED, ...changes }, lastWord)).toEqual(lines);
 });
 
-it.each([
+it.each<[OrderMode, boolean, string[]]>([
   ['takeaway', true, ['05/01/2026', '13:20']],
   ['takeaway', false, ['scheduled']],
   ['delivery', true, ['05/01/2026', '13:20']],

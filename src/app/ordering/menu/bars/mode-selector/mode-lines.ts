@@ -1,5 +1,6 @@
 /* What the fields of the mode bar say. */
 import type { DirectoryState } from '../../../../core/context/directory/directory-state';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import type { Slot } from '../../../../model/time/slot';
 
 /** The two lines of a field; either may be missing. */
@@ -13,10 +14,10 @@ export interface PlaceFacts {
   /** An e-shop has one way to order, which is not named. */
   eShop: boolean;
   /** The mode in the page's address, and that of the running order. */
-  pageMode?: string | null;
-  orderMode?: string | null;
+  pageMode?: OrderMode | null;
+  orderMode?: OrderMode | null;
   /** The mode of the guest's selection in the directory. */
-  selectedMode?: string | null;
+  selectedMode?: OrderMode | null;
   storeName: string;
   /** The delivery address; null while the guest has still to choose one. */
   address: string | null;
@@ -29,7 +30,7 @@ const MODES_AT_THE_STORE = ['takeaway', 'dinein', 'preorder'];
 /** How and where the order is served, or what is still to choose. */
 export function modeAndPlaceLines(facts: PlaceFacts, translate: Translate): Lines {
   const { modeConfirmed, storeConfirmed, selectedMode, storeName, address } = facts;
-  const nameOf = (mode?: string | null) => mode && translate(`byod.modes.${mode}`);
+  const nameOf = (mode?: OrderMode | null) => mode && translate(`byod.modes.${mode}`);
   const addressPrompt = () => translate('byod.components.mode-selector.please-select-address');
 
   if (!storeConfirmed) {

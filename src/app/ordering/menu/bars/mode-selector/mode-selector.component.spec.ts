@@ -7,9 +7,10 @@ import { DirectoryContext } from '../../../../core/context/directory/directory-c
 import { MainContext } from '../../../../core/context/main-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import { ModeSelectorComponent } from './mode-selector.component';
 
-function showBar(options: BistroOptions & { mode: string }, storeChanges: object = {}) {
+function showBar(options: BistroOptions & { mode: OrderMode }, storeChanges: object = {}) {
   const bistro = openBistro(options);
   const { mode } = options;
   const bus = TestBed.inject(SubscribeService);

@@ -19,6 +19,7 @@ import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.s
 import { CateringService } from '../../../../engine/menu/catering.service';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
+import { isAtTable, type OrderMode } from '../../../../model/order/order-mode';
 import type { Slot } from '../../../../model/time/slot';
 import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
@@ -49,7 +50,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   private readonly destroyRef = inject(DestroyRef);
 
   /** The mode in the page's address. */
-  @Input() mode?: string | null;
+  @Input() mode?: OrderMode | null;
   /** The guest wants to enter or change the table number. */
   @Output() readonly openInputDialog = new EventEmitter<void>();
 
@@ -65,7 +66,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   private estimatedFor?: string;
 
   get byodMode(): boolean {
-    return this.mode === 'byod';
+    return isAtTable(this.mode);
   }
 
   get courtMode(): boolean {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import type { Store } from '../../../../model/store/store';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
@@ -8,7 +9,7 @@ import { OrderPageBase } from '../../../base/order-page-base';
 import type { Article } from '../../actions/entry-articles';
 import { hasSameHours } from '../../panels/opening-hours/opening-hours';
 
-const ORDERING_OPTIONS = [
+const ORDERING_OPTIONS: { mode: OrderMode; icon: string; label: string }[] = [
   { mode: 'takeaway', icon: 'local_mall', label: 'byod.components.order-store-info.takeaway' },
   { mode: 'delivery', icon: 'delivery_dining', label: 'byod.components.order-store-info.delivery' },
 ];
@@ -37,7 +38,7 @@ export class OrderStoreInfoComponent extends OrderPageBase {
     return days.length > 0 && days.every((day) => hasSameHours(day, days[0]));
   }
 
-  protected get options(): typeof ORDERING_OPTIONS {
+  protected get options() {
     return ORDERING_OPTIONS.filter(({ mode }) => this.store?.modes?.includes(mode));
   }
 

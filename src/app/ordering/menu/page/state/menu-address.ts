@@ -1,5 +1,5 @@
+import { hasTables, isAtTable, type OrderMode } from '../../../../model/order/order-mode';
 import type { NavParams } from '../../../../platform/navigation/nav-params';
-import { TABLE_MODES } from '../../../../platform/navigation/query-scope';
 
 export type MenuAddress = ReturnType<typeof readMenuAddress>;
 
@@ -8,7 +8,7 @@ export function readMenuAddress(params: NavParams) {
   const text = (name: string) => params.get(name);
   const isTrue = (name: string) => String(params.get(name)) === 'true';
   const isNotDenied = (name: string) => !text(name) || isTrue(name);
-  const mode = text('mode') ?? 'byod';
+  const mode = params.get('mode') ?? 'byod';
   return {
     storeId: text('storeId') ?? '',
     courtId: text('courtId'),
@@ -16,7 +16,7 @@ export function readMenuAddress(params: NavParams) {
     groupId: text('groupId'),
     mode,
     key: text('key'),
-    spot: TABLE_MODES.includes(mode) ? text('spot') : undefined,
+    spot: hasTables(mode) ? text('spot') : undefined,
     selectTime: isTrue('selectTime'),
     resetTime: isTrue('resetTime'),
     confirmedMode: isNotDenied('confirmedMode'),
@@ -36,16 +36,16 @@ export function readMenuAddress(params: NavParams) {
 /** With `t` in the address, the moment whose menu is shown: mode, time, and when its table opened. */
 export function readPreview(
   params: NavParams,
-  mode: string,
-): [string, number, number | null] | undefined {
+  mode: OrderMode,
+): [OrderMode, number, number | null] | undefined {
   const time = Number(params.get('t'));
   if (!time) return undefined;
   if (mode !== 'view') return [mode, time, null];
-  return [params.get('m') ?? 'byod', time, Number(params.get('sott')) || null];
+  return [params.get<OrderMode>('m') ?? 'byod', time, Number(params.get('sott')) || null];
 }
 
 /** Whether the second address is that of another order: another store, mode or table session. */
 export function needsNewLoad(before: MenuAddress, now: MenuAddress): boolean {
-  const newTable = now.mode === 'byod' && !!now.key && now.key !== before.key;
+  const newTable = isAtTable(now.mode) && !!now.key && now.key !== before.key;
   return now.storeId !== before.storeId || now.mode !== before.mode || newTable;
 }

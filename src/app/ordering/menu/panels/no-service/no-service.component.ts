@@ -14,6 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import type { TimeSelectionResult } from '../../../../engine/selection/time-selection';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import type { Period } from '../../../../model/time/period';
 import { loadCartDialog } from '../../../../shared/dialogs/cart/load-cart-dialog';
 import { ImgComponent } from '../../../../shared/pictures/img.component';
@@ -56,7 +57,7 @@ export class NoServiceComponent extends OrderPageBase implements OnInit, OnChang
   @Input() stoppedPeriod?: Period | null;
   /** The periods that serve the page's mode. */
   @Input() servicePeriod?: readonly Period[] | null;
-  @Input() mode?: string | null;
+  @Input() mode?: OrderMode | null;
   @Input() param?: NoServiceParam | null;
   /** The page is loading the menu again. */
   @Input() loadingMenuReload?: boolean;

@@ -10,6 +10,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { merge } from 'rxjs';
 import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
+import type { OrderMode } from '../../../../model/order/order-mode';
 import type { Store } from '../../../../model/store/store';
 import type { OpeningHoursRecord } from '../../../../model/time/opening-hours';
 import type { Period } from '../../../../model/time/period';
@@ -49,9 +50,9 @@ export class OpeningHoursCardComponent extends BaseComponent implements OnChange
   @Input() servicePeriod?: readonly Period[] | null;
   @Input() store?: Store | null;
   /** Accepted without effect. */
-  @Input() mode?: string | null;
+  @Input() mode?: OrderMode | null;
   /** Accepted without effect. */
-  @Input() checkMode?: string | null;
+  @Input() checkMode?: OrderMode | null;
 
   weekdayDisplay: DayRun[] = [];
   stoppedPeriodMessage: string[] = [];

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isAtTable } from '../../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { CombineOrderStatusPipe } from '../../../../ui/pipes/order/combine-order-status.pipe';
@@ -52,7 +53,7 @@ export class OrderStatusHeaderComponent {
 
   protected get orderStatusKey(): string {
     const { type } = this.order;
-    if (type === 'byod') return `${TEXTS}.order-card`;
+    if (isAtTable(type)) return `${TEXTS}.order-card`;
     return `${TEXTS}.${type === 'membership' ? 'membership-order-status' : 'order-status'}`;
   }
 

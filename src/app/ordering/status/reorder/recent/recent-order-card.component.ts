@@ -55,7 +55,7 @@ export class RecentOrderCardComponent extends BaseComponent {
     const style: RowStyle = {
       memberArea: this.memberArea,
       screen: platformService.isDesktop() ? 'desktop' : narrow,
-      atTable: orderContext.mode === 'byod',
+      atTable: orderContext.isAtTable,
       hidesPrices: !!orderContext.menu?.settings?.hideOrderHistPrice,
     };
     return linesOf(this.order).flatMap((line) => recentRows(line, style));

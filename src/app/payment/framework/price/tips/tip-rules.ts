@@ -1,4 +1,5 @@
 import type { TippingPolicy } from '../../../../model/menu/menu';
+import type { OrderMode } from '../../../../model/order/order-mode';
 
 /** A fixed amount or a share of the subtotal. "No tip" has 0 for both. */
 export interface TipChoice {
@@ -7,7 +8,7 @@ export interface TipChoice {
 }
 
 export interface TipSituation {
-  mode?: string | null;
+  mode?: OrderMode | null;
   /** Of the chosen way to pay. */
   method?: string;
   /** The brand has tips, and the store's policy offers some. */

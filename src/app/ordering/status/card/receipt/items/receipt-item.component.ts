@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../../core/context/main-context';
+import type { OrderMode } from '../../../../../model/order/order-mode';
 import type { PlacedOrderItem } from '../../../../../model/order/placed-order';
 import { IconComponent } from '../../../../../shared/pictures/icon.component';
 import { ImgComponent } from '../../../../../shared/pictures/img.component';
@@ -38,7 +39,7 @@ export class ReceiptItemComponent {
 
   @Input({ required: true }) item!: PlacedOrderItem;
   /** The type of the order. */
-  @Input() type?: string;
+  @Input() type?: OrderMode;
   /** A food court lists every line, and puts the quantities last. */
   @Input() court = false;
 

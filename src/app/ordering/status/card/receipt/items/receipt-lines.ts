@@ -1,5 +1,6 @@
 import { type SortedTaxes, sortTaxes } from '../../../../../engine/order/pricing/tax-lists';
 import { sameId } from '../../../../../model/id';
+import { isAtTable, type OrderMode } from '../../../../../model/order/order-mode';
 import type {
   PlacedOrder,
   PlacedOrderItem,
@@ -9,9 +10,9 @@ import type {
 /** What stands beside an item's main line. An item that is paid both ways shows neither. */
 export function mainAmount(
   { total = 0, usedPoints, quantity }: PlacedOrderItem,
-  type: string | undefined,
+  type: OrderMode | undefined,
 ): { price?: number; points?: number } {
-  if (type === 'byod') return { price: total };
+  if (isAtTable(type)) return { price: total };
   if (total > 0 && !usedPoints) return { price: total * quantity };
   return total === 0 && usedPoints != null && usedPoints >= 0
     ? { points: usedPoints * quantity }

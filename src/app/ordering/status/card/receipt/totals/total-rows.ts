@@ -1,5 +1,6 @@
 /** The sums at the foot of a receipt, in their order. */
 import type { TaxLists } from '../../../../../engine/order/pricing/tax-lists';
+import { isAtTable } from '../../../../../model/order/order-mode';
 import type { PlacedOrder, PlacedTax } from '../../../../../model/order/placed-order';
 import { localized } from '../../../../../util/localized';
 import { paymentLabel } from '../payment-label';
@@ -55,7 +56,7 @@ function pointsOf({ type, detail }: NonNullable<PlacedOrder['payments']>[number]
 /** By the name with which a layout selects them. */
 const ROWS: Record<string, Row> = {
   paymentMethod({ type, total = 0, payment, subpay, extra }, { text }) {
-    if (type === 'byod' || type === 'pos' || total <= 0) return false;
+    if (isAtTable(type) || type === 'pos' || total <= 0) return false;
     if (extra?.paymentDisplay) return { label: text(extra.paymentDisplay) };
     const method = paymentLabel({ payment, subpay });
     return method && { label: text(key('payment-method')), value: text(method) };
