@@ -100,7 +100,6 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
   /** Switches the language of the screens, for later visits too. */
   setLang(code: string): void {
     this.t.setFallbackLang(code);
-    this.context.userLang = code;
     this.memberContext.setLang(code);
   }
 

@@ -9,7 +9,6 @@ import { THEME_SERVICE } from '../upper-services';
 import { SubscribeService } from './bus/subscribe.service';
 import { copyMembers } from './copy-members';
 import type { ContextData, InitJson } from './init/init-document';
-import { languageMembers } from './language';
 import { MainContext } from './main-context';
 import { readContext, readInitDocument } from './read-context';
 import { initDocumentKey } from './saving/storage-keys';
@@ -148,6 +147,6 @@ export class ContextManager {
   }
 
   private inUserLanguage(context: ContextData): ContextData {
-    return { ...context, ...languageMembers(this.subscribeService.userLang) };
+    return { ...context, language: this.subscribeService.language };
   }
 }

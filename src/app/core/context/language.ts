@@ -13,14 +13,12 @@ export function preferredLanguage({ language, languages }: ContextData): string 
   return offered ? stored : language || DEFAULT_LANGUAGE;
 }
 
-/** The three members in which a context names the language in use. */
-export function languageMembers(language: string) {
-  return { language, userLang: language, contentLang: language };
-}
-
-/** Tells the browser the page's language, so that it picks the right glyphs and voice. */
-export function setPageLanguage(language: string): void {
+/** Switches requests, the page's glyphs and voice, and then its texts. */
+export function setLanguage(language: string, translate: TranslateService): void {
+  LocalStorageService.setLocal('locale', language);
   document.documentElement.lang = isoLanguage(language);
+  // Last: pages that hear of it ask the back end at once, in the language that is set by then.
+  translate.use(language);
 }
 
 /**

@@ -9,7 +9,7 @@ import { copyMembers } from './copy-members';
 import type { ConfigData } from './init/context-config';
 import type { HostApp } from './init/host-app';
 import type { ContextData, PaymentConfig } from './init/init-document';
-import { mergeBrandTexts, preferredLanguage, setPageLanguage } from './language';
+import { mergeBrandTexts, preferredLanguage, setLanguage } from './language';
 import type { MemberRecord, MembershipRecord } from './member/member-record';
 
 // prettier-ignore
@@ -28,7 +28,6 @@ export interface MainContext extends ContextData {}
 export class MainContext extends BaseContext {
   private readonly translate = inject(TranslateService);
 
-  userLang = 'en';
   currencySign = '$';
   payments: PaymentConfig[] = [];
   /** The `data` of the context's configuration. */
@@ -43,12 +42,24 @@ export class MainContext extends BaseContext {
 
   constructor() {
     super();
-    this.translate.onLangChange.pipe(takeUntilDestroyed()).subscribe(({ lang }) => {
-      this.mergeTranslation();
-      setPageLanguage(lang);
-    });
+    this.translate.onLangChange.pipe(takeUntilDestroyed()).subscribe(() => this.mergeTranslation());
     this.initFromContext();
     this.bind(['member', 'membership', 'sessionId']);
+    this.listen('language')
+      .pipe(takeUntilDestroyed())
+      .subscribe((language) => {
+        if (!language) return;
+        this.contentLang = language;
+        setLanguage(language, this.translate);
+      });
+  }
+
+  get language(): string {
+    return this.userLang;
+  }
+
+  get userLang(): string {
+    return this.subscribeService.userLang;
   }
 
   initFromContext(): void {
@@ -69,25 +80,20 @@ export class MainContext extends BaseContext {
     if (!context?.groupId) return;
     // The context may be the bus, whose copy of these two is older than the last sign-in.
     copyMembers(this, context, ['membership', 'sessionId']);
-    this.contentLang = this.language;
     this.settings = this.config?.data;
     this.contextId = this.makeGenericKey(context, 'init', context.locale);
     void this.save();
   }
 
-  /** Chooses the language for the current context and switches the screens to it. */
+  /** Chooses the language for the current context. Set anew, the same one takes the brand’s texts. */
   setTranslation(): void {
     const language = preferredLanguage(globalContext());
-    this.setLocal('locale', language);
     this.translate.setFallbackLang(language);
-    // Announces a language change even for the current language, which merges the brand's texts.
-    this.translate.use(language);
-    this.userLang = language;
+    setLanguage(language, this.translate);
   }
 
-  /** Follows the current language and lays the brand's own wording over its key table. */
+  /** Lays the brand's own wording over the key table of the current language. */
   mergeTranslation(): void {
-    this.userLang = this.translate.getCurrentLang() ?? this.userLang;
     mergeBrandTexts(this.translate, this.config);
   }
 

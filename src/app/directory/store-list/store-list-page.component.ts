@@ -21,7 +21,6 @@ import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../ui/base-page';
 import { DrawnPart } from '../../util/page/drawn-part';
-import { globalContext } from '../../util/tessaly';
 import { type PlaceMarker, storeMarkers } from '../landing/map-feeds';
 import { MapComponent } from '../map/map.component';
 import { SORTED_BY } from '../search/results/sorted-by';
@@ -77,13 +76,6 @@ export class StoreListPageComponent extends BasePage implements OnInit {
 
   protected readonly drawnPart = new DrawnPart();
   private map?: google.maps.Map;
-
-  constructor() {
-    super();
-    this.t.onLangChange
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ lang }) => (globalContext().userLang = lang));
-  }
 
   protected get sortedBy(): string | undefined {
     return this.sortByType && SORTED_BY[this.sortByType];

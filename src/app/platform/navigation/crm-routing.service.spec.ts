@@ -25,7 +25,7 @@ describe('CrmRoutingService', () => {
     ['/a(modal:auth/login/group/9/register)', { brandId: null }, (r) => r.goRegister()],
     ['/crm/brand/3/payment/status/failed', {}, (r) => r.goPaymentResult('faild')],
     ['/a', {}, (r) => r.goPaymentResult('failed')],
-    ['/order/brand/3/order-history?locale=en&fromCrm=true&isIsolate=true', { userLang: 'en' },
+    ['/order/brand/3/order-history?locale=en&fromCrm=true&isIsolate=true', {},
       (r) => r.goByodHistoryPage()],
     ['/crm/brand/3/ordering/history', { app: { externalService: { isNative: () => true } } },
       (r) => r.goByodHistoryPage()],

@@ -1,16 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, type Routes } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { ANY_ROUTE, routerAtRest, visit } from '@test/fakes/browser-history';
 import { overStandIn } from '@test/over-stand-in';
 import { settle } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
 import { words } from '@test/render';
-import { firstValueFrom, Observable, of } from 'rxjs';
+import { Observable, of } from 'rxjs';
 import { takeTicket } from '../../../../backend/queueing/line';
 import type { World } from '../../../../backend/world';
 import { LIVE_DOCUMENTS, type LiveClient } from '../../core/backend/live/live-documents';
 import { ConfigService } from '../../core/backend/profile/config.service';
+import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import { MainContext } from '../../core/context/main-context';
 import { QUEUE_STORAGE_KEY, QueueContextStore } from '../../engine/queue/queue-context-store';
 import { Data } from '../../model/data';
@@ -104,7 +104,7 @@ describe('a store’s queue', () => {
     await page.go('/order/store/6');
     const context = TestBed.inject(MainContext);
     const orderedAt = (context.store = makeStore({ id: 6 }));
-    await firstValueFrom(TestBed.inject(TranslateService).use('zh'));
+    TestBed.inject(SubscribeService).next('language', 'zh');
     await routerAtRest();
     expect(context.store).toBe(orderedAt);
     history.back();

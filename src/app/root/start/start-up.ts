@@ -80,7 +80,6 @@ export class StartUp {
     const memberContext = this.memberContext();
     // The member context hears this, and switches texts, requests and the page.
     this.bus.next('language', FIRST_LANGUAGE);
-    this.mainContext.userLang = FIRST_LANGUAGE;
     void this.mainContext.save();
     // Saved any sooner, an empty record would replace one that is still being read.
     void memberContext.restored.then(() => memberContext.save());

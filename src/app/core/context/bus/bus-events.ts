@@ -19,6 +19,7 @@ import type { Behavior } from '../order/order-session';
 
 /** Every stream of the event bus and what it carries. Each also carries null, as it does at first. */
 export interface BusEvents {
+  /** What the guest reads. To publish another is the one way to change it, everywhere. */
   language: string;
   member: MemberRecord;
   membership: MembershipRecord;

@@ -9,7 +9,7 @@ import { LocalStorageService } from '../../backend/storage/local-storage.service
 import { StorageService } from '../../backend/storage/storage.service';
 import { copyMembers } from '../copy-members';
 import type { ContextData } from '../init/init-document';
-import { languageMembers, mergeBrandTexts, preferredLanguage } from '../language';
+import { mergeBrandTexts, preferredLanguage } from '../language';
 import type { SavedMember } from '../member/member-record';
 import { BARE_MEMBER_KEY, memberKey } from '../saving/storage-keys';
 import type { BusEventName, BusValue } from './bus-events';
@@ -48,9 +48,6 @@ export class SubscribeService {
   /** Counts sign-ins and sign-outs, which overrule a stored member that is still being read. */
   #memberChanges = 0;
 
-  /** The user's language. */
-  userLang!: string;
-
   constructor() {
     const translate = inject(TranslateService);
     translate.onLangChange
@@ -67,23 +64,30 @@ export class SubscribeService {
     this.update();
     const named = this.getQuery('locale');
     const stored = LocalStorageService.getLocal<string>('locale');
-    this.userLang = (named && wantedLanguage(named, stored)) || preferredLanguage(globalContext());
-    LocalStorageService.setLocal('locale', this.userLang);
-    this.next('language', this.userLang);
+    const language = (named && wantedLanguage(named, stored)) || preferredLanguage(globalContext());
+    LocalStorageService.setLocal('locale', language);
+    this.next('language', language);
     globalTessaly().context = this;
     return this.#publishStoredMember();
   }
 
-  /** Copies the members of the global context onto the bus. */
+  get userLang(): string {
+    return this.language ?? 'en';
+  }
+
+  get contentLang(): string {
+    return this.userLang;
+  }
+
+  /** Copies the members of the global context onto the bus. The language is the guest's choice. */
   update(): void {
-    copyMembers(this, globalContext());
+    copyMembers(this, globalContext(), ['language']);
   }
 
   /** Takes the place of a context that arrived while the user is at work: language and member stay. */
   adoptContext(): void {
-    const languages = languageMembers(this.userLang);
     this.update();
-    globalTessaly().context = Object.assign(this, languages);
+    globalTessaly().context = this;
   }
 
   /** The stream of that name; `initial` counts only when this call creates it. */

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import { sameId } from '../../../model/id';
 import type { Agreement } from '../../../model/member/agreement';
 import type { Offer } from '../../../model/order/offer';
@@ -19,7 +18,6 @@ import { copyMembers } from '../copy-members';
 import type { ContextConfig } from '../init/context-config';
 import type { HostApp } from '../init/host-app';
 import type { BrandGroup, PaymentConfig } from '../init/init-document';
-import { languageMembers, setPageLanguage } from '../language';
 import { MainContext } from '../main-context';
 import { memberKey } from '../saving/storage-keys';
 import { SettingManager } from '../setting-manager';
@@ -62,7 +60,6 @@ export class MemberContext extends BaseContext<SavedMember> {
   private readonly configService = inject(ConfigService);
   private readonly mainContext = inject(MainContext);
   private readonly settingManager = inject(SettingManager);
-  private readonly translate = inject(TranslateService);
   private loginSteps: string[] = [];
   private hasSignedOut = false;
 
@@ -86,9 +83,6 @@ export class MemberContext extends BaseContext<SavedMember> {
   crm?: Crm | null;
   currency?: string | null;
   currencySign: string | null = '$';
-  userLang?: string | null;
-  language?: string;
-  contentLang?: string;
   // These come with the store directory, as do `payments`.
   languages?: string[];
   country?: string;
@@ -118,12 +112,13 @@ export class MemberContext extends BaseContext<SavedMember> {
     this.initFromContext();
     this.bind(['member', 'membership']);
     this.restored = this.restore();
-    this.listen('language')
-      .pipe(takeUntilDestroyed())
-      .subscribe((language) => language && this.setLang(language));
     this.listen('firstLoadEmbeddedContext')
       .pipe(takeUntilDestroyed())
       .subscribe((document) => this.followBrand(document?.context?.brandId));
+  }
+
+  get userLang(): string {
+    return this.mainContext.userLang;
   }
 
   /** The steps still required after sign-in. Takes a list, or a text such as "login,verify". */
@@ -139,7 +134,6 @@ export class MemberContext extends BaseContext<SavedMember> {
     const context = globalContext();
     Object.assign(this, Object.fromEntries(CONTEXT_MEMBERS.map((name) => [name, context[name]])));
     this.currencySign = context.currencySign ?? '$';
-    this.userLang = context.userLang ?? this.userLang;
     this.contextId = memberKey(context);
   }
 
@@ -196,7 +190,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   clear(): void {
     this.group = this.brand = this.brandId = this.store = this.storeId = this.court = null;
     this.currencySign = this.currency = this.crm = this.form = this.payments = null;
-    this.directoryData = this.userLang = this.membership = null;
+    this.directoryData = this.membership = null;
     this.availableRewards = [];
     this.loginFlow = [];
   }
@@ -216,26 +210,22 @@ export class MemberContext extends BaseContext<SavedMember> {
 
   /** Switches screens, requests and content to a language. */
   setLang(language: string): void {
-    this.configService.setLocale(language);
-    setPageLanguage(language);
-    Object.assign(this, languageMembers(language));
-    Object.assign(globalContext(), languageMembers(language));
-    // Last: pages that hear of it ask the back end at once, in the language that is set by then.
-    this.translate.use(language);
+    this.subscribeService.next('language', language);
   }
 
   override makeSaveData(): SavedMember {
     if (this.isGuest()) this.loginFlow = [];
-    const { member, membership, userLang, contentLang, availableRewards, loginFlow } = this;
+    const { member, membership, userLang, availableRewards, loginFlow } = this;
     const session = this.configService.getSessionId();
+    const contentLang = userLang;
     return { member, membership, userLang, contentLang, availableRewards, loginFlow, session };
   }
 
-  /** The record is older than the language in use, and than a sign-in or sign-out while it was read. */
+  /** The record is older than a sign-in or sign-out while it was read. */
   override restoreSavedData(record: SavedMember): void {
     if (this.hasSignedOut) return;
     if (this.member && !sameId(this.member.id, record.member?.id)) return;
-    copyMembers(this, record, ['userLang', 'contentLang']);
+    copyMembers(this, record);
   }
 
   /** Picking another region loads another brand. Member and session stay. */

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
-import { TranslateService } from '@ngx-translate/core';
 import { openMemberPage } from '@test/pages/member-page';
 import { of } from 'rxjs';
 import { members } from '../../../../../backend/seeds/members/members';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { DELAYS } from '../../../util/delays';
@@ -30,7 +30,7 @@ it('loads the e-stamps at once, and again with a fresh member', async () => {
   expect(asked()).toEqual(['e-stamps', 'member', 'e-stamps']);
   await vi.waitUntil(() => total() === '18');
 
-  TestBed.inject(TranslateService).use('zh');
+  TestBed.inject(SubscribeService).next('language', 'zh');
   await vi.waitUntil(() => asked().length === 5);
   expect(TestBed.inject(MemberContext).userLang).toBe('zh');
 });
@@ -38,7 +38,7 @@ it('loads the e-stamps at once, and again with a fresh member', async () => {
 it('leaves a membership that is not active with the first load', async () => {
   const { asked, total } = await openPage('pending');
   await vi.waitUntil(() => total() === '18');
-  TestBed.inject(TranslateService).use('zh');
+  TestBed.inject(SubscribeService).next('language', 'zh');
   await wait(2 * DELAYS.estampMember);
   expect(asked()).toEqual(['e-stamps']);
 });

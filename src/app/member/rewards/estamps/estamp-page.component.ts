@@ -101,7 +101,7 @@ export class EstampPageComponent extends CrmBasePage {
       });
     this.t.onLangChange
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ lang }) => this.followLanguage(lang));
+      .subscribe(() => this.waitForMembership());
   }
 
   protected setFilter(view: View): void {
@@ -136,12 +136,6 @@ export class EstampPageComponent extends CrmBasePage {
     };
     const sheet = await fetchOnTap(this.injector, () => import('./show-gift-code'));
     sheet?.showGiftCode(this.injector, code);
-  }
-
-  private followLanguage(language: string): void {
-    const shared = globalContext();
-    if (shared.userLang !== language) shared.userLang = this.context.userLang = language;
-    this.waitForMembership();
   }
 
   private waitForMembership(): void {

@@ -8,7 +8,6 @@ import { ContainerLayoutComponent } from '../../../shared/page/layout/container-
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { DELAYS } from '../../../util/delays';
-import { globalContext } from '../../../util/tessaly';
 import { takeReload } from '../common/reload-flag';
 import { EShop } from './e-shop';
 import { RewardListPage } from './reward-list-page';
@@ -73,7 +72,7 @@ export class RewardPageComponent extends RewardListPage {
       .listen('shareSuccess')
       .pipe(takeUntilDestroyed())
       .subscribe(() => !lists.isLoading && lists.getRedeemableRewardsAndMemberRewards());
-    this.t.onLangChange.pipe(takeUntilDestroyed()).subscribe(({ lang }) => this.followLang(lang));
+    this.t.onLangChange.pipe(takeUntilDestroyed()).subscribe(() => lists.waitForMembership());
   }
 
   private followDialog(): void {
@@ -88,12 +87,5 @@ export class RewardPageComponent extends RewardListPage {
       .subscribe(() =>
         this.lists.updateMemberAndOffers().catch((error: unknown) => this.showError(error)),
       );
-  }
-
-  private followLang(language: string): void {
-    if (globalContext().userLang !== language) {
-      globalContext().userLang = this.context.userLang = language;
-    }
-    this.lists.waitForMembership();
   }
 }

@@ -1,10 +1,10 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService } from '@ngx-translate/core';
 import { visit } from '@test/fakes/browser-history';
 import { settle } from '@test/pages/app';
 import { signInMei } from '@test/records/member';
 import { words } from '@test/render';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { ReorderPageComponent } from './reorder-page.component';
 
 const routes = [
@@ -32,10 +32,10 @@ it("asks for the member area's orders, and again in each new language; the last 
   first.flush({ data: [{ id: 1, orderNo: '1', type: 'dinein' }] });
   expect(cards()).toEqual(['#1']);
 
-  TestBed.inject(TranslateService).use('zh');
+  TestBed.inject(SubscribeService).next('language', 'zh');
   const overtaken = await nextRequest();
   expect(cards()).toEqual([]);
-  TestBed.inject(TranslateService).use('th');
+  TestBed.inject(SubscribeService).next('language', 'th');
   const last = await nextRequest();
   expect([overtaken.cancelled, last.request.urlWithParams]).toEqual([
     true,

@@ -13,7 +13,6 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../ui/base-page';
 import { DELAYS } from '../../../util/delays';
-import { globalContext } from '../../../util/tessaly';
 import { HISTORY, type ListRequest, startOfDaysAgo } from '../history/history-request';
 import { LiveOrderList } from '../history/live-order-list';
 import { UpdateLineComponent } from '../history/update-line.component';
@@ -84,8 +83,7 @@ export class ReorderPageComponent extends BasePage implements OnInit {
       )
       .subscribe(() => this.getOrderHistory());
 
-    this.t.onLangChange.pipe(takeUntilDestroyed()).subscribe(({ lang }) => {
-      globalContext().userLang = lang;
+    this.t.onLangChange.pipe(takeUntilDestroyed()).subscribe(() => {
       if (this.variant.emptiesForLanguage) this.list.clear();
       this.getOrderHistory();
     });

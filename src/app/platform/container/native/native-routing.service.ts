@@ -123,7 +123,7 @@ export class NativeRoutingService extends RoutingService {
   }
 
   private get language(): string {
-    return this.translate.getCurrentLang() || this.context.userLang;
+    return this.context.userLang;
   }
 
   private sdkMember(): SdkMember {

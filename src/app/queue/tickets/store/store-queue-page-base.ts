@@ -27,7 +27,6 @@ import { type QueueRecord, Ticket } from '../../../model/member/ticket';
 import { Store } from '../../../model/store/store';
 import { isPageShown } from '../../../platform/navigation/pages/page-shown';
 import { BasePage } from '../../../ui/base-page';
-import { globalContext } from '../../../util/tessaly';
 import { isHeld } from '../held-ticket';
 import { salutationOfMember, salutationsIn, translateSalutation } from '../salutations';
 import { StoreQueues } from '../store-queues.service';
@@ -174,7 +173,7 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
   }
 
   private switchLanguage(language: string): void {
-    this.language = globalContext().userLang = this.context.userLang = language;
+    this.language = language;
     const { salutation } = this.ticketForm.controls;
     salutation.setValue(translateSalutation(salutation.value, language));
   }

@@ -8,7 +8,6 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import { readContext } from '../../../core/context/read-context';
 import type { Brand } from '../../../model/store/brand';
 import { NotificationService } from '../../../platform/device/notification.service';
-import { globalContext } from '../../../util/tessaly';
 import { CrmDataService } from '../services/crm-data.service';
 
 /** The brand as the member area holds it: its store directory, its style class and its language. */
@@ -33,14 +32,8 @@ export class MemberBrand {
     const { brand, country, currency, crm, form, config, payments, agreements } =
       readContext(answer);
     if (!brand) return;
-    const { language = 'en', languages = ['en'] } = brand;
-    Object.assign(this.context, {
-      brand,
-      language,
-      languages,
-      contentLang: language,
-      admin: false,
-    });
+    const { languages = ['en'] } = brand;
+    Object.assign(this.context, { brand, languages, admin: false });
     Object.assign(this.context, { country, currency, crm, form, config, payments, agreements });
     void this.context.save();
   }
@@ -55,7 +48,6 @@ export class MemberBrand {
 
   /** Switches the screens, and the push messages, to a language. */
   switchLanguage(language: string): void {
-    if (globalContext().userLang) globalContext().userLang = language;
     if (this.t.getCurrentLang() === language) return;
     // The member context hears this and switches everything; so does the bar's language button.
     this.bus.next('language', language);

@@ -60,7 +60,6 @@ export class LanguageSelectComponent implements AfterViewInit {
     timer(DELAYS.languageShortcut)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
-        this.context.userLang = this.getLocale() ?? this.context.userLang;
         this.lang = this.otherLanguage();
       });
   }

@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { setUpApp } from '@test/pages/app';
-import { MainContext } from '../../../../core/context/main-context';
+import { SubscribeService } from '../../../../core/context/bus/subscribe.service';
 import { ItemNotAvailableDialogComponent } from './item-not-available-dialog.component';
 import { OutdatedSelectedTimeAlertDialogComponent } from './outdated-selected-time-alert-dialog.component';
 
@@ -14,7 +14,7 @@ function open(dialog: Type<unknown>) {
       { provide: MatDialogRef, useValue: { close: (answer: unknown) => answers.push(answer) } },
     ],
   });
-  TestBed.inject(MainContext).userLang = 'zh';
+  TestBed.inject(SubscribeService).next('language', 'zh');
   const fixture = TestBed.createComponent(dialog);
   fixture.detectChanges();
   const element: HTMLElement = fixture.nativeElement;
