@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { DataService } from '../core/backend/data.service';
 import { ConfigService } from '../core/backend/profile/config.service';
 import { MainContext } from '../core/context/main-context';
+import { memberOf } from '../core/context/member/member-record';
 import { SettingManager } from '../core/context/setting-manager';
 import { PlatformService } from '../core/shell/platform.service';
 import { NativeCommunicateAppSdkService } from '../platform/container/native/native-communicate-app-sdk.service';
@@ -82,6 +83,6 @@ export abstract class BaseComponent {
 
   /** Whether a real member is signed in; a device guest is not. */
   isLoggedIn(): boolean {
-    return !!this.context.member && !this.context.member.guest;
+    return !!memberOf(this.context.member);
   }
 }

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { memberOf } from '../../core/context/member/member-record';
 import { type ErrorTexts, errorTextOf, ShowsFirstError, underOverlay } from '../../member';
 import { DateFieldComponent } from '../../shared/forms/date/date-field.component';
 import { PhoneFieldComponent } from '../../shared/forms/phone/phone-field.component';
@@ -132,7 +133,7 @@ export class SettingsContactFormComponent extends CrmBasePage {
 
   private prefilledValueMap(): Record<string, unknown> {
     const { context } = this;
-    const { name, phone, email } = (!context.isGuest() && context.member) || {};
+    const { name, phone, email } = memberOf(context.member) ?? {};
     return {
       custName: name,
       countryCode: context.member?.countryCode || context.form?.countryCode,

@@ -10,7 +10,7 @@ import type { ConfigData } from './init/context-config';
 import type { HostApp } from './init/host-app';
 import type { ContextData, PaymentConfig } from './init/init-document';
 import { mergeBrandTexts, preferredLanguage, setLanguage } from './language';
-import type { MemberRecord, MembershipRecord } from './member/member-record';
+import { memberOf, type MemberRecord, type MembershipRecord } from './member/member-record';
 
 // prettier-ignore
 const SAVED_MEMBERS = [
@@ -111,7 +111,7 @@ export class MainContext extends BaseContext {
 
   /** Whether a real member is signed in; a device guest is not. */
   isSignedIn(): boolean {
-    return !!this.member?.sessionId && !this.member.guest;
+    return !!memberOf(this.member)?.sessionId;
   }
 
   /** The stores hold the member until the next turn; local storage forgets it at once. */

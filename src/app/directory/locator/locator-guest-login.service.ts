@@ -29,7 +29,6 @@ export class LocatorGuestLoginService extends CrmBaseService {
   private take({ sessionId, data }: GuestAnswer): void {
     const guest = { ...data, sessionId: sessionId ?? data?.sessionId };
     if (!guest.sessionId) throw new Error('The guest sign-in has brought no session.');
-    const hasMember = this.context.isSignedIn() && !this.context.isGuest();
-    if (!hasMember) this.memberContextManager.setMemberData(guest);
+    if (!this.context.holdsMember()) this.memberContextManager.setMemberData(guest);
   }
 }

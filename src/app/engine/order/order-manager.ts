@@ -3,7 +3,7 @@ import { v4 as uuid } from 'uuid';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { StorageService } from '../../core/backend/storage/storage.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
-import type { MemberRecord } from '../../core/context/member/member-record';
+import { memberOf, type MemberRecord } from '../../core/context/member/member-record';
 import { OrderContext } from '../../core/context/order/order-context';
 import { injectLater } from '../../core/inject-later';
 import { PlatformService } from '../../core/shell/platform.service';
@@ -379,8 +379,7 @@ export class OrderManager extends OrderChoices {
 
   /** To an order, a guest who is known by the device alone is nobody. */
   private get member(): MemberRecord | null {
-    const member = this.bus.get('member');
-    return member && !member.guest ? member : null;
+    return memberOf(this.bus.get('member'));
   }
 
   private get carts(): Cart[] {

@@ -4,7 +4,7 @@ import type { ApiAnswer } from '../../core/backend/api-answer';
 import { ApiRequest } from '../../core/backend/api-request';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import type { MemberRecord } from '../../core/context/member/member-record';
+import { memberOf, type MemberRecord } from '../../core/context/member/member-record';
 import { injectLater } from '../../core/inject-later';
 import { ORDER_MANAGER } from '../../core/upper-services';
 import type { Id } from '../../model/id';
@@ -103,7 +103,7 @@ export class MiniAppService {
     const former = LocalStorageService.getLocal<MemberRecord>('member');
     if (former?.sessionId !== member.sessionId) {
       this.echoLog(['container member switched']);
-      if (former && !former.guest) this.orderManager().clearOrderItems();
+      if (memberOf(former)) this.orderManager().clearOrderItems();
     }
     this.memberContextManager().setMemberData(member);
   }

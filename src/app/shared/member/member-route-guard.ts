@@ -50,8 +50,7 @@ export class MemberRouteGuard {
 
   private holdsMember(): boolean {
     const { memberContext } = this;
-    const isMember = memberContext.isSignedIn() && !memberContext.isGuest();
-    return isMember || !!memberContext.member?.membership;
+    return memberContext.holdsMember() || !!memberContext.member?.membership;
   }
 }
 

@@ -33,7 +33,7 @@ export class MenuActions {
 
   /** Whether a member is signed in, and not just a guest. */
   hasLogined(): boolean {
-    return this.memberContext.isSignedIn() && !this.memberContext.isGuest();
+    return this.memberContext.holdsMember();
   }
 
   /** Follows an entry without children. `address` is where the guest has tapped it. */

@@ -39,8 +39,8 @@ export class SettingsHomeComponent extends SettingsHomeBase {
 
   protected get canLogOut(): boolean {
     const { context } = this;
-    const isMember = context.isSignedIn() && !context.isGuest();
-    return isMember && !isAtTable(this.currentMode) && !context.member?.extra?.isWebPos;
+    const isLeavable = !isAtTable(this.currentMode) && !context.member?.extra?.isWebPos;
+    return context.holdsMember() && isLeavable;
   }
 
   goContactUs(): void {

@@ -1,5 +1,6 @@
 import { distinctUntilChanged, map, type Observable, pairwise } from 'rxjs';
 import type { MemberContext } from './member-context';
+import { memberOf } from './member-record';
 
 export interface MemberChange {
   /** A member has signed out or made way for another; false when a guest has signed in. */
@@ -9,7 +10,8 @@ export interface MemberChange {
 /** Tells of each sign-in and sign-out from now on, but not of a changed profile or a new guest. */
 export function memberChanges(memberContext: MemberContext): Observable<MemberChange> {
   return memberContext.listen('member').pipe(
-    map((member) => (member && !member.guest ? String(member.id) : null)),
+    map(memberOf),
+    map((member) => member && String(member.id)),
     distinctUntilChanged(),
     pairwise(),
     map(([former]) => ({ hasLeft: former !== null })),

@@ -159,8 +159,7 @@ export class MemberContextManager {
     this.guestSignIn = undefined;
     if (!guest?.sessionId) return null;
     // A slow answer must not replace a member who has signed in meanwhile.
-    const memberSignedIn = this.memberContext.isSignedIn() && !this.memberContext.isGuest();
-    if (!memberSignedIn) this.setMemberData(guest);
+    if (!this.memberContext.holdsMember()) this.setMemberData(guest);
     return this.memberContext.member;
   }
 

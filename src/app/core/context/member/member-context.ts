@@ -21,7 +21,12 @@ import type { BrandGroup, PaymentConfig } from '../init/init-document';
 import { MainContext } from '../main-context';
 import { memberKey } from '../saving/storage-keys';
 import { SettingManager } from '../setting-manager';
-import type { MemberRecord, MembershipRecord, SavedMember } from './member-record';
+import {
+  memberOf,
+  type MemberRecord,
+  type MembershipRecord,
+  type SavedMember,
+} from './member-record';
 import { isProgrammeOpen, isRecruiting } from './programme-rules';
 
 export type LoginHandler = (member?: MemberRecord | null) => void;
@@ -145,10 +150,12 @@ export class MemberContext extends BaseContext<SavedMember> {
     this.next('member', member);
   }
 
+  /** The device's guest, or nobody yet. */
   isGuest(): boolean {
-    return !this.member || !!this.member.guest;
+    return !memberOf(this.member);
   }
 
+  /** Unlike `memberOf`, it wants the record to say so: that of a host app may leave it open. */
   isMember(): boolean {
     return this.member?.guest === false || this.member?.guest === 0;
   }
@@ -156,6 +163,11 @@ export class MemberContext extends BaseContext<SavedMember> {
   /** Whether any session is held, a device guest's included. */
   isSignedIn(): boolean {
     return !!this.configService.getSessionId();
+  }
+
+  /** A member with a session: that of a stored one may have ended. */
+  holdsMember(): boolean {
+    return this.isSignedIn() && !this.isGuest();
   }
 
   /** A member who has yet to verify a contact or to fill in the profile. */

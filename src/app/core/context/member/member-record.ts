@@ -8,7 +8,7 @@ export interface MemberRecord {
   /** The member number. */
   backendId?: string | number;
   sessionId?: string | null;
-  /** A record without this flag counts as neither guest nor member. */
+  /** `memberOf` asks for it. */
   guest?: boolean | number;
   /** How the member signed in; "device" for a device guest. */
   method?: string;
@@ -47,6 +47,11 @@ export interface MemberRecord {
   membership?: MembershipRecord | null;
   /** Where the delivery that the member is about to order goes. */
   address?: DeliveryAddress;
+}
+
+/** The member who is here: not the device's guest, who has a record and a session as well. */
+export function memberOf(record: MemberRecord | null | undefined): MemberRecord | null {
+  return record && !record.guest ? record : null;
 }
 
 /** The member as the host app's ordering browser hands it over. */

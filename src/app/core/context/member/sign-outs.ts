@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, pairwise } from 'rxjs';
 import { sameId } from '../../../model/id';
 import { SubscribeService } from '../bus/subscribe.service';
+import { memberOf } from './member-record';
 
 /**
  * For a service that holds something personal: `forget` runs whenever a member leaves the device to
@@ -13,7 +14,7 @@ export function onSignOut(forget: () => void): void {
     .getObservable('member')
     .pipe(
       pairwise(),
-      filter(([before, now]) => !!before && !before.guest && !sameId(before.id, now?.id)),
+      filter(([before, now]) => !!memberOf(before) && !sameId(before?.id, now?.id)),
       takeUntilDestroyed(),
     )
     .subscribe(forget);

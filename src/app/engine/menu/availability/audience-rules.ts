@@ -1,5 +1,5 @@
 /* For whom, and where, a record of the menu is offered. An absent or empty list admits everybody. */
-import type { MemberRecord } from '../../../core/context/member/member-record';
+import { memberOf, type MemberRecord } from '../../../core/context/member/member-record';
 import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
@@ -23,9 +23,9 @@ export function admitsUser({ users }: Audience, userTypes: readonly string[]): b
 
 export function admitsTier(tiers: string[] | undefined, member?: MemberRecord | null): boolean {
   if (!tiers?.length) return true;
-  if (!member || member.guest) return false;
-  const tier = member.membership?.tier || member.membership?.tierName || member.tier;
-  return tiers.some((listed) => sameId(listed, tier));
+  const { membership, tier } = memberOf(member) ?? {};
+  const held = membership?.tier || membership?.tierName || tier;
+  return tiers.some((listed) => sameId(listed, held));
 }
 
 /** A record that names only the other kind of device is not for this one, in any mode. */

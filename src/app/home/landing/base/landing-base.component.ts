@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { AdService } from '../../../core/ads/ad.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { memberOf } from '../../../core/context/member/member-record';
 import { isProgrammeOpen } from '../../../core/context/member/programme-rules';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
@@ -26,7 +27,7 @@ export abstract class LandingBaseComponent {
 
   /** Whether a member is signed in; a device guest is none. */
   isLoggedIn(): boolean {
-    return !!this.context.member && !this.context.member.guest;
+    return !!memberOf(this.context.member);
   }
 
   /** Whether members can sign in here, for the way of ordering that the address names. */

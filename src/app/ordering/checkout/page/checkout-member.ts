@@ -4,6 +4,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter, type Observable, startWith, switchMap, take } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
+import { memberOf } from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -53,14 +54,14 @@ export class CheckoutMember {
     const changes = this.memberContext.listen('member').pipe(takeUntilDestroyed(this.destroyRef));
     changes.subscribe((member) => {
       this.payments.followMember();
-      if (!member || member.guest) this.memberWent();
+      if (!memberOf(member)) this.memberWent();
       else if (this.state.view === 'standard') this.extras.refreshAccessory2Sections();
     });
     // A guest's first record changes no price, but the next one after a member does.
     let hadMember = false;
     changes
       .pipe(
-        filter((member) => (hadMember ||= !!member && !member.guest)),
+        filter((member) => (hadMember ||= !!memberOf(member))),
         switchMap(() => this.whenOnTop()),
       )
       .subscribe(() => this.askForPrice());

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { MainContext } from '../../../core/context/main-context';
+import { memberOf } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { TimeSlotsService } from '../../../engine/directory/time/time-slots.service';
 import type { OrderMode } from '../../../model/order/order-mode';
@@ -59,14 +60,13 @@ export class ServiceState {
   /** Decides for the store at the order time, and answers the code. */
   checkNoService(store: Store, mode: OrderMode, categoriesKnown = true): string {
     const { directoryContext, orderContext } = this;
-    const { member } = this.context;
     const nothingAvailable = categoriesKnown && orderContext.availableCategories?.length === 0;
     const decision = decideService(store, {
       mode,
       time: directoryContext.storeClock(store),
       asap: !!directoryContext.state?.asap,
       leadMinutes: directoryContext.leadMinutes(store, mode),
-      signedIn: !!member && !member.guest,
+      signedIn: !!memberOf(this.context.member),
       viewMode: orderContext.viewMode,
       cutOffTime: this.timeSlots.orderCutOffTime,
       timeCutoffMode: this.timeSlots.timeCutoffMode,

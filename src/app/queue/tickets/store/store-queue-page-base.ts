@@ -17,6 +17,7 @@ import {
 import { latestOnly } from '../../../core/answers';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { logoOf } from '../../../core/context/logo-of';
+import { memberOf } from '../../../core/context/member/member-record';
 import { QueueContextStore } from '../../../engine/queue/queue-context-store';
 import { TicketCheck } from '../../../engine/queue/ticket-check';
 import { TicketService } from '../../../engine/queue/ticket.service';
@@ -179,7 +180,7 @@ export abstract class StoreQueuePageBase extends BasePage implements OnInit {
   }
 
   private get signedIn() {
-    return this.isLoggedIn() ? this.context.member : null;
+    return memberOf(this.context.member);
   }
 
   /** Whose details the form starts with. */

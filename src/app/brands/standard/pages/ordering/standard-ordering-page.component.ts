@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd } from '@angular/router';
 import { filter, pairwise, take } from 'rxjs';
+import { memberOf } from '../../../../core/context/member/member-record';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { listsFeature } from '../../../../model/features';
@@ -85,7 +86,7 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
       // The stream begins with its present value, which is no sign-out.
       .pipe(pairwise(), takeUntilDestroyed(this.destroyRef))
       .subscribe(([before, member]) => {
-        if (before && !before.guest && !member) this.orderManager.clearOrderItems();
+        if (memberOf(before) && !member) this.orderManager.clearOrderItems();
       });
   }
 }

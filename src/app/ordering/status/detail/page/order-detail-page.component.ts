@@ -80,7 +80,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   }
 
   protected get isMember(): boolean {
-    return this.memberContext.isSignedIn() && !this.memberContext.isGuest();
+    return this.memberContext.holdsMember();
   }
 
   override ngOnInit(): void {
