@@ -66,8 +66,8 @@ export abstract class BaseContext<Saved extends object = object> {
     return this.subscribeService.getObservable(name);
   }
 
-  /** Lets the store's members of these names follow the bus. */
-  bind(names: readonly BusEventName[]): void {
+  /** Makes the store's members of these names those of the bus. */
+  bind(names: readonly (BusEventName | keyof ContextData)[]): void {
     this.subscribeService.bind(this, names);
   }
 

@@ -78,8 +78,7 @@ export class MainContext extends BaseContext {
   /** Lays a context over the held one: what it lacks keeps its old value. */
   setContextData(context?: ContextData | null): void {
     if (!context?.groupId) return;
-    // The context may be the bus, whose copy of these two is older than the last sign-in.
-    copyMembers(this, context, ['membership', 'sessionId']);
+    copyMembers(this, context);
     this.settings = this.config?.data;
     this.contextId = this.makeGenericKey(context, 'init', context.locale);
     void this.save();
@@ -114,7 +113,7 @@ export class MainContext extends BaseContext {
     return !!memberOf(this.member)?.sessionId;
   }
 
-  /** The stores hold the member until the next turn; local storage forgets it at once. */
+  /** Local storage forgets the member at once, the stores in the next turn. */
   logout(): void {
     this.setLocal('member', null);
     this.setLocal('session', null);

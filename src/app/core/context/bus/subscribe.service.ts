@@ -123,10 +123,13 @@ export class SubscribeService {
     return Reflect.get(this, name) as BusValue<Name> | undefined;
   }
 
-  /** Keeps the target's members of these names equal to the streams, for good. */
-  bind(target: object, names: readonly BusEventName[]): void {
+  /** Makes the target's members of these names those of the bus, for good. */
+  bind(target: object, names: readonly (BusEventName | keyof ContextData)[]): void {
     for (const name of names) {
-      this.getObservable(name).subscribe((value) => Reflect.set(target, name, value));
+      Object.defineProperty(target, name, {
+        get: () => Reflect.get(this, name) ?? null,
+        set: (value) => void Reflect.set(this, name, value),
+      });
     }
   }
 

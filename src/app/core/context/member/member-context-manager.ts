@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
-import { sameId } from '../../../model/id';
 import { typeOfLoad } from '../../../util/page/page-load';
 import { wait } from '../../../util/time/wait';
 import { DataService } from '../../backend/data.service';
@@ -84,8 +83,6 @@ export class MemberContextManager {
 
   /** Replaces the member after a sign-in. */
   setMemberData(member: MemberRecord): void {
-    // The main context keeps its membership through a record without one, but not for a stranger.
-    if (!sameId(member.id, this.mainContext.member?.id)) this.mainContext.membership = null;
     this.memberContext.clearMember();
     this.updateMemberData(member);
     if (this.memberContext.isMember()) void this.hostTakeover().saveByodMember(member);
@@ -93,10 +90,7 @@ export class MemberContextManager {
 
   /** Takes a changed profile or membership; what the record lacks of membership and session stays. */
   updateMemberData(member: MemberRecord): void {
-    this.memberContext.member = member;
-    if (member.membership) this.memberContext.membership = member.membership;
-    if (member.sessionId) this.configService.setSessionId(member.sessionId);
-    this.mainContext.setMember(member);
+    this.memberContext.setMember(member);
     void this.memberContext.save();
   }
 

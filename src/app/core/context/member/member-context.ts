@@ -33,8 +33,7 @@ export type LoginHandler = (member?: MemberRecord | null) => void;
 
 // prettier-ignore
 const CONTEXT_MEMBERS = [
-  'form', 'brand', 'group', 'court', 'store', 'location', 'crm',
-  'brandId', 'groupId', 'storeId', 'courtId', 'currency',
+  'form', 'brand', 'store', 'location', 'crm', 'brandId', 'storeId', 'currency',
 ] as const;
 
 /**
@@ -115,7 +114,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   constructor() {
     super();
     this.initFromContext();
-    this.bind(['member', 'membership']);
+    this.bind(['member', 'membership', 'group', 'groupId', 'court', 'courtId']);
     this.restored = this.restore();
     this.listen('firstLoadEmbeddedContext')
       .pipe(takeUntilDestroyed())
@@ -143,11 +142,8 @@ export class MemberContext extends BaseContext<SavedMember> {
   }
 
   setMember(member: MemberRecord): void {
-    this.member = member;
-    this.membership = member.membership ?? this.membership;
-    this.setLocal('member', member);
     if (member.sessionId) this.configService.setSessionId(member.sessionId);
-    this.next('member', member);
+    this.mainContext.setMember(member);
   }
 
   /** The device's guest, or nobody yet. */
@@ -200,7 +196,7 @@ export class MemberContext extends BaseContext<SavedMember> {
 
   /** Forgets the copied context and the membership; the member stays. */
   clear(): void {
-    this.group = this.brand = this.brandId = this.store = this.storeId = this.court = null;
+    this.brand = this.brandId = this.store = this.storeId = null;
     this.currencySign = this.currency = this.crm = this.form = this.payments = null;
     this.directoryData = this.membership = null;
     this.availableRewards = [];

@@ -9,7 +9,6 @@ import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { listsFeature } from '../../../model/features';
 import { startingCallingCode } from '../../../util/phone/calling-codes';
-import { globalContext } from '../../../util/tessaly';
 import {
   type GuestContactInfo,
   type GuestForm,
@@ -131,6 +130,6 @@ export class GuestContact {
   }
 
   private get member(): MemberRecord | null {
-    return globalContext().member ?? this.memberContext.member;
+    return this.memberContext.member;
   }
 }
