@@ -78,7 +78,8 @@ journey('after an answer that cannot be followed, cash opens no order', async (v
   await overlay(visit).waitFor({ state: 'detached' });
 
   await chooseMethod(visit, 'Cash');
-  await visit.page.locator('app-cash-payment').getByLabel(/^Name/).fill('Ann');
+  await visit.page.locator('app-cash-payment').waitFor({ state: 'attached' });
+  await paymentArea(visit).getByLabel(/^Name/).fill('Ann');
   await visit.settled();
   assert.equal(address(visit).path, '/order/store/5/checkout');
   assert.match((await savedCart(visit)) ?? '', /feast/);

@@ -35,11 +35,12 @@ import { isUsable, PaymentExit } from './payment-exit';
 import { PaymentScope } from './payment-scope';
 
 /**
- * The life of a way to pay. `PaymentHost` makes the component when the guest chooses it. The page
- * asks `isValid`, calls `startPayment` and posts the order with the charge; an order that comes back
- * unpaid arrives at `paymentUniqueHandle`.
+ * The life of a way to pay. `PaymentHost` makes the component when the guest chooses it, and draws
+ * heading and contact form around its fields, if it has any. The page asks `isValid`, calls
+ * `startPayment` and posts the order with the charge; an order that comes back unpaid arrives at
+ * `paymentUniqueHandle`.
  */
-@Directive()
+@Directive({ host: { '[style.display]': "'contents'" } })
 export abstract class BasePaymentComponent extends BaseComponent implements OnInit, OnDestroy {
   readonly memberContext = inject(MemberContext);
   readonly orderContext = inject(OrderContext);
@@ -121,6 +122,11 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
 
   get guestInputForm(): GuestForm {
     return this.contact.form;
+  }
+
+  /** For a guest who has not given their own. */
+  get guestName(): string | undefined {
+    return undefined;
   }
 
   /** Builds the form anew, for a method that asks for other fields than the usual. */

@@ -1,11 +1,17 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Input,
+  ViewChild,
+  ViewContainerRef,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GuestInfoComponent } from '../contact/guest-info.component';
 import type { BasePaymentComponent } from './base-payment.component';
 
 /**
- * The view of every payment component, as `<app-payment-area [payment]="this" />`: its heading,
- * whatever fields it puts inside, and the contact form. With none of them it takes no room.
+ * The frame around the chosen method's component, which draws only the fields of its own: its heading
+ * above them, and the guest's contact form below. With none of the three it takes no room.
  */
 @Component({
   selector: 'app-payment-area',
@@ -14,12 +20,12 @@ import type { BasePaymentComponent } from './base-payment.component';
     @if (payment.heading) {
       <h3>{{ payment.heading | translate }}</h3>
     }
-    <ng-content />
+    <ng-container #fields />
     @if (payment.isShowGuestInfoForm() || payment.guestInputOptions.room?.show) {
       <app-guest-info
         [options]="payment.guestInputOptions"
         [guestInfoFormGroup]="payment.guestInputForm"
-        [guestName]="guestName"
+        [guestName]="payment.guestName"
       />
     }
   `,
@@ -30,7 +36,7 @@ import type { BasePaymentComponent } from './base-payment.component';
       gap: var(--gap);
     }
 
-    :host(:empty) {
+    :host:not(:has(> :not(:empty))) {
       display: none;
     }
 
@@ -50,6 +56,7 @@ import type { BasePaymentComponent } from './base-payment.component';
 })
 export class PaymentAreaComponent {
   @Input({ required: true }) payment!: BasePaymentComponent;
-  /** The card holder's name, for a guest who has not given their own. */
-  @Input() guestName?: string;
+
+  /** The place of the component. */
+  @ViewChild('fields', { static: true, read: ViewContainerRef }) fields!: ViewContainerRef;
 }

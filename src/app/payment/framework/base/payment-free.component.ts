@@ -1,15 +1,9 @@
-import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { Component, type OnInit } from '@angular/core';
 import type { PaymentEntry, PaymentStarted, PostedOrderResponse } from '../methods/payment-records';
 import { BasePaymentComponent } from './base-payment.component';
-import { PaymentAreaComponent } from './payment-area.component';
 
 /** Stands in for the chosen method while nothing is to be paid. */
-@Component({
-  selector: 'app-payment-free',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-payment-free', template: '' })
 export class PaymentFreeComponent extends BasePaymentComponent implements OnInit {
   override paymentInfoIsValid = true;
 

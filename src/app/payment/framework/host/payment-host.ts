@@ -15,6 +15,7 @@ import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { BasePaymentComponent } from '../base/base-payment.component';
 import { PAYMENT_FAILED } from '../base/finish';
+import { PaymentAreaComponent } from '../base/payment-area.component';
 import { PaymentExit } from '../base/payment-exit';
 import { type OwnOrder, PaymentScope } from '../base/payment-scope';
 import type {
@@ -64,6 +65,7 @@ export class PaymentHost {
 
   private page?: PayingPage;
   private entry?: PaymentEntry;
+  private area?: ComponentRef<PaymentAreaComponent>;
   private component?: ComponentRef<BasePaymentComponent>;
 
   get paymentInstance(): BasePaymentComponent | undefined {
@@ -99,16 +101,19 @@ export class PaymentHost {
       parent: place.injector,
       providers: [{ provide: PaymentScope, useValue: this.scope }],
     });
-    this.component = place.createComponent(entry.component, { injector });
-    this.connect(this.component.instance);
+    this.area = place.createComponent(PaymentAreaComponent);
+    this.component = this.area.instance.fields.createComponent(entry.component, { injector });
+    const { instance } = this.component;
+    this.connect(instance);
     // Started at once, so that the page never reads a component that is about to change its mind.
     this.component.changeDetectorRef.detectChanges();
-    return this.component.instance;
+    this.area.setInput('payment', instance);
+    return instance;
   }
 
   /** Takes the component away: until the next choice there is nothing to pay with. */
   unload(): void {
-    this.component?.destroy();
+    this.area?.destroy();
   }
 
   /** The component, if it has all that it needs. Else its fields now show what is wrong. */

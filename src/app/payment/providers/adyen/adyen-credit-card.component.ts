@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Component, inject, type OnInit } from '@angular/core';
 import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { runsScript } from '../../../core/shell/outside-links';
@@ -8,7 +8,6 @@ import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { DELAYS } from '../../../util/delays';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { OrderPages } from '../../framework/host/order-pages';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import { loadGooglePay } from '../google-pay/google-pay-client';
@@ -23,12 +22,7 @@ export const CHINA_WALLET = 'alipay-cn';
 const DEFAULT_VERSION = '3.10.1';
 
 /** Loads Adyen's drop-in, opens the dialog in which it takes the payment, and feeds it what comes next. */
-@Component({
-  selector: 'app-adyen-credit-card',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-adyen-credit-card', template: '' })
 export class AdyenCreditCardComponent extends BasePaymentComponent implements OnInit {
   private readonly adyenService = inject(AdyenService);
   private readonly miniAppService = inject(MiniAppService);

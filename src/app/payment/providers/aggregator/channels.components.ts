@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { finishAtAddress } from '../../framework/base/finish';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { agentOfWindow } from '../redirect/agent';
 import { inAnyApp, WALLET_APPS } from '../redirect/apps/wallet-apps';
 import { RedirectPaymentComponent } from '../redirect/redirect-payment.component';
@@ -19,12 +18,7 @@ function appOfChannel({ method, sub = '' }: PaymentConfig): WalletApp | false {
   return sub.includes('cn') && !sub.includes('hk') ? WALLET_APPS.alipayCN : WALLET_APPS.alipayHK;
 }
 
-@Component({
-  selector: 'app-bizforest-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-bizforest-redirect', template: '' })
 export class BizforestRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({
@@ -34,12 +28,7 @@ export class BizforestRedirectComponent extends RedirectPaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-bizforest-mpgs-creditcard',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-bizforest-mpgs-creditcard', template: '' })
 export class BizforestMpgsCreditcardComponent extends RedirectPaymentComponent {
   constructor() {
     super(CHANNEL);
@@ -47,36 +36,21 @@ export class BizforestMpgsCreditcardComponent extends RedirectPaymentComponent {
 }
 
 /** The card's token stands in its configuration, and so in the charge. */
-@Component({
-  selector: 'app-bizforest-card-token-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-bizforest-card-token-redirect', template: '' })
 export class BizforestCardTokenRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super(CHANNEL);
   }
 }
 
-@Component({
-  selector: 'app-bizforest-octopus-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-bizforest-octopus-redirect', template: '' })
 export class BizforestOctopusRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ ...CHANNEL, walletApp: ({ inHostApp }) => inHostApp && WALLET_APPS.octopus });
   }
 }
 
-@Component({
-  selector: 'app-bizforest-payme-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-bizforest-payme-redirect', template: '' })
 export class BizforestPaymeRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({
@@ -88,12 +62,7 @@ export class BizforestPaymeRedirectComponent extends RedirectPaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-bizforest-wechat-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-bizforest-wechat-redirect', template: '' })
 export class BizforestWechatRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ ...CHANNEL, walletApp: ({ inHostApp }) => inHostApp && WALLET_APPS.weChat });

@@ -16,6 +16,11 @@ export abstract class BaseCardFormComponent extends BaseCardComponent {
     this.scope.isCart,
   );
 
+  /** The card holder's. */
+  override get guestName(): string | undefined {
+    return this.creditcard.name;
+  }
+
   handleCreditCardChange(card: CreditCard): void {
     this.creditcard = card;
     this.setNewCardComplete(!!(card.number && card.cvv && card.month && card.year && card.name));

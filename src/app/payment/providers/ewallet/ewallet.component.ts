@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Component, inject, type OnInit } from '@angular/core';
 import { CrmRoutingService } from '../../../platform/navigation/crm-routing.service';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentStarted } from '../../framework/methods/payment-records';
 
 interface Question {
@@ -26,12 +25,7 @@ const TOP_UP: Question = {
 };
 
 /** Pays from the member's balance, or offers to top it up. */
-@Component({
-  selector: 'app-ewallet',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-ewallet', template: '' })
 export class EwalletComponent extends BasePaymentComponent implements OnInit {
   private readonly crmRoutingService = inject(CrmRoutingService);
 

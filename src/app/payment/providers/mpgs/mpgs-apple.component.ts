@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { HostTakeover } from '../../../platform/container/host-takeover';
@@ -6,7 +6,6 @@ import { BrowserService } from '../../../platform/device/browser.service';
 import { DELAYS } from '../../../util/delays';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
 import { injectSituation, inPlainBrowser } from '../../framework/methods/situation';
 import { applePaySessionOf } from './apple-pay-result';
@@ -16,12 +15,7 @@ const NETWORKS = ['amex', 'masterCard', 'visa'];
 const LINE_ITEMS = [{ label: 'Shipping', amount: '0.00' }];
 
 /** Apple Pay through the Mastercard gateway: the phone app's sheet, or the browser's. */
-@Component({
-  selector: 'app-mpgs-apple',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-mpgs-apple', template: '' })
 export class MpgsAppleComponent extends BaseTokenComponent {
   private readonly bridge = inject(ShellBridge);
   private readonly hostTakeover = inject(HostTakeover);

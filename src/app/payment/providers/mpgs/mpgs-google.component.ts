@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Component, inject, type OnInit } from '@angular/core';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { parseJson } from '../../../util/parse-json';
 import { isCharged } from '../../framework/base/base-token.component';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
 import { GooglePayService } from '../../framework/native/native-bridge.service';
 import { BaseGooglePayComponent } from '../google-pay/base-google-pay.component';
@@ -11,12 +10,7 @@ import { GooglePayRequestService } from '../google-pay/google-pay-request.servic
 import { transaction } from '../google-pay/google-pay-requests';
 
 /** Google Pay through the Mastercard gateway: the phone app's sheet, or Google's own button. */
-@Component({
-  selector: 'app-mpgs-google',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-mpgs-google', template: '' })
 export class MpgsGoogleComponent extends BaseGooglePayComponent implements OnInit {
   private readonly bridge = inject(ShellBridge);
   private readonly shellHandler = inject(GooglePayService);

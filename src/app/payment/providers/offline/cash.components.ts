@@ -1,15 +1,9 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import { OfflinePaymentComponent } from './offline-payment.component';
 
 const HIDDEN = { show: false, required: false };
 
-@Component({
-  selector: 'app-cash-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-cash-payment', template: '' })
 export class CashPaymentComponent extends OfflinePaymentComponent {
   constructor() {
     super({ fallback: { gateway: 'cash', method: 'cash' } });
@@ -19,12 +13,7 @@ export class CashPaymentComponent extends OfflinePaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-pos-cash-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-pos-cash-payment', template: '' })
 export class PosCashPaymentComponent extends OfflinePaymentComponent {
   constructor() {
     super({ fallback: { gateway: 'pos', method: 'cash' } });

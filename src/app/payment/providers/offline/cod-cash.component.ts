@@ -3,14 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentStarted } from '../../framework/methods/payment-records';
 import { OfflinePaymentComponent } from './offline-payment.component';
 
 /** Cash for the rider, who may want to know how much change to bring. */
 @Component({
   selector: 'app-cod-cash',
-  imports: [PaymentAreaComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [ReactiveFormsModule, TranslatePipe],
   templateUrl: './cod-cash.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })

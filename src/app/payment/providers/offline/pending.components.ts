@@ -1,14 +1,8 @@
 /** The methods that are paid from the pending page: by a code, or by a transfer. */
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import { OfflinePaymentComponent } from './offline-payment.component';
 
-@Component({
-  selector: 'app-pay-now-qrcode-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-pay-now-qrcode-payment', template: '' })
 export class PayNowQrcodePaymentComponent extends OfflinePaymentComponent {
   constructor() {
     super({
@@ -22,12 +16,7 @@ export class PayNowQrcodePaymentComponent extends OfflinePaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-xendit-qrcode-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-xendit-qrcode-payment', template: '' })
 export class XenditQrcodePaymentComponent extends OfflinePaymentComponent {
   constructor() {
     super({
@@ -46,12 +35,7 @@ export class XenditQrcodePaymentComponent extends OfflinePaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-xendit-virtual-account-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-xendit-virtual-account-payment', template: '' })
 export class XenditVirtualAccountPaymentComponent extends OfflinePaymentComponent {
   constructor() {
     super({

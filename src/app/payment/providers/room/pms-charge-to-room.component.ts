@@ -7,7 +7,6 @@ import { RoomCheck, type RoomDetails } from '../../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../../shared/hotel/room-form.component';
 import { readFailure } from '../../../ui/failure';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import {
   ChargeToRoomConfirmDialogComponent,
@@ -26,12 +25,8 @@ const BARRED = 'PMS_NO_POST';
 /** Puts the order on the bill of a hotel room, once the hotel has found its guest. */
 @Component({
   selector: 'app-pms-charge-to-room',
-  imports: [PaymentAreaComponent, RoomFormComponent],
-  template: `
-    <app-payment-area [payment]="this">
-      <app-room-form requiredKey="pay.components.required" [check]="roomCheck" />
-    </app-payment-area>
-  `,
+  imports: [RoomFormComponent],
+  template: ` <app-room-form requiredKey="pay.components.required" [check]="roomCheck" /> `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PmsChargeToRoomComponent extends BasePaymentComponent implements OnInit {

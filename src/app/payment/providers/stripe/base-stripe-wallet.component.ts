@@ -22,7 +22,7 @@ export abstract class BaseStripeWalletComponent
     this.offerButton().catch(() => this.destroyRef.destroyed || this.tellScriptMissing());
   }
 
-  /** The sheet opens without asking us, so its total must follow the order's. */
+  /** The sheet opens without asking us, so its total must follow the order's. Only runs if Eager. */
   ngDoCheck(): void {
     const { request } = this;
     if (!request || this.askedAmount === this.amount || request.isShowing()) return;

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, Directive, inject, type OnInit } from '@angular/core';
+import { Component, Directive, inject, type OnInit } from '@angular/core';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { amountDue } from '../../framework/methods/amount-due';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import { NativeStripeExpressPaymentService } from '../../framework/native/native-stripe-express-payment.service';
@@ -42,12 +41,7 @@ abstract class BaseStripeNativeWalletComponent extends BaseTokenComponent implem
   }
 }
 
-@Component({
-  selector: 'app-stripe-native-applepay',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-stripe-native-applepay', template: '' })
 export class StripeNativeApplepayComponent extends BaseStripeNativeWalletComponent {
   override heading = 'pay.components.stripe-apple-pay.apple-pay';
   protected readonly sheet = 'createApplePay';
@@ -57,12 +51,7 @@ export class StripeNativeApplepayComponent extends BaseStripeNativeWalletCompone
   }
 }
 
-@Component({
-  selector: 'app-stripe-native-googlepay',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-stripe-native-googlepay', template: '' })
 export class StripeNativeGooglepayComponent extends BaseStripeNativeWalletComponent {
   override heading = 'pay.components.stripe-google-pay.google-pay';
   protected readonly sheet = 'createGooglePay';

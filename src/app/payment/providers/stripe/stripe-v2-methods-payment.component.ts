@@ -12,7 +12,6 @@ import type { Id } from '../../../model/id';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { type ReturningOrder, returnTemplate } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import { StripeService } from '../../framework/methods/stripe.service';
@@ -27,25 +26,23 @@ interface Intent {
 /** Stripe's payment element, which offers every method of the account on an intent made beforehand. */
 @Component({
   selector: 'app-stripe-v2-methods-payment',
-  imports: [IconComponent, PaymentAreaComponent],
+  imports: [IconComponent],
   template: `
-    <app-payment-area [payment]="this">
-      <!-- Enter inside Stripe's frame submits this form, which would load the page anew. -->
-      <form
-        id="stripe-v2-payment-form"
-        class="field"
-        [class.wrong]="error"
-        (submit)="$event.preventDefault()"
-      >
-        <div #elementPlace id="stripe-v2-payment-element">Card details</div>
-        <small id="stripe-v2-error-message" role="alert">
-          @if (error) {
-            <app-icon source="mat" name="error_outline" size="16" />
-            <span class="grow">{{ error }}</span>
-          }
-        </small>
-      </form>
-    </app-payment-area>
+    <!-- Enter inside Stripe's frame submits this form, which would load the page anew. -->
+    <form
+      id="stripe-v2-payment-form"
+      class="field"
+      [class.wrong]="error"
+      (submit)="$event.preventDefault()"
+    >
+      <div #elementPlace id="stripe-v2-payment-element">Card details</div>
+      <small id="stripe-v2-error-message" role="alert">
+        @if (error) {
+          <app-icon source="mat" name="error_outline" size="16" />
+          <span class="grow">{{ error }}</span>
+        }
+      </small>
+    </form>
   `,
   styleUrl: './cards/stripe-fields.scss',
   changeDetection: ChangeDetectionStrategy.Eager,

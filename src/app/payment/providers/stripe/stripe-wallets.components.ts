@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { BrowserService } from '../../../platform/device/browser.service';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import { injectSituation, inPlainBrowser } from '../../framework/methods/situation';
 import { BaseStripeWalletComponent } from './base-stripe-wallet.component';
 
 @Component({
   selector: 'app-stripe-applepay',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
+  template: '',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeApplepayComponent extends BaseStripeWalletComponent {
@@ -25,8 +23,7 @@ export class StripeApplepayComponent extends BaseStripeWalletComponent {
 
 @Component({
   selector: 'app-stripe-googlepay',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
+  template: '',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeGooglepayComponent extends BaseStripeWalletComponent {

@@ -1,18 +1,12 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { catchError, of } from 'rxjs';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PostedOrderResponse } from '../../framework/methods/payment-records';
 import { BaseTradePayComponent, runsInWallet } from './base-trade-pay.component';
 
 /** Pays inside the AlipayHK wallet, which also shows what there is to say. */
-@Component({
-  selector: 'app-alipay-hk-mini',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-alipay-hk-mini', template: '' })
 export class AlipayHkMiniComponent extends BaseTradePayComponent {
   static override isAvailable(): Promise<boolean> {
     return runsInWallet('hk', 'alipay-hk');

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type {
   PaymentFailed,
   PaymentStarted,
@@ -10,12 +9,7 @@ import type {
 import { BaseTradePayComponent, runsInWallet } from './base-trade-pay.component';
 
 /** Pays inside the partner's app. */
-@Component({
-  selector: 'app-chope-mini',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-chope-mini', template: '' })
 export class ChopeMiniComponent extends BaseTradePayComponent {
   static override isAvailable(): Promise<boolean> {
     return runsInWallet('chope');

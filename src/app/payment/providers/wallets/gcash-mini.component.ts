@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { PlacedOrder } from '../../../model/order/placed-order';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type {
   PaymentFailed,
   PaymentStarted,
@@ -12,12 +11,7 @@ import { BaseTradePayComponent, runsInWallet } from './base-trade-pay.component'
 export const GCASH_MINI = { gateway: 'gcash', method: 'gcash', sub: 'mini' };
 
 /** Pays inside the GCash wallet. It has the order posted itself, and answers the page only at the end. */
-@Component({
-  selector: 'app-gcash-mini',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-gcash-mini', template: '' })
 export class GcashMiniComponent extends BaseTradePayComponent {
   override heading = 'pay.components.gcash.mini-title';
 

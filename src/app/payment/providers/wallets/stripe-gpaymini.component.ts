@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { Component, type OnInit } from '@angular/core';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { createGPayOrder } from '../../../platform/container/gpay-order';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentStarted } from '../../framework/methods/payment-records';
 import { cardMethod, readinessRequest, transaction } from '../google-pay/google-pay-requests';
 
@@ -12,12 +11,7 @@ export const STRIPE_GOOGLE = { gateway: 'stripe', method: 'google' };
 const HIDDEN = { show: false, required: false };
 
 /** Pays inside Google Pay's mini app, which makes a Stripe token and keeps a record of the order. */
-@Component({
-  selector: 'app-stripe-gpaymini',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-stripe-gpaymini', template: '' })
 export class StripeGpayminiComponent extends BaseTokenComponent implements OnInit {
   override heading = 'pay.components.stripe-google-pay.google-pay';
   override paymentInfoIsValid = true;

@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  inject,
-  NgZone,
-  type OnInit,
-} from '@angular/core';
+import { Component, DestroyRef, inject, NgZone, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, finalize, type Observable, switchMap, timer } from 'rxjs';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
@@ -17,7 +10,6 @@ import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { DELAYS } from '../../../util/delays';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
-import { PaymentAreaComponent } from '../../framework/base/payment-area.component';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import {
   JS_API_LIST,
@@ -32,12 +24,7 @@ const loadWechat = (configService: ConfigService) =>
   configService.loadLibrary(BUILD_SETTINGS.wechatScript, () => window.wx);
 
 /** Pays inside WeChat's own browser, through its JS-SDK. */
-@Component({
-  selector: 'app-wechat-web-open',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-wechat-web-open', template: '' })
 export class WechatWebOpenComponent extends BasePaymentComponent implements OnInit {
   private readonly browserService = inject(BrowserService);
   private readonly destroyRef = inject(DestroyRef);

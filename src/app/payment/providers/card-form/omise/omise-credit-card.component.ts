@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type {
   PaymentStarted,
   PostedOrderResponse,
@@ -11,14 +10,12 @@ import { createOmiseToken, INVALID_CARD, loadOmise, OMISE_MISSING } from './omis
 /** Omise's script makes the token. 3-D Secure follows the post, on the issuer's own page. */
 @Component({
   selector: 'app-omise-credit-card',
-  imports: [PaymentAreaComponent, TessalyCreditCardComponent],
+  imports: [TessalyCreditCardComponent],
   template: `
-    <app-payment-area [payment]="this" [guestName]="creditcard.name">
-      <app-tessaly-credit-card
-        componentClassKey="-omise"
-        (creditcardChange)="handleCreditCardChange($event)"
-      />
-    </app-payment-area>
+    <app-tessaly-credit-card
+      componentClassKey="-omise"
+      (creditcardChange)="handleCreditCardChange($event)"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { Component, type OnInit } from '@angular/core';
 import { BrowserService } from '../../../../platform/device/browser.service';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { injectSituation, inPlainBrowser } from '../../../framework/methods/situation';
 import { BaseGooglePayComponent } from '../../google-pay/base-google-pay.component';
 import { GooglePayClient } from '../../google-pay/google-pay-client';
@@ -8,12 +7,7 @@ import { cardMethod, paymentRequest, transaction } from '../../google-pay/google
 import { createOmiseToken, INVALID_CARD, loadOmise, OMISE_MISSING } from './omise';
 
 /** Google's button gives a token, which Omise exchanges for one of its own. */
-@Component({
-  selector: 'app-omise-google',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-omise-google', template: '' })
 export class OmiseGoogleComponent extends BaseGooglePayComponent implements OnInit {
   static readonly preloadScript_static = loadOmise;
 

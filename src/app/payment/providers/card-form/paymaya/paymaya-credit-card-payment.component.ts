@@ -6,7 +6,6 @@ import { AgreementService } from '../../../../shared/agreements/agreement.servic
 import { readFailure } from '../../../../ui/failure';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { PAYMENT_FAILED } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import { throughAppScheme, type WayBack } from '../../../framework/methods/payment-addresses';
 import type {
@@ -21,13 +20,7 @@ const SAVING_A_CARD = 'tokenize-card';
 /** PayMaya's address makes the token. 3-D Secure follows the post, on the issuer's own page. */
 @Component({
   selector: 'app-paymaya-credit-card-payment',
-  imports: [
-    CardChoiceComponent,
-    LocaleStringPipe,
-    PaymentAreaComponent,
-    TessalyCreditCardComponent,
-    TranslatePipe,
-  ],
+  imports: [CardChoiceComponent, LocaleStringPipe, TessalyCreditCardComponent, TranslatePipe],
   templateUrl: './paymaya-credit-card-payment.component.html',
   styles: `
     .terms {

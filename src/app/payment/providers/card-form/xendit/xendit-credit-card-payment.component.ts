@@ -3,7 +3,6 @@ import { type Observable, Subscription, takeWhile } from 'rxjs';
 import type { ConfigService } from '../../../../core/backend/profile/config.service';
 import type { DialogHandle } from '../../../../ui/dialogs/late-dialog';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import type { PaymentStarted } from '../../../framework/methods/payment-records';
 import { SecureVerifyDialogComponent } from '../../../framework/secure/secure-verify-dialog.component';
@@ -20,17 +19,15 @@ const REFUSALS = new Map([
 /** Xendit's script makes the token. 3-D Secure comes before the post, in a dialog. */
 @Component({
   selector: 'app-xendit-credit-card-payment',
-  imports: [CardChoiceComponent, PaymentAreaComponent, TessalyCreditCardComponent],
+  imports: [CardChoiceComponent, TessalyCreditCardComponent],
   template: `
-    <app-payment-area [payment]="this" [guestName]="creditcard.name">
-      <app-card-choice [payment]="this" [paymentId]="paymentConfig.id">
-        <app-tessaly-credit-card
-          componentClassKey="-xendit"
-          [expDateFormat]="['m', 'Y']"
-          (creditcardChange)="handleCreditCardChange($event)"
-        />
-      </app-card-choice>
-    </app-payment-area>
+    <app-card-choice [payment]="this" [paymentId]="paymentConfig.id">
+      <app-tessaly-credit-card
+        componentClassKey="-xendit"
+        [expDateFormat]="['m', 'Y']"
+        (creditcardChange)="handleCreditCardChange($event)"
+      />
+    </app-card-choice>
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -4,7 +4,6 @@ import { finalize } from 'rxjs';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { DELAYS } from '../../../../util/delays';
 import { wait } from '../../../../util/time/wait';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import { closePages } from '../../../framework/methods/payment-addresses';
 import type { Charge, PostedOrderResponse } from '../../../framework/methods/payment-records';
@@ -14,7 +13,7 @@ import { HostedFieldsComponent } from './hosted-fields.component';
 /** Our back end opens the session, and the issuer's page may take a second request. */
 @Component({
   selector: 'app-mpgs-creditcard-v2',
-  imports: [CardChoiceComponent, HostedFieldsComponent, PaymentAreaComponent],
+  imports: [CardChoiceComponent, HostedFieldsComponent],
   templateUrl: './mpgs-creditcard.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })

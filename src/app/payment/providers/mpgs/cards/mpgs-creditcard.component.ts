@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import type { PostedOrderResponse } from '../../../framework/methods/payment-records';
 import { BaseMpgsComponent } from '../base-mpgs.component';
@@ -9,7 +8,7 @@ import { issuerPageOf } from './issuer-page';
 /** The gateway's script opens the session, and the issuer's page comes with the posted order. */
 @Component({
   selector: 'app-mpgs-creditcard',
-  imports: [CardChoiceComponent, HostedFieldsComponent, PaymentAreaComponent],
+  imports: [CardChoiceComponent, HostedFieldsComponent],
   templateUrl: './mpgs-creditcard.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })

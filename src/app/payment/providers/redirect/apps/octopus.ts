@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWallet } from '../../../framework/methods/situation';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
@@ -8,12 +7,7 @@ import { WALLET_APPS } from './wallet-apps';
 
 const OCTOPUS = { gateway: 'octopus', method: 'octopus' };
 
-@Component({
-  selector: 'app-octopus-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-octopus-redirect', template: '' })
 export class OctopusRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({

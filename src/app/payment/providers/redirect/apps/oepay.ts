@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, Directive, inject } from '@angular/core';
+import { Component, Directive, inject } from '@angular/core';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { type Finish, finishAtAddress } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PostedCharge } from '../../../framework/methods/payment-records';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWallet } from '../../../framework/methods/situation';
@@ -27,12 +26,7 @@ abstract class OepayPaymentComponent extends RedirectPaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-oepay-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-oepay-redirect', template: '' })
 export class OepayRedirectComponent extends OepayPaymentComponent {
   constructor() {
     super({ heading: HEADING, fallback: OEPAY });
@@ -44,12 +38,7 @@ export class OepayRedirectComponent extends OepayPaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-eft-oepay-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-eft-oepay-redirect', template: '' })
 export class EftOepayRedirectComponent extends OepayPaymentComponent {
   constructor() {
     super({ heading: HEADING });

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { finishAtAddress, type FinishRule, paymeCode } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWallet } from '../../../framework/methods/situation';
 import { agentOfWindow } from '../agent';
@@ -16,12 +15,7 @@ const finish: FinishRule = (posted) =>
     ? { handOver: { ...paymeCode(posted), isReplaceUrl: false } }
     : finishAtAddress(posted);
 
-@Component({
-  selector: 'app-payme-redirect-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-payme-redirect-payment', template: '' })
 export class PaymeRedirectPaymentComponent extends RedirectPaymentComponent {
   constructor() {
     super({

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { parseJson } from '../../../../util/parse-json';
 import { PAYMENT_FAILED } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PostedCharge } from '../../../framework/methods/payment-records';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInAlipay } from '../../../framework/methods/situation';
@@ -19,12 +18,7 @@ const PAID = '100';
 const NOT_PAID = ['C001', 'CA01', 'C002', 'CA02'];
 
 /** WeChat Pay through the phone app's plugin. A PC goes to the provider's page instead. */
-@Component({
-  selector: 'app-wechat-mpay',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-wechat-mpay', template: '' })
 export class WechatMpayComponent extends RedirectPaymentComponent {
   constructor() {
     super({

@@ -1,7 +1,6 @@
 /** WeChat Pay from outside WeChat: the provider's page opens the app. */
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { finishAtAddress } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWallet } from '../../../framework/methods/situation';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
@@ -14,24 +13,14 @@ const WECHAT: RedirectProvider = {
   wayBack: byUniversalLink,
 };
 
-@Component({
-  selector: 'app-wechat-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-wechat-redirect', template: '' })
 export class WechatRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ ...WECHAT, heading: 'pay.components.eft.wechat-redirect' });
   }
 }
 
-@Component({
-  selector: 'app-icbc-wechat-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-icbc-wechat-redirect', template: '' })
 export class IcbcWechatRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({

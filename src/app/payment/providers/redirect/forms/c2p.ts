@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { finishAtAddressOrApologise } from '../pages/not-ready';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
@@ -8,12 +7,7 @@ const C2P = { gateway: 'c2p', method: 'creditcard' };
 const HEADING = 'pay.components.c2p.title';
 const ENTRY = { name: 'c2p-creditcard-redirect', icons: ['creditcard'] };
 
-@Component({
-  selector: 'app-c2p-credit-card-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-c2p-credit-card-redirect', template: '' })
 export class C2pCreditCardRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: HEADING, fallback: C2P });
@@ -21,12 +15,7 @@ export class C2pCreditCardRedirectComponent extends RedirectPaymentComponent {
 }
 
 /** The second version answers an address where the first answers the fields of a form. */
-@Component({
-  selector: 'app-c2p-v2-creditcard-redirect-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-c2p-v2-creditcard-redirect-payment', template: '' })
 export class C2pV2CreditcardRedirectPaymentComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: HEADING, finish: finishAtAddressOrApologise });

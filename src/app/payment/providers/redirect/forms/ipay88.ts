@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { listsFeature } from '../../../../model/features';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { GuestInputOptions } from '../../../framework/contact/guest-options';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
@@ -21,12 +20,7 @@ function guestOptions(): GuestInputOptions {
   };
 }
 
-@Component({
-  selector: 'app-ipay88',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-ipay88', template: '' })
 export class Ipay88Component extends RedirectPaymentComponent {
   constructor() {
     super({

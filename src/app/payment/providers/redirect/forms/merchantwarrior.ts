@@ -1,16 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 
 const CARD = { gateway: 'merchantwarrior', method: 'creditcard' };
 
-@Component({
-  selector: 'app-merchantwarrior-credit-card-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-merchantwarrior-credit-card-redirect', template: '' })
 export class MerchantwarriorCreditCardRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.merchantwarrior.title', fallback: CARD });

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { type FinishRule, PAYMENT_FAILED } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 
@@ -19,12 +18,7 @@ function enetsHandling(): FinishRule {
   };
 }
 
-@Component({
-  selector: 'app-nets-pay-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-nets-pay-redirect', template: '' })
 export class NetsPayRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.nets-pay.title', finish: enetsHandling() });

@@ -1,63 +1,37 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInAlipay, notInWeChat } from '../../../framework/methods/situation';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 
-@Component({
-  selector: 'app-paymentasia-alipay-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-paymentasia-alipay-redirect', template: '' })
 export class PaymentasiaAlipayRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.paymentasia.alipay-redirect' });
   }
 }
 
-@Component({
-  selector: 'app-paymentasia-credit-card-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-paymentasia-credit-card-redirect', template: '' })
 export class PaymentasiaCreditCardRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.paymentasia.creditcard-redirect' });
   }
 }
 
-@Component({
-  selector: 'app-paymentasia-unionpay-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-paymentasia-unionpay-redirect', template: '' })
 export class PaymentasiaUnionpayRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.paymentasia.unionpay-redirect' });
   }
 }
 
-@Component({
-  selector: 'app-paymentasia-wechat-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-paymentasia-wechat-redirect', template: '' })
 export class PaymentasiaWechatRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.paymentasia.wechat-redirect' });
   }
 }
 
-@Component({
-  selector: 'app-paymentasia-fps-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-paymentasia-fps-redirect', template: '' })
 export class PaymentasiaFpsRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.paymentasia.fps-redirect' });

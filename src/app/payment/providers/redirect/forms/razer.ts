@@ -1,14 +1,8 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 
-@Component({
-  selector: 'app-razer-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-razer-redirect', template: '' })
 export class RazerRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.razer-redirect.title' });

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { finishAtAddress } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWeChat } from '../../../framework/methods/situation';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
@@ -8,12 +7,7 @@ import { RedirectPaymentComponent } from '../redirect-payment.component';
 const MAINLAND = { gateway: 'eft-cn', method: 'alipay' };
 const HONG_KONG = { gateway: 'eft-hk', method: 'alipay' };
 
-@Component({
-  selector: 'app-alipay-eft-cn',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-alipay-eft-cn', template: '' })
 export class AlipayEftCnComponent extends RedirectPaymentComponent {
   constructor() {
     super({
@@ -24,12 +18,7 @@ export class AlipayEftCnComponent extends RedirectPaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-alipay-eft-hk',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-alipay-eft-hk', template: '' })
 export class AlipayEftHkComponent extends RedirectPaymentComponent {
   constructor() {
     super({

@@ -1,16 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 
 const GOPAY = { gateway: 'midTrans', method: 'gopay' };
 
-@Component({
-  selector: 'app-gopay-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-gopay-payment', template: '' })
 export class GopayPaymentComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.gopay.title', fallback: GOPAY });

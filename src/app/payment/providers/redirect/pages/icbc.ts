@@ -1,17 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { finishAtAddress } from '../../../framework/base/finish';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWeChat } from '../../../framework/methods/situation';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 import { byAppScheme } from '../ways-back';
 
-@Component({
-  selector: 'app-icbc-alipay-redirect',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-icbc-alipay-redirect', template: '' })
 export class IcbcAlipayRedirectComponent extends RedirectPaymentComponent {
   constructor() {
     super({

@@ -1,15 +1,9 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 import { finishAtAddressOrApologise } from './not-ready';
 
-@Component({
-  selector: 'app-ksher-redirect-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-ksher-redirect-payment', template: '' })
 export class KsherRedirectPaymentComponent extends RedirectPaymentComponent {
   constructor() {
     super({ heading: 'pay.components.ksher-redirect.title', finish: finishAtAddressOrApologise });

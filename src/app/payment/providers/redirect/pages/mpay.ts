@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInAlipay, notInWallet, notInWeChat } from '../../../framework/methods/situation';
 import { agentOfSystem } from '../agent';
@@ -9,48 +8,28 @@ import { RedirectPaymentComponent } from '../redirect-payment.component';
 const WALLET = { hideable: true, additions: agentOfSystem };
 const CARD = { hideable: true, heading: 'pay.components.mpay.mpay-redirect-payment.title' };
 
-@Component({
-  selector: 'app-alipay-mpay-cn',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-alipay-mpay-cn', template: '' })
 export class AlipayMpayCnComponent extends RedirectPaymentComponent {
   constructor() {
     super({ ...WALLET, heading: 'pay.components.eft.alipay-cn' });
   }
 }
 
-@Component({
-  selector: 'app-alipay-mpay-hk',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-alipay-mpay-hk', template: '' })
 export class AlipayMpayHkComponent extends RedirectPaymentComponent {
   constructor() {
     super({ ...WALLET, heading: 'pay.components.eft.alipay-hk' });
   }
 }
 
-@Component({
-  selector: 'app-wechat-mobile-redirect-mpay',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-wechat-mobile-redirect-mpay', template: '' })
 export class WechatMobileRedirectMpayComponent extends RedirectPaymentComponent {
   constructor() {
     super({ ...WALLET, heading: 'pay.components.eft.wechat-redirect' });
   }
 }
 
-@Component({
-  selector: 'app-octopus-redirect-mpay',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-octopus-redirect-mpay', template: '' })
 export class OctopusRedirectMpayComponent extends RedirectPaymentComponent {
   constructor() {
     super({
@@ -61,12 +40,7 @@ export class OctopusRedirectMpayComponent extends RedirectPaymentComponent {
   }
 }
 
-@Component({
-  selector: 'app-credicard-visa-redirect-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-credicard-visa-redirect-payment', template: '' })
 export class CredicardVisaRedirectPaymentComponent extends RedirectPaymentComponent {
   constructor() {
     super(CARD);
@@ -74,12 +48,7 @@ export class CredicardVisaRedirectPaymentComponent extends RedirectPaymentCompon
 }
 
 /** The gateway spells the method out, while the configuration must stay "master" to be offered. */
-@Component({
-  selector: 'app-credicard-master-redirect-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-credicard-master-redirect-payment', template: '' })
 export class CredicardMasterRedirectPaymentComponent extends RedirectPaymentComponent {
   constructor() {
     super({ ...CARD, additions: () => ({ method: 'mastercard' }), ownCopy: true });

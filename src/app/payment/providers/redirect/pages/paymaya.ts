@@ -1,17 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
+import { Component } from '@angular/core';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 import { byAppScheme } from '../ways-back';
 
 const PAYMAYA = { gateway: 'paymaya', method: 'creditcard', sub: 'redirect' };
 
-@Component({
-  selector: 'app-paymaya-redirect-payment',
-  imports: [PaymentAreaComponent],
-  template: '<app-payment-area [payment]="this" />',
-  changeDetection: ChangeDetectionStrategy.Eager,
-})
+@Component({ selector: 'app-paymaya-redirect-payment', template: '' })
 export class PaymayaRedirectPaymentComponent extends RedirectPaymentComponent {
   constructor() {
     super({

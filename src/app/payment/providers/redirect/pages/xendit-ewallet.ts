@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { ChoiceRowComponent } from '../../../framework/selector/choice-row.component';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
@@ -13,13 +12,7 @@ const EWALLET = { gateway: 'xendit', method: 'xendit', sub: 'ewallet' };
 /** One configuration for several wallets, of which the guest chooses one. */
 @Component({
   selector: 'app-xendit-ewallet-redirect-payment',
-  imports: [
-    ArrowKeysDirective,
-    ChoiceRowComponent,
-    IconComponent,
-    PaymentAreaComponent,
-    TranslatePipe,
-  ],
+  imports: [ArrowKeysDirective, ChoiceRowComponent, IconComponent, TranslatePipe],
   templateUrl: './xendit-ewallet.html',
   styleUrls: ['../../../framework/selector/folding.scss', './xendit-ewallet.scss'],
   hostDirectives: [UsesPatterns],

@@ -5,7 +5,6 @@ import { OUTCOME_UNKNOWN } from '../../../../core/backend/post-outcome';
 import type { CardToken } from '../../../../model/member/card-token';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { NOT_PAID } from '../../../framework/base/base-token.component';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import type {
   Charge,
@@ -22,7 +21,7 @@ import { StripeCardFieldComponent } from './stripe-card-field.component';
 /** The order is posted without the card. Stripe then confirms its intent, and we verify that. */
 @Component({
   selector: 'app-stripe-creditcard-v2',
-  imports: [CardChoiceComponent, PaymentAreaComponent, StripeCardFieldComponent],
+  imports: [CardChoiceComponent, StripeCardFieldComponent],
   templateUrl: './stripe-creditcard.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { Token } from '@stripe/stripe-js';
 import type { CardToken } from '../../../../model/member/card-token';
-import { PaymentAreaComponent } from '../../../framework/base/payment-area.component';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import type { Charge } from '../../../framework/methods/payment-records';
 import { BaseStripeCardComponent } from './base-stripe-card.component';
@@ -10,7 +9,7 @@ import { StripeCardFieldComponent } from './stripe-card-field.component';
 /** The card becomes a token, which our back end charges with the post. */
 @Component({
   selector: 'app-stripe-creditcard',
-  imports: [CardChoiceComponent, PaymentAreaComponent, StripeCardFieldComponent],
+  imports: [CardChoiceComponent, StripeCardFieldComponent],
   templateUrl: './stripe-creditcard.component.html',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
