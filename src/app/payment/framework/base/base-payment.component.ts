@@ -28,7 +28,7 @@ import type {
   PostedCharge,
   PostedOrderResponse,
 } from '../methods/payment-records';
-import { type ConfigPattern, fitsPattern } from '../methods/payment-row';
+import { fitsPattern, type OwnRow } from '../methods/payment-row';
 import { injectSituation } from '../methods/situation';
 import type { Finish, Posted } from './finish';
 import { isUsable, PaymentExit } from './payment-exit';
@@ -50,12 +50,15 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   private readonly cart = inject(OrderManager);
   private readonly orderPages = inject(OrderPages);
 
+  /** Absent where the manager makes the entry by itself. */
+  static readonly row?: OwnRow;
+
   /** The shared record, not a copy: what is written into it travels with every later charge. */
-  paymentConfig: PaymentConfig = this.orderContext.currentPayment ?? {};
+  paymentConfig!: PaymentConfig;
   /** The method's own data is complete. */
   paymentInfoIsValid = false;
   /** The key of the text above the component's fields. */
-  heading?: string;
+  heading = (this.constructor as typeof BasePaymentComponent).row?.heading;
 
   // What the page reads to draw its pay button
   mpgsV2FormLoading = false;
@@ -74,6 +77,11 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   readonly quickRegistration = new QuickRegistration(this.contact);
   protected readonly savedCards: SavedCards = new SavedCards(this);
   private answers = Subscription.EMPTY;
+
+  constructor() {
+    super();
+    this.initPaymentConfig();
+  }
 
   /** Whether the method can be offered here. */
   static isAvailable(_config: PaymentConfig): boolean | Promise<boolean> {
@@ -178,10 +186,11 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
 
   // For subclasses
 
-  /** Without a chosen configuration, takes the store's first that fits. */
-  protected initPaymentConfig(fallback?: ConfigPattern): void {
+  /** Without a chosen configuration, takes the store's first for which this component stands. */
+  protected initPaymentConfig(): void {
+    const { row } = this.constructor as typeof BasePaymentComponent;
     const { currentPayment, payments } = this.orderContext;
-    const fitting = fallback && payments.find((config) => fitsPattern(config, fallback));
+    const fitting = row && payments.find((config) => fitsPattern(config, row));
     this.paymentConfig = currentPayment ?? fitting ?? {};
   }
 

@@ -10,20 +10,37 @@ export interface ConfigPattern {
   sub?: string | readonly string[] | ((sub: string) => boolean);
 }
 
-/** One row of the manager's table. The first row that fits a configuration makes its entry. */
-export interface PaymentRow extends ConfigPattern {
-  /** Its static `isAvailable` must agree. */
-  component: PaymentComponentType;
+/**
+ * What a payment component says of itself, in its static `row`: the configurations for which it
+ * stands, and what the guest reads. The first row that fits a configuration makes its entry.
+ */
+export interface OwnRow extends ConfigPattern {
   /** Asked last, so it may start a probe. It can use `inject()` until it first waits. */
   when?: (situation: Situation, config: PaymentConfig) => boolean | Promise<boolean>;
-  /** Null where the configuration brings the name. */
+  /** Ends a key "payments.…". Null where the configuration brings the name. */
   name: FromConfig<string | null>;
+  /** Keys for `paymentIcon`. */
   icons: FromConfig<string[]>;
+  /** The key of the text above the component's fields. */
+  heading?: string;
   /** Starts the component's `preloadScript_static` while the guest is still choosing. */
   preload?: boolean;
+  /** Further configurations of the same component, by what differs. */
+  also?: Partial<OwnRow>[];
 }
 
 type FromConfig<T> = T | ((config: PaymentConfig) => T);
+
+/** One row of the manager's table. */
+export interface PaymentRow extends OwnRow {
+  /** Its static `isAvailable` must agree. */
+  component: PaymentComponentType;
+}
+
+export function rowsOf(component: PaymentComponentType & { readonly row: OwnRow }): PaymentRow[] {
+  const { also = [], ...row } = component.row;
+  return [{}, ...also].map((other) => ({ ...row, ...other, component }));
+}
 
 export function fitsPattern(
   config: PaymentConfig,

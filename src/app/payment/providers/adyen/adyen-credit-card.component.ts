@@ -10,20 +10,29 @@ import { BasePaymentComponent } from '../../framework/base/base-payment.componen
 import { PAYMENT_FAILED } from '../../framework/base/finish';
 import { OrderPages } from '../../framework/host/order-pages';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { loadGooglePay } from '../google-pay/google-pay-client';
 import { tradeOutcome } from '../wallets/trade-result';
 import { type AdyenAction, AdyenService } from './adyen.service';
 import type { DropInInput } from './drop-in';
 
-export const ADYEN = { gateway: 'adyen', method: 'adyen' };
 /** The container of the mainland's Alipay. */
-export const CHINA_WALLET = 'alipay-cn';
+const CHINA_WALLET = 'alipay-cn';
 
 const DEFAULT_VERSION = '3.10.1';
 
 /** Loads Adyen's drop-in, opens the dialog in which it takes the payment, and feeds it what comes next. */
 @Component({ selector: 'app-adyen-credit-card', template: '' })
 export class AdyenCreditCardComponent extends BasePaymentComponent implements OnInit {
+  static override readonly row: OwnRow = {
+    gateway: 'adyen',
+    method: 'adyen',
+    when: ({ container }) => container === CHINA_WALLET,
+    name: 'alipay',
+    icons: ['alipay'],
+    also: [{ when: undefined, name: 'adyen-creditcard', icons: ['creditcard'] }],
+  };
+
   private readonly adyenService = inject(AdyenService);
   private readonly miniAppService = inject(MiniAppService);
   private readonly pages = inject(OrderPages);
@@ -40,7 +49,6 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
 
   override ngOnInit(): void {
     super.ngOnInit(false);
-    this.initPaymentConfig(ADYEN);
     const back = this.getRedirectPrefix();
     const device = this.situation().ios ? 'ios' : 'android';
     Object.assign(this.paymentConfig, {

@@ -10,7 +10,10 @@ import {
   BizforestWechatRedirectComponent,
 } from './channels.components';
 
-type Channel = [component: PaymentRow['component'], isOffered?: (situation: Situation) => boolean];
+type Channel = [
+  component: typeof BizforestRedirectComponent,
+  isOffered?: (situation: Situation) => boolean,
+];
 
 /** By `sub`, which is the channel's name in lower case. */
 const CHANNELS: Record<string, Channel> = {
@@ -23,18 +26,15 @@ const CHANNELS: Record<string, Channel> = {
   googlepay: [BizforestRedirectComponent, ({ android, inHostApp }) => android || inHostApp],
 };
 
-/** A channel brings its own name and picture. */
-const ENTRY = { gateway: 'bizforest', name: null, icons: [''] };
-
 function channelRow(sub: PaymentRow['sub'], [component, isOffered]: Channel): PaymentRow {
   const when: PaymentRow['when'] = (situation, { token }) =>
     !token && (isOffered?.(situation) ?? true);
-  return { ...ENTRY, sub, when, component };
+  return { ...component.row, sub, when, component };
 }
 
 export const AGGREGATOR_ROWS: PaymentRow[] = [
   {
-    ...ENTRY,
+    ...BizforestCardTokenRedirectComponent.row,
     sub: (sub) => sub.includes('token'),
     when: (_, { token }) => !!token,
     component: BizforestCardTokenRedirectComponent,

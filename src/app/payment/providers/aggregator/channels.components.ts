@@ -5,10 +5,13 @@ import { finishAtAddress } from '../../framework/base/finish';
 import { agentOfWindow } from '../redirect/agent';
 import { inAnyApp, WALLET_APPS } from '../redirect/apps/wallet-apps';
 import { RedirectPaymentComponent } from '../redirect/redirect-payment.component';
-import type { RedirectProvider, WalletApp } from '../redirect/redirect-provider';
+import type { RedirectRow, WalletApp } from '../redirect/redirect-row';
 
-/** The aggregator makes a page for every channel, whatever the charge's type. */
-const CHANNEL: RedirectProvider = { finish: finishAtAddress };
+/**
+ * A channel brings its own name and picture, and the aggregator makes a page for it, whatever the
+ * charge's type.
+ */
+const CHANNEL = { gateway: 'bizforest', name: null, icons: [''], finish: finishAtAddress };
 
 /** The app behind a channel that has no component of its own. */
 function appOfChannel({ method, sub = '' }: PaymentConfig): WalletApp | false {
@@ -20,51 +23,45 @@ function appOfChannel({ method, sub = '' }: PaymentConfig): WalletApp | false {
 
 @Component({ selector: 'app-bizforest-redirect', template: '' })
 export class BizforestRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({
-      ...CHANNEL,
-      walletApp: (situation, config) => inAnyApp(situation) && appOfChannel(config),
-    });
-  }
+  static override readonly row: RedirectRow = {
+    ...CHANNEL,
+    walletApp: (situation, config) => inAnyApp(situation) && appOfChannel(config),
+  };
 }
 
 @Component({ selector: 'app-bizforest-mpgs-creditcard', template: '' })
 export class BizforestMpgsCreditcardComponent extends RedirectPaymentComponent {
-  constructor() {
-    super(CHANNEL);
-  }
+  static override readonly row: RedirectRow = CHANNEL;
 }
 
 /** The card's token stands in its configuration, and so in the charge. */
 @Component({ selector: 'app-bizforest-card-token-redirect', template: '' })
 export class BizforestCardTokenRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super(CHANNEL);
-  }
+  static override readonly row: RedirectRow = CHANNEL;
 }
 
 @Component({ selector: 'app-bizforest-octopus-redirect', template: '' })
 export class BizforestOctopusRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ ...CHANNEL, walletApp: ({ inHostApp }) => inHostApp && WALLET_APPS.octopus });
-  }
+  static override readonly row: RedirectRow = {
+    ...CHANNEL,
+    walletApp: ({ inHostApp }) => inHostApp && WALLET_APPS.octopus,
+  };
 }
 
 @Component({ selector: 'app-bizforest-payme-redirect', template: '' })
 export class BizforestPaymeRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({
-      ...CHANNEL,
-      additions: agentOfWindow,
-      walletApp: (situation) => inAnyApp(situation) && WALLET_APPS.payMe,
-      clearsAnswerOnLeaving: true,
-    });
-  }
+  static override readonly row: RedirectRow = {
+    ...CHANNEL,
+    additions: agentOfWindow,
+    walletApp: (situation) => inAnyApp(situation) && WALLET_APPS.payMe,
+    clearsAnswerOnLeaving: true,
+  };
 }
 
 @Component({ selector: 'app-bizforest-wechat-redirect', template: '' })
 export class BizforestWechatRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ ...CHANNEL, walletApp: ({ inHostApp }) => inHostApp && WALLET_APPS.weChat });
-  }
+  static override readonly row: RedirectRow = {
+    ...CHANNEL,
+    walletApp: ({ inHostApp }) => inHostApp && WALLET_APPS.weChat,
+  };
 }

@@ -7,6 +7,7 @@ import { DELAYS } from '../../../util/delays';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { injectSituation, inPlainBrowser } from '../../framework/methods/situation';
 import { applePaySessionOf } from './apple-pay-result';
 
@@ -17,6 +18,15 @@ const LINE_ITEMS = [{ label: 'Shipping', amount: '0.00' }];
 /** Apple Pay through the Mastercard gateway: the phone app's sheet, or the browser's. */
 @Component({ selector: 'app-mpgs-apple', template: '' })
 export class MpgsAppleComponent extends BaseTokenComponent {
+  static override readonly row: OwnRow = {
+    gateway: 'mpgs',
+    method: 'apple',
+    sub: ['direct', 'decrypt'],
+    when: ({ ios }) => ios,
+    name: 'applepay',
+    icons: ['applepay'],
+  };
+
   private readonly bridge = inject(ShellBridge);
   private readonly hostTakeover = inject(HostTakeover);
 
@@ -25,11 +35,6 @@ export class MpgsAppleComponent extends BaseTokenComponent {
 
   /** A sheet is opening; a second press would ask for another. */
   private isPaying = false;
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'mpgs', method: 'apple' });
-  }
 
   static override isAvailable(): boolean {
     if (inject(ShellBridge).getPlatform() === 'ios') return true;

@@ -4,6 +4,8 @@ import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { parseJson } from '../../../util/parse-json';
 import { isCharged } from '../../framework/base/base-token.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
+import { inPlainBrowser } from '../../framework/methods/situation';
 import { GooglePayService } from '../../framework/native/native-bridge.service';
 import { BaseGooglePayComponent } from '../google-pay/base-google-pay.component';
 import { GooglePayRequestService } from '../google-pay/google-pay-request.service';
@@ -12,6 +14,15 @@ import { transaction } from '../google-pay/google-pay-requests';
 /** Google Pay through the Mastercard gateway: the phone app's sheet, or Google's own button. */
 @Component({ selector: 'app-mpgs-google', template: '' })
 export class MpgsGoogleComponent extends BaseGooglePayComponent implements OnInit {
+  static override readonly row: OwnRow = {
+    gateway: 'mpgs',
+    method: 'google',
+    when: (situation, config) =>
+      situation.android && inPlainBrowser(situation) && MpgsGoogleComponent.canPay(config),
+    name: 'googlepay',
+    icons: ['googlepay'],
+  };
+
   private readonly bridge = inject(ShellBridge);
   private readonly shellHandler = inject(GooglePayService);
   private readonly googlePayService = inject(GooglePayRequestService);

@@ -1,12 +1,15 @@
 import { Component } from '@angular/core';
-import { OfflinePaymentComponent } from './offline-payment.component';
+import { OfflinePaymentComponent, type OfflineRow } from './offline-payment.component';
 
+const CASH = { method: 'cash', name: 'cash', icons: ['cash'] };
 const HIDDEN = { show: false, required: false };
 
 @Component({ selector: 'app-cash-payment', template: '' })
 export class CashPaymentComponent extends OfflinePaymentComponent {
+  static override readonly row: OfflineRow = { ...CASH, gateway: 'cash' };
+
   constructor() {
-    super({ fallback: { gateway: 'cash', method: 'cash' } });
+    super();
     if (this.settingManager.get('cashOrderHideGuestInfo', false)) {
       this.generateGuestInfoForm({ name: HIDDEN, email: HIDDEN, phone: HIDDEN });
     }
@@ -15,7 +18,5 @@ export class CashPaymentComponent extends OfflinePaymentComponent {
 
 @Component({ selector: 'app-pos-cash-payment', template: '' })
 export class PosCashPaymentComponent extends OfflinePaymentComponent {
-  constructor() {
-    super({ fallback: { gateway: 'pos', method: 'cash' } });
-  }
+  static override readonly row: OfflineRow = { ...CASH, gateway: 'pos' };
 }

@@ -4,7 +4,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { PaymentStarted } from '../../framework/methods/payment-records';
-import { OfflinePaymentComponent } from './offline-payment.component';
+import { OfflinePaymentComponent, type OfflineRow } from './offline-payment.component';
 
 /** Cash for the rider, who may want to know how much change to bring. */
 @Component({
@@ -14,12 +14,19 @@ import { OfflinePaymentComponent } from './offline-payment.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CodCashComponent extends OfflinePaymentComponent {
+  static override readonly row: OfflineRow = {
+    gateway: 'cash',
+    method: 'cod',
+    name: 'cod',
+    icons: ['cash'],
+  };
+
   private readonly orderManager = inject(OrderManager);
 
   protected readonly cashNumber = new FormControl<number | null>(null);
 
   constructor() {
-    super({ fallback: { gateway: 'cash', method: 'cod' } });
+    super();
     this.orderContext.codCashNumber = 0;
     this.cashNumber.valueChanges
       .pipe(takeUntilDestroyed())

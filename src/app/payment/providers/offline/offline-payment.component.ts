@@ -6,11 +6,9 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../framework/methods/payment-records';
-import type { ConfigPattern } from '../../framework/methods/payment-row';
+import type { OwnRow } from '../../framework/methods/payment-row';
 
-export interface OfflineProvider {
-  heading?: string;
-  fallback?: ConfigPattern;
+export interface OfflineRow extends OwnRow {
   /** What the page shows of the posted order; its detail when absent. */
   shows?: (posted: Posted) => Omit<CheckoutPageHandleParams, 'order'>;
   /** The pending page goes on reading the posted answer, and clears it itself. */
@@ -23,14 +21,11 @@ export abstract class OfflinePaymentComponent
   extends BasePaymentComponent
   implements OnInit, OnDestroy
 {
+  static override readonly row: OfflineRow;
+
   override paymentInfoIsValid = true;
 
-  // eslint-disable-next-line @angular-eslint/prefer-inject -- Data of the subclass, not a service.
-  constructor(private readonly provider: OfflineProvider) {
-    super();
-    this.heading = provider.heading;
-    this.initPaymentConfig(provider.fallback);
-  }
+  private readonly provider = (this.constructor as typeof OfflinePaymentComponent).row;
 
   override ngOnInit(): void {
     super.ngOnInit(false);

@@ -1,12 +1,14 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { settle } from '@test/pages/app';
 import { openPayingPage } from '@test/pages/paying-page';
 import { openBistro } from '@test/records/bistro';
 import { HostTakeover } from '../../../platform/container/host-takeover';
+import { rowsOf } from '../../framework/methods/payment-row';
 import { PAYMENT_ROWS } from '../payment-rows';
 import { RedirectPaymentComponent } from './redirect-payment.component';
+import type { RedirectRow } from './redirect-row';
 import { byUniversalLink } from './ways-back';
 
 const ORDER = '/order/store/5/order/@orderId?clearOrder=true';
@@ -31,17 +33,18 @@ it.each([
   });
 });
 
-@Component({ template: '', changeDetection: ChangeDetectionStrategy.Eager })
+@Component({ template: '' })
 class WalletComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({
-      walletApp: () => ({ ios: 'wallet://', android: 'test.wallet', missing: 'No wallet' }),
-      wayBack: byUniversalLink,
-      hasPendingUrl: true,
-      additions: () => ({ method: 'other' }),
-      ownCopy: true,
-    });
-  }
+  static override readonly row: RedirectRow = {
+    gateway: 'wallet',
+    name: 'wallet',
+    icons: [],
+    walletApp: () => ({ ios: 'wallet://', android: 'test.wallet', missing: 'No wallet' }),
+    wayBack: byUniversalLink,
+    hasPendingUrl: true,
+    additions: () => ({ method: 'other' }),
+    ownCopy: true,
+  };
 }
 
 it.each([
@@ -51,10 +54,8 @@ it.each([
 ])('a provider whose app is %s', async (_, answer, isValid, link) => {
   vi.stubGlobal('isSDK', true);
   const phone = new FakePhone('ios').answer('core.isInstalledApp', answer);
-  const rows = [{ gateway: 'wallet', component: WalletComponent }];
-  const { alert } = openBistro({
-    providers: [phone.provider, { provide: PAYMENT_ROWS, useValue: rows }],
-  });
+  const table = { provide: PAYMENT_ROWS, useValue: rowsOf(WalletComponent) };
+  const { alert } = openBistro({ providers: [phone.provider, table] });
   TestBed.inject(HostTakeover).deeplinkMember = { universalLink: 'https://host.test/' };
   const config = { gateway: 'wallet', method: 'app' };
   const page = openPayingPage();

@@ -5,28 +5,30 @@ import { HostTakeover } from '../../../platform/container/host-takeover';
 import { BaseRedirectComponent } from '../../framework/base/base-redirect.component';
 import { finishByType } from '../../framework/base/finish';
 import type { PostedCharge } from '../../framework/methods/payment-records';
-import type { RedirectProvider, WalletApp } from './redirect-provider';
+import type { RedirectRow, WalletApp } from './redirect-row';
 import type { AppLinks } from './ways-back';
 
-/** Runs a redirect provider from its row. A subclass only names the row, as GCash does. */
+/** Runs a redirect provider from its row. Most subclasses are nothing else, as GCash is. */
 @Directive()
 export abstract class RedirectPaymentComponent
   extends BaseRedirectComponent
   implements OnInit, OnDestroy
 {
+  static override readonly row: RedirectRow;
+
   protected readonly bridge = inject(ShellBridge);
   private readonly hostTakeover = inject(HostTakeover);
+  private readonly provider = (this.constructor as typeof RedirectPaymentComponent).row;
   private readonly webWayBack = this.wayBack;
   private readonly walletApp: WalletApp | false | undefined;
 
-  // eslint-disable-next-line @angular-eslint/prefer-inject -- Data of the subclass, not a service.
-  constructor(private readonly provider: RedirectProvider) {
+  constructor() {
     super();
-    const isHidden =
-      provider.hideable && this.settingManager.get('disappearPaymentTitleAtComponent', false);
-    if (!isHidden) this.heading = provider.heading;
+    const { provider } = this;
+    if (provider.hideable && this.settingManager.get('disappearPaymentTitleAtComponent', false)) {
+      this.heading = undefined;
+    }
 
-    this.initPaymentConfig(provider.fallback);
     if (provider.ownCopy) this.paymentConfig = { ...this.paymentConfig };
     Object.assign(this.paymentConfig, provider.additions?.(this.situation()));
     if (provider.guestOptions) this.generateGuestInfoForm(provider.guestOptions());

@@ -8,6 +8,7 @@ import { RoomFormComponent } from '../../../shared/hotel/room-form.component';
 import { readFailure } from '../../../ui/failure';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import {
   ChargeToRoomConfirmDialogComponent,
   type RoomConfirmData,
@@ -16,8 +17,6 @@ import {
   ChargeToRoomErrorDialogComponent,
   type RoomErrorData,
 } from './charge-to-room-error-dialog.component';
-
-export const CHARGE_TO_ROOM = { gateway: 'pms', method: 'charge-to-room' };
 
 /** The hotel's word for a room on whose bill nothing may be put. */
 const BARRED = 'PMS_NO_POST';
@@ -30,14 +29,20 @@ const BARRED = 'PMS_NO_POST';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PmsChargeToRoomComponent extends BasePaymentComponent implements OnInit {
+  static override readonly row: OwnRow = {
+    gateway: 'pms',
+    method: 'charge-to-room',
+    name: 'charge-to-room',
+    icons: ['chargetoroom'],
+    heading: 'pay.components.pms.pms-charge-to-room.charge-to-room-desc',
+  };
+
   private readonly hotelService = inject(HotelService);
 
-  override heading = 'pay.components.pms.pms-charge-to-room.charge-to-room-desc';
   protected readonly roomCheck = new RoomCheck();
 
   override ngOnInit(): void {
     super.ngOnInit(false);
-    this.initPaymentConfig(CHARGE_TO_ROOM);
     const provedRoom = this.hotelService.getHotelRoomData();
     if (provedRoom?.id) this.roomCheck.fillFrom(provedRoom);
     if (!this.roomCheck.isDefined) this.roomCheck.tellUndefined();

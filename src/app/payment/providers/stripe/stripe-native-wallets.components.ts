@@ -2,8 +2,10 @@ import { Component, Directive, inject, type OnInit } from '@angular/core';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
 import { amountDue } from '../../framework/methods/amount-due';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { NativeStripeExpressPaymentService } from '../../framework/native/native-stripe-express-payment.service';
 import { clientSecretOf } from './client-secret';
+import { APPLE_PAY, GOOGLE_PAY } from './wallet-row';
 
 /** Stripe's sheet in the phone app, which opens once the order is posted. */
 @Directive()
@@ -43,7 +45,8 @@ abstract class BaseStripeNativeWalletComponent extends BaseTokenComponent implem
 
 @Component({ selector: 'app-stripe-native-applepay', template: '' })
 export class StripeNativeApplepayComponent extends BaseStripeNativeWalletComponent {
-  override heading = 'pay.components.stripe-apple-pay.apple-pay';
+  static override readonly row: OwnRow = APPLE_PAY;
+
   protected readonly sheet = 'createApplePay';
 
   static override isAvailable(): Promise<boolean> {
@@ -53,7 +56,8 @@ export class StripeNativeApplepayComponent extends BaseStripeNativeWalletCompone
 
 @Component({ selector: 'app-stripe-native-googlepay', template: '' })
 export class StripeNativeGooglepayComponent extends BaseStripeNativeWalletComponent {
-  override heading = 'pay.components.stripe-google-pay.google-pay';
+  static override readonly row: OwnRow = GOOGLE_PAY;
+
   protected readonly sheet = 'createGooglePay';
 
   static override isAvailable(): Promise<boolean> {

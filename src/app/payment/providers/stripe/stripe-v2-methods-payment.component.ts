@@ -14,6 +14,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
 import { type ReturningOrder, returnTemplate } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { StripeService } from '../../framework/methods/stripe.service';
 import { ChargeCheck, type Confirmation, isConfirmed, leavesDoubt } from './confirmation';
 import { showConfirmingOverlay } from './confirming-overlay';
@@ -48,6 +49,13 @@ interface Intent {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implements OnInit {
+  static override readonly row: OwnRow = {
+    gateway: 'stripeV2',
+    method: 'auto',
+    name: ({ sub }) => sub || 'stripe',
+    icons: ({ sub }) => [sub || 'stripe'],
+  };
+
   private readonly stripeService = inject(StripeService);
   private readonly check = new ChargeCheck(() => this.paymentConfig.id);
 

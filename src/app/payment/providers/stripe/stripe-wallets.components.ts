@@ -1,7 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { BrowserService } from '../../../platform/device/browser.service';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { injectSituation, inPlainBrowser } from '../../framework/methods/situation';
+import { StripeService } from '../../framework/methods/stripe.service';
 import { BaseStripeWalletComponent } from './base-stripe-wallet.component';
+import { APPLE_PAY, GOOGLE_PAY } from './wallet-row';
 
 @Component({
   selector: 'app-stripe-applepay',
@@ -9,12 +12,10 @@ import { BaseStripeWalletComponent } from './base-stripe-wallet.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeApplepayComponent extends BaseStripeWalletComponent {
-  override heading = 'pay.components.stripe-apple-pay.apple-pay';
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'stripe', method: 'apple' });
-  }
+  static override readonly row: OwnRow = {
+    ...APPLE_PAY,
+    when: ({ ios }, config) => ios && inject(StripeService).canMakePayment(config),
+  };
 
   static override isAvailable(): boolean {
     return inPlainBrowser(injectSituation()()) && BrowserService.canApplePay();
@@ -27,12 +28,11 @@ export class StripeApplepayComponent extends BaseStripeWalletComponent {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeGooglepayComponent extends BaseStripeWalletComponent {
-  override heading = 'pay.components.stripe-google-pay.google-pay';
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'stripe', method: 'google' });
-  }
+  static override readonly row: OwnRow = {
+    ...GOOGLE_PAY,
+    when: ({ android, inGooglePayMini }, config) =>
+      android && !inGooglePayMini && inject(StripeService).canMakePayment(config),
+  };
 
   static override isAvailable(): boolean {
     if (BrowserService.isSupportNativeGooglePay()) return true;

@@ -3,18 +3,24 @@ import { catchError, of } from 'rxjs';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
 import type { PostedOrderResponse } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
+import { notInWeChat } from '../../framework/methods/situation';
 import { BaseTradePayComponent, runsInWallet } from './base-trade-pay.component';
 
 /** Pays inside the AlipayHK wallet, which also shows what there is to say. */
 @Component({ selector: 'app-alipay-hk-mini', template: '' })
 export class AlipayHkMiniComponent extends BaseTradePayComponent {
+  static override readonly row: OwnRow = {
+    gateway: 'eft-hk',
+    method: 'alipay-hk',
+    sub: 'mini',
+    when: notInWeChat,
+    name: 'alipayHK',
+    icons: ['alipayHK'],
+  };
+
   static override isAvailable(): Promise<boolean> {
     return runsInWallet('hk', 'alipay-hk');
-  }
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'eft-hk' });
   }
 
   paymentUniqueHandle({ data: order, charge = {} }: PostedOrderResponse): void {

@@ -6,18 +6,21 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { BaseTradePayComponent, runsInWallet } from './base-trade-pay.component';
 
 /** Pays inside the partner's app. */
 @Component({ selector: 'app-chope-mini', template: '' })
 export class ChopeMiniComponent extends BaseTradePayComponent {
+  static override readonly row: OwnRow = {
+    gateway: 'chope',
+    method: 'chope',
+    name: 'chope',
+    icons: ['creditcard'],
+  };
+
   static override isAvailable(): Promise<boolean> {
     return runsInWallet('chope');
-  }
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'chope' });
   }
 
   override startPayment(success: PaymentStarted, fail: PaymentFailed): void {

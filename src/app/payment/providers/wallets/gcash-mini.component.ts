@@ -6,22 +6,23 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { BaseTradePayComponent, runsInWallet } from './base-trade-pay.component';
-
-export const GCASH_MINI = { gateway: 'gcash', method: 'gcash', sub: 'mini' };
 
 /** Pays inside the GCash wallet. It has the order posted itself, and answers the page only at the end. */
 @Component({ selector: 'app-gcash-mini', template: '' })
 export class GcashMiniComponent extends BaseTradePayComponent {
-  override heading = 'pay.components.gcash.mini-title';
+  static override readonly row: OwnRow = {
+    gateway: 'gcash',
+    method: 'gcash',
+    sub: 'mini',
+    name: 'gcashmini',
+    icons: ['gcash'],
+    heading: 'pay.components.gcash.mini-title',
+  };
 
   static override isAvailable(): Promise<boolean> {
     return runsInWallet('gcash');
-  }
-
-  constructor() {
-    super();
-    this.initPaymentConfig(GCASH_MINI);
   }
 
   override startPayment(success: PaymentStarted, fail: PaymentFailed): void {

@@ -4,16 +4,17 @@ import { createGPayOrder } from '../../../platform/container/gpay-order';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
 import type { PaymentStarted } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import { cardMethod, readinessRequest, transaction } from '../google-pay/google-pay-requests';
-
-export const STRIPE_GOOGLE = { gateway: 'stripe', method: 'google' };
+import { GOOGLE_PAY } from '../stripe/wallet-row';
 
 const HIDDEN = { show: false, required: false };
 
 /** Pays inside Google Pay's mini app, which makes a Stripe token and keeps a record of the order. */
 @Component({ selector: 'app-stripe-gpaymini', template: '' })
 export class StripeGpayminiComponent extends BaseTokenComponent implements OnInit {
-  override heading = 'pay.components.stripe-google-pay.google-pay';
+  static override readonly row: OwnRow = GOOGLE_PAY;
+
   override paymentInfoIsValid = true;
 
   static override isAvailable(): boolean {
@@ -22,7 +23,6 @@ export class StripeGpayminiComponent extends BaseTokenComponent implements OnIni
 
   override ngOnInit(): void {
     super.ngOnInit(true);
-    this.initPaymentConfig(STRIPE_GOOGLE);
     this.generateGuestInfoForm({
       name: HIDDEN,
       email: HIDDEN,

@@ -11,6 +11,7 @@ import { DELAYS } from '../../../util/delays';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import {
   JS_API_LIST,
   miniProgramPage,
@@ -26,11 +27,21 @@ const loadWechat = (configService: ConfigService) =>
 /** Pays inside WeChat's own browser, through its JS-SDK. */
 @Component({ selector: 'app-wechat-web-open', template: '' })
 export class WechatWebOpenComponent extends BasePaymentComponent implements OnInit {
+  static override readonly row: OwnRow = {
+    gateway: 'eft',
+    method: 'wechat',
+    sub: 'scan',
+    when: ({ narrow }) => narrow,
+    name: 'wechat',
+    icons: ['wechat'],
+    heading: 'pay.components.eft.wechat-payment',
+    also: [{ gateway: 'eft-hk', sub: undefined, when: undefined, preload: true }],
+  };
+
   private readonly browserService = inject(BrowserService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly zone = inject(NgZone);
 
-  override heading = 'pay.components.eft.wechat-payment';
   override paymentInfoIsValid = true;
 
   static override isAvailable(): boolean {

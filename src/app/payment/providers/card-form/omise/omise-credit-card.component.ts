@@ -3,6 +3,7 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../../framework/methods/payment-records';
+import type { OwnRow } from '../../../framework/methods/payment-row';
 import { BaseCardFormComponent } from '../base-card-form.component';
 import { TessalyCreditCardComponent } from '../tessaly-credit-card.component';
 import { createOmiseToken, INVALID_CARD, loadOmise, OMISE_MISSING } from './omise';
@@ -20,9 +21,16 @@ import { createOmiseToken, INVALID_CARD, loadOmise, OMISE_MISSING } from './omis
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class OmiseCreditCardComponent extends BaseCardFormComponent implements OnInit {
-  static readonly preloadScript_static = loadOmise;
+  static override readonly row: OwnRow = {
+    gateway: 'omise',
+    method: 'creditcard',
+    name: 'creditcard',
+    icons: ['creditcard'],
+    heading: 'pay.components.omise.omise-credit-card-payment.title',
+    preload: true,
+  };
 
-  override heading = 'pay.components.omise.omise-credit-card-payment.title';
+  static readonly preloadScript_static = loadOmise;
 
   override ngOnInit(): void {
     super.ngOnInit();

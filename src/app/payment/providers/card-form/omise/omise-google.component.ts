@@ -1,5 +1,6 @@
 import { Component, type OnInit } from '@angular/core';
 import { BrowserService } from '../../../../platform/device/browser.service';
+import type { OwnRow } from '../../../framework/methods/payment-row';
 import { injectSituation, inPlainBrowser } from '../../../framework/methods/situation';
 import { BaseGooglePayComponent } from '../../google-pay/base-google-pay.component';
 import { GooglePayClient } from '../../google-pay/google-pay-client';
@@ -9,15 +10,19 @@ import { createOmiseToken, INVALID_CARD, loadOmise, OMISE_MISSING } from './omis
 /** Google's button gives a token, which Omise exchanges for one of its own. */
 @Component({ selector: 'app-omise-google', template: '' })
 export class OmiseGoogleComponent extends BaseGooglePayComponent implements OnInit {
+  static override readonly row: OwnRow = {
+    gateway: 'omise',
+    method: 'google',
+    name: 'google',
+    icons: ['google'],
+    preload: true,
+  };
+
   static readonly preloadScript_static = loadOmise;
 
-  protected readonly client: GooglePayClient;
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'omise', method: 'google' });
-    this.client = new GooglePayClient(this.paymentConfig.isSandbox ? 'TEST' : 'PRODUCTION');
-  }
+  protected readonly client = new GooglePayClient(
+    this.paymentConfig.isSandbox ? 'TEST' : 'PRODUCTION',
+  );
 
   /** Not in a phone app with a Google Pay handler: Omise cannot pay through that. */
   static override isAvailable(): boolean {

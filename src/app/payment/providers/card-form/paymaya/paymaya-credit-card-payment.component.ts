@@ -12,6 +12,7 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../../framework/methods/payment-records';
+import type { OwnRow } from '../../../framework/methods/payment-row';
 import { BaseCardFormComponent } from '../base-card-form.component';
 import { TessalyCreditCardComponent } from '../tessaly-credit-card.component';
 
@@ -40,16 +41,20 @@ const SAVING_A_CARD = 'tokenize-card';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PaymayaCreditCardPaymentComponent extends BaseCardFormComponent implements OnInit {
+  static override readonly row: OwnRow = {
+    gateway: 'paymaya',
+    method: 'creditcard',
+    sub: 'token',
+    name: 'creditcard',
+    icons: ['master', 'visa', 'JCB'],
+    heading: 'pay.components.paymaya.paymaya-credit-card-payment.title',
+    also: [{ gateway: 'mayaTokenize', sub: undefined }],
+  };
+
   private readonly agreementService = inject(AgreementService);
 
-  override heading = 'pay.components.paymaya.paymaya-credit-card-payment.title';
   /** Those that need accepting are asked for by the checkout. */
   protected readonly agreements = this.agreementService.agreementSorting(SAVING_A_CARD, 'passive');
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'paymaya', method: 'creditcard', sub: 'token' });
-  }
 
   override ngOnInit(): void {
     super.ngOnInit(true);

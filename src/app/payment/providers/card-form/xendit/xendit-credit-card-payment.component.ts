@@ -5,6 +5,7 @@ import type { DialogHandle } from '../../../../ui/dialogs/late-dialog';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import type { PaymentStarted } from '../../../framework/methods/payment-records';
+import type { OwnRow } from '../../../framework/methods/payment-row';
 import { SecureVerifyDialogComponent } from '../../../framework/secure/secure-verify-dialog.component';
 import { BaseCardFormComponent } from '../base-card-form.component';
 import { TessalyCreditCardComponent } from '../tessaly-credit-card.component';
@@ -35,16 +36,19 @@ export class XenditCreditCardPaymentComponent
   extends BaseCardFormComponent
   implements OnInit, OnDestroy
 {
-  override heading = 'pay.components.xendit.xendit-credit-card-payment.title';
+  static override readonly row: OwnRow = {
+    gateway: 'xendit',
+    method: 'creditcard',
+    when: ({ inMiniProgram }) => !inMiniProgram,
+    name: 'creditcard',
+    icons: ['creditcard'],
+    heading: 'pay.components.xendit.xendit-credit-card-payment.title',
+    preload: true,
+  };
 
   /** The check of the last press. */
   private check = Subscription.EMPTY;
   private issuerDialog?: DialogHandle;
-
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'xendit', method: 'creditcard' });
-  }
 
   static preloadScript_static(configService: ConfigService): void {
     configService.loadLibrary(BUILD_SETTINGS.xenditScript, () => window.Xendit).catch(console.warn);

@@ -7,8 +7,10 @@ import { wait } from '../../../../util/time/wait';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import { closePages } from '../../../framework/methods/payment-addresses';
 import type { Charge, PostedOrderResponse } from '../../../framework/methods/payment-records';
+import type { OwnRow } from '../../../framework/methods/payment-row';
 import { BaseMpgsComponent } from '../base-mpgs.component';
 import { HostedFieldsComponent } from './hosted-fields.component';
+import { MpgsCreditcardComponent } from './mpgs-creditcard.component';
 
 /** Our back end opens the session, and the issuer's page may take a second request. */
 @Component({
@@ -18,6 +20,8 @@ import { HostedFieldsComponent } from './hosted-fields.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MpgsCreditcardV2Component extends BaseMpgsComponent {
+  static override readonly row: OwnRow = { ...MpgsCreditcardComponent.row, gateway: 'mpgsV2' };
+
   constructor() {
     super();
     this.fields.nameOnCard = true;

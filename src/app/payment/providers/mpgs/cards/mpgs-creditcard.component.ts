@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import type { PostedOrderResponse } from '../../../framework/methods/payment-records';
+import type { OwnRow } from '../../../framework/methods/payment-row';
 import { BaseMpgsComponent } from '../base-mpgs.component';
 import { HostedFieldsComponent } from './hosted-fields.component';
 import { issuerPageOf } from './issuer-page';
@@ -13,10 +14,12 @@ import { issuerPageOf } from './issuer-page';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MpgsCreditcardComponent extends BaseMpgsComponent {
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'mpgs', method: 'creditcard' });
-  }
+  static override readonly row: OwnRow = {
+    gateway: 'mpgs',
+    method: 'creditcard',
+    name: 'creditcard',
+    icons: ['creditcard'],
+  };
 
   override paymentUniqueHandle(answer: PostedOrderResponse): void {
     this.showIssuerPage(issuerPageOf(answer.charge), answer);

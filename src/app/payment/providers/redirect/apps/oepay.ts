@@ -2,13 +2,17 @@ import { Component, Directive, inject } from '@angular/core';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { type Finish, finishAtAddress } from '../../../framework/base/finish';
 import type { PostedCharge } from '../../../framework/methods/payment-records';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWallet } from '../../../framework/methods/situation';
 import { NativeOEPayService } from '../../../framework/native/native-bridge.service';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
+import type { RedirectRow } from '../redirect-row';
 
-const OEPAY = { gateway: 'oepay', method: 'oepay' };
-const HEADING = 'pay.components.oepay.title';
+const OEPAY = {
+  method: 'oepay',
+  when: notInWallet,
+  icons: ['octopus'],
+  heading: 'pay.components.oepay.title',
+};
 
 /** Pays through the phone app's own Octopus payment where there is one, else at the address. */
 @Directive()
@@ -28,9 +32,7 @@ abstract class OepayPaymentComponent extends RedirectPaymentComponent {
 
 @Component({ selector: 'app-oepay-redirect', template: '' })
 export class OepayRedirectComponent extends OepayPaymentComponent {
-  constructor() {
-    super({ heading: HEADING, fallback: OEPAY });
-  }
+  static override readonly row: RedirectRow = { ...OEPAY, gateway: 'oepay', name: 'oepay' };
 
   protected override finish(finish: Finish): void {
     if ('handOver' in finish) this.clearOrderItems();
@@ -40,25 +42,5 @@ export class OepayRedirectComponent extends OepayPaymentComponent {
 
 @Component({ selector: 'app-eft-oepay-redirect', template: '' })
 export class EftOepayRedirectComponent extends OepayPaymentComponent {
-  constructor() {
-    super({ heading: HEADING });
-  }
+  static override readonly row: RedirectRow = { ...OEPAY, gateway: 'eft', name: 'octopus' };
 }
-
-export const OEPAY_ROWS: PaymentRow[] = [
-  {
-    ...OEPAY,
-    when: notInWallet,
-    component: OepayRedirectComponent,
-    name: 'oepay',
-    icons: ['octopus'],
-  },
-  {
-    gateway: 'eft',
-    method: 'oepay',
-    when: notInWallet,
-    component: EftOepayRedirectComponent,
-    name: 'octopus',
-    icons: ['octopus'],
-  },
-];

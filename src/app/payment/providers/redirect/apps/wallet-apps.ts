@@ -1,6 +1,6 @@
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { notInWallet, type Situation } from '../../../framework/methods/situation';
-import type { WalletApp } from '../redirect-provider';
+import type { WalletApp } from '../redirect-row';
 
 const { payMeApp, walletApps } = BUILD_SETTINGS;
 

@@ -3,10 +3,10 @@ import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { parseJson } from '../../../../util/parse-json';
 import { PAYMENT_FAILED } from '../../../framework/base/finish';
 import type { PostedCharge } from '../../../framework/methods/payment-records';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInAlipay } from '../../../framework/methods/situation';
 import { agentOfSystem } from '../agent';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
+import type { RedirectRow } from '../redirect-row';
 import { WALLET_APPS } from './wallet-apps';
 import { weChatRequest } from './wechat-request';
 
@@ -20,14 +20,17 @@ const NOT_PAID = ['C001', 'CA01', 'C002', 'CA02'];
 /** WeChat Pay through the phone app's plugin. A PC goes to the provider's page instead. */
 @Component({ selector: 'app-wechat-mpay', template: '' })
 export class WechatMpayComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({
-      heading: 'pay.components.eft.wechat-redirect',
-      hideable: true,
-      additions: agentOfSystem,
-      walletApp: ({ inShell }) => inShell && WALLET_APPS.weChat,
-    });
-  }
+  static override readonly row: RedirectRow = {
+    gateway: 'mpay',
+    method: 'wechat-app',
+    when: notInAlipay,
+    name: 'wechat',
+    icons: ['wechat'],
+    heading: 'pay.components.eft.wechat-redirect',
+    hideable: true,
+    additions: agentOfSystem,
+    walletApp: ({ inShell }) => inShell && WALLET_APPS.weChat,
+  };
 
   protected override redirectHandle(order: PlacedOrder, charge: PostedCharge): void {
     if (this.situation().pc) super.redirectHandle(order, charge);
@@ -68,14 +71,3 @@ export class WechatMpayComponent extends RedirectPaymentComponent {
     });
   }
 }
-
-export const WECHAT_MPAY_ROWS: PaymentRow[] = [
-  {
-    gateway: 'mpay',
-    method: 'wechat-app',
-    when: notInAlipay,
-    component: WechatMpayComponent,
-    name: 'wechat',
-    icons: ['wechat'],
-  },
-];

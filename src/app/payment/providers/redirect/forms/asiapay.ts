@@ -1,20 +1,14 @@
 import { Component } from '@angular/core';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
+import type { RedirectRow } from '../redirect-row';
 
 @Component({ selector: 'app-asiapay-credit-card-redirect', template: '' })
 export class AsiapayCreditCardRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.asiapay.title' });
-  }
-}
-
-export const ASIAPAY_ROWS: PaymentRow[] = [
-  {
+  static override readonly row: RedirectRow = {
     gateway: 'asiapay',
     method: 'creditcard',
-    component: AsiapayCreditCardRedirectComponent,
     name: 'asiapay-creditcard-redirect',
     icons: ['creditcard'],
-  },
-];
+    heading: 'pay.components.asiapay.title',
+  };
+}

@@ -3,8 +3,8 @@ import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { listsFeature } from '../../../../model/features';
 import type { GuestInputOptions } from '../../../framework/contact/guest-options';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
+import type { RedirectRow } from '../redirect-row';
 
 /** The gateway refuses a payment that lacks the payer's name, e-mail or phone. */
 function guestOptions(): GuestInputOptions {
@@ -22,21 +22,12 @@ function guestOptions(): GuestInputOptions {
 
 @Component({ selector: 'app-ipay88', template: '' })
 export class Ipay88Component extends RedirectPaymentComponent {
-  constructor() {
-    super({
-      heading: 'pay.components.ipay88.ipay88',
-      fallback: { gateway: 'ipay88' },
-      guestOptions,
-    });
-  }
-}
-
-export const IPAY88_ROWS: PaymentRow[] = [
-  {
+  static override readonly row: RedirectRow = {
     gateway: 'ipay88',
     method: 'creditcard',
-    component: Ipay88Component,
     name: 'creditcard',
     icons: ['creditcard'],
-  },
-];
+    heading: 'pay.components.ipay88.ipay88',
+    guestOptions,
+  };
+}

@@ -1,36 +1,28 @@
-import { Component, inject } from '@angular/core';
-import { ConfigService } from '../../../../core/backend/profile/config.service';
+import { Component } from '@angular/core';
+import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
-import { type FinishRule, PAYMENT_FAILED } from '../../../framework/base/finish';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
+import { PAYMENT_FAILED } from '../../../framework/base/finish';
+import type { PostedCharge } from '../../../framework/methods/payment-records';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
+import type { RedirectRow } from '../redirect-row';
 
 /** The back end signs the request, and the guest's browser carries it to the gateway. */
-function enetsHandling(): FinishRule {
-  const host = BUILD_SETTINGS.enetsHosts[inject(ConfigService).isPrd() ? 'production' : 'test'];
-  const action = `${host}/GW2/TxnReqListenerToHost`;
-  return ({ charge: { paymentInfo } }) => {
-    if (!paymentInfo) return PAYMENT_FAILED;
-    const { txnReq: payload, apikey: apiKey, hmac } = paymentInfo;
-    return {
-      post: { action, id: 'eNETSRedirectForm', fields: { payload, apiKey, hmac }, bare: true },
-    };
-  };
-}
-
 @Component({ selector: 'app-nets-pay-redirect', template: '' })
 export class NetsPayRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.nets-pay.title', finish: enetsHandling() });
-  }
-}
-
-export const NETS_ROWS: PaymentRow[] = [
-  {
+  static override readonly row: RedirectRow = {
     gateway: 'nets',
     method: 'netspay',
-    component: NetsPayRedirectComponent,
     name: 'nets-pay-redirect',
     icons: ['creditcard'],
-  },
-];
+    heading: 'pay.components.nets-pay.title',
+  };
+
+  protected override redirectHandle(_order: PlacedOrder, { paymentInfo }: PostedCharge): void {
+    if (!paymentInfo) return this.finish(PAYMENT_FAILED);
+    const host = BUILD_SETTINGS.enetsHosts[this.configService.isPrd() ? 'production' : 'test'];
+    const action = `${host}/GW2/TxnReqListenerToHost`;
+    const { txnReq: payload, apikey: apiKey, hmac } = paymentInfo;
+    const fields = { payload, apiKey, hmac };
+    this.finish({ post: { action, id: 'eNETSRedirectForm', fields, bare: true } });
+  }
+}

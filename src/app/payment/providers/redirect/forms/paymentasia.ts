@@ -1,53 +1,40 @@
 import { Component } from '@angular/core';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInAlipay, notInWeChat } from '../../../framework/methods/situation';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
+import type { RedirectRow } from '../redirect-row';
+
+/** Each method is also the key of its mark. */
+function rowOf(method: string): RedirectRow {
+  return {
+    gateway: 'paymentasia',
+    method,
+    name: `paymentasia-${method}`,
+    icons: [method],
+    heading: `pay.components.paymentasia.${method}-redirect`,
+  };
+}
 
 @Component({ selector: 'app-paymentasia-alipay-redirect', template: '' })
 export class PaymentasiaAlipayRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.paymentasia.alipay-redirect' });
-  }
+  static override readonly row: RedirectRow = { ...rowOf('alipay'), when: notInWeChat };
 }
 
 @Component({ selector: 'app-paymentasia-credit-card-redirect', template: '' })
 export class PaymentasiaCreditCardRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.paymentasia.creditcard-redirect' });
-  }
+  static override readonly row: RedirectRow = rowOf('creditcard');
 }
 
 @Component({ selector: 'app-paymentasia-unionpay-redirect', template: '' })
 export class PaymentasiaUnionpayRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.paymentasia.unionpay-redirect' });
-  }
+  static override readonly row: RedirectRow = rowOf('unionpay');
 }
 
 @Component({ selector: 'app-paymentasia-wechat-redirect', template: '' })
 export class PaymentasiaWechatRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.paymentasia.wechat-redirect' });
-  }
+  static override readonly row: RedirectRow = { ...rowOf('wechat'), when: notInAlipay };
 }
 
 @Component({ selector: 'app-paymentasia-fps-redirect', template: '' })
 export class PaymentasiaFpsRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.paymentasia.fps-redirect' });
-  }
+  static override readonly row: RedirectRow = rowOf('fps');
 }
-
-/** Each method is also the key of its mark. */
-function row(method: string, component: PaymentRow['component'], when?: PaymentRow['when']) {
-  const name = `paymentasia-${method}`;
-  return { gateway: 'paymentasia', method, when, component, name, icons: [method] };
-}
-
-export const PAYMENTASIA_ROWS: PaymentRow[] = [
-  row('alipay', PaymentasiaAlipayRedirectComponent, notInWeChat),
-  row('creditcard', PaymentasiaCreditCardRedirectComponent),
-  row('unionpay', PaymentasiaUnionpayRedirectComponent),
-  row('wechat', PaymentasiaWechatRedirectComponent, notInAlipay),
-  row('fps', PaymentasiaFpsRedirectComponent),
-];

@@ -1,20 +1,14 @@
 import { Component } from '@angular/core';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
+import type { RedirectRow } from '../redirect-row';
 
 @Component({ selector: 'app-razer-redirect', template: '' })
 export class RazerRedirectComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.razer-redirect.title' });
-  }
-}
-
-export const RAZER_ROWS: PaymentRow[] = [
-  {
+  static override readonly row: RedirectRow = {
     gateway: 'razer',
     method: 'razer',
-    component: RazerRedirectComponent,
     name: 'razer-redirect',
     icons: ['razer'],
-  },
-];
+    heading: 'pay.components.razer-redirect.title',
+  };
+}

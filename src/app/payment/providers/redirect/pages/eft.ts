@@ -1,48 +1,32 @@
 import { Component } from '@angular/core';
 import { finishAtAddress } from '../../../framework/base/finish';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { notInWeChat } from '../../../framework/methods/situation';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
-
-const MAINLAND = { gateway: 'eft-cn', method: 'alipay' };
-const HONG_KONG = { gateway: 'eft-hk', method: 'alipay' };
+import type { RedirectRow } from '../redirect-row';
 
 @Component({ selector: 'app-alipay-eft-cn', template: '' })
 export class AlipayEftCnComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({
-      heading: 'pay.components.eft.alipay-cn',
-      fallback: MAINLAND,
-      additions: () => ({ wallet: 'CN', appPay: 'APP' }),
-    });
-  }
+  static override readonly row: RedirectRow = {
+    gateway: 'eft-cn',
+    method: 'alipay',
+    when: notInWeChat,
+    name: 'alipayCN',
+    icons: ['alipayCN'],
+    heading: 'pay.components.eft.alipay-cn',
+    additions: () => ({ wallet: 'CN', appPay: 'APP' }),
+  };
 }
 
 @Component({ selector: 'app-alipay-eft-hk', template: '' })
 export class AlipayEftHkComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({
-      heading: 'pay.components.eft.alipay-hk',
-      fallback: HONG_KONG,
-      additions: () => ({ wallet: 'HK', appPay: 'APP' }),
-      finish: finishAtAddress,
-    });
-  }
-}
-
-export const EFT_ROWS: PaymentRow[] = [
-  {
-    ...MAINLAND,
+  static override readonly row: RedirectRow = {
+    gateway: 'eft-hk',
+    method: 'alipay',
     when: notInWeChat,
-    component: AlipayEftCnComponent,
-    name: 'alipayCN',
-    icons: ['alipayCN'],
-  },
-  {
-    ...HONG_KONG,
-    when: notInWeChat,
-    component: AlipayEftHkComponent,
     name: 'alipayHK',
     icons: ['alipayHK'],
-  },
-];
+    heading: 'pay.components.eft.alipay-hk',
+    additions: () => ({ wallet: 'HK', appPay: 'APP' }),
+    finish: finishAtAddress,
+  };
+}

@@ -1,22 +1,15 @@
 import { Component } from '@angular/core';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
-
-const GOPAY = { gateway: 'midTrans', method: 'gopay' };
+import type { RedirectRow } from '../redirect-row';
 
 @Component({ selector: 'app-gopay-payment', template: '' })
 export class GopayPaymentComponent extends RedirectPaymentComponent {
-  constructor() {
-    super({ heading: 'pay.components.gopay.title', fallback: GOPAY });
-  }
-}
-
-export const GOPAY_ROWS: PaymentRow[] = [
-  {
-    ...GOPAY,
+  static override readonly row: RedirectRow = {
+    gateway: 'midTrans',
+    method: 'gopay',
     when: ({ narrow }) => narrow,
-    component: GopayPaymentComponent,
     name: 'gopay',
     icons: ['gopay'],
-  },
-];
+    heading: 'pay.components.gopay.title',
+  };
+}

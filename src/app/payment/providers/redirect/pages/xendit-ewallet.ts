@@ -3,11 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ArrowKeysDirective } from '../../../../shared/directives/arrow-keys.directive';
 import { IconComponent } from '../../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
-import type { PaymentRow } from '../../../framework/methods/payment-row';
 import { ChoiceRowComponent } from '../../../framework/selector/choice-row.component';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
-
-const EWALLET = { gateway: 'xendit', method: 'xendit', sub: 'ewallet' };
+import type { RedirectRow } from '../redirect-row';
 
 /** One configuration for several wallets, of which the guest chooses one. */
 @Component({
@@ -19,12 +17,20 @@ const EWALLET = { gateway: 'xendit', method: 'xendit', sub: 'ewallet' };
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class XenditEwalletRedirectPaymentComponent extends RedirectPaymentComponent {
+  static override readonly row: RedirectRow = {
+    gateway: 'xendit',
+    method: 'xendit',
+    sub: 'ewallet',
+    name: 'xendit-ewallet',
+    icons: ['ewallet'],
+  };
+
   protected readonly methodsConfig = this.paymentConfig.ewalletMethods ?? [];
   protected selectedMethodConfig?: string;
   protected panelOpenState = true;
 
   constructor() {
-    super({ fallback: EWALLET });
+    super();
     this.select(this.methodsConfig.at(0));
   }
 
@@ -38,12 +44,3 @@ export class XenditEwalletRedirectPaymentComponent extends RedirectPaymentCompon
     this.paymentInfoIsValid = !!method;
   }
 }
-
-export const XENDIT_EWALLET_ROWS: PaymentRow[] = [
-  {
-    ...EWALLET,
-    component: XenditEwalletRedirectPaymentComponent,
-    name: 'xendit-ewallet',
-    icons: ['ewallet'],
-  },
-];

@@ -9,12 +9,17 @@ import type {
 } from '../../../framework/methods/payment-records';
 import { StripeCardFieldComponent } from './stripe-card-field.component';
 
+export const STRIPE_CARD = {
+  method: 'creditcard',
+  name: 'creditcard',
+  icons: ['creditcard'],
+  heading: 'pay.components.stripe-creditcard.credit-card',
+};
+
 /** A card in Stripe's card element. */
 @Directive()
 export abstract class BaseStripeCardComponent extends BaseCardComponent implements OnInit {
   @ViewChild(StripeCardFieldComponent, { static: true }) protected field!: StripeCardFieldComponent;
-
-  override heading = 'pay.components.stripe-creditcard.credit-card';
 
   protected abstract savedCardCharge(card: CardToken): Charge;
 

@@ -12,10 +12,11 @@ import type {
   PaymentStarted,
   PostedOrderResponse,
 } from '../../../framework/methods/payment-records';
+import type { OwnRow } from '../../../framework/methods/payment-row';
 import { clientSecretOf } from '../client-secret';
 import { ChargeCheck, type Confirmation, leavesDoubt, statusOf } from '../confirmation';
 import { showConfirmingOverlay } from '../confirming-overlay';
-import { BaseStripeCardComponent } from './base-stripe-card.component';
+import { BaseStripeCardComponent, STRIPE_CARD } from './base-stripe-card.component';
 import { StripeCardFieldComponent } from './stripe-card-field.component';
 
 /** The order is posted without the card. Stripe then confirms its intent, and we verify that. */
@@ -26,12 +27,9 @@ import { StripeCardFieldComponent } from './stripe-card-field.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeCreditcardV2Component extends BaseStripeCardComponent {
-  private readonly check = new ChargeCheck(() => this.paymentConfig.id);
+  static override readonly row: OwnRow = { ...STRIPE_CARD, gateway: 'stripeV2' };
 
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'stripeV2', method: 'creditcard' });
-  }
+  private readonly check = new ChargeCheck(() => this.paymentConfig.id);
 
   override isShowSavedCardCheckbox(): boolean {
     return this.memberContext.isMember() && !this.savedCard;

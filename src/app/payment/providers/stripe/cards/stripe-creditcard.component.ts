@@ -3,7 +3,8 @@ import type { Token } from '@stripe/stripe-js';
 import type { CardToken } from '../../../../model/member/card-token';
 import { CardChoiceComponent } from '../../../framework/cards/card-choice.component';
 import type { Charge } from '../../../framework/methods/payment-records';
-import { BaseStripeCardComponent } from './base-stripe-card.component';
+import type { OwnRow } from '../../../framework/methods/payment-row';
+import { BaseStripeCardComponent, STRIPE_CARD } from './base-stripe-card.component';
 import { StripeCardFieldComponent } from './stripe-card-field.component';
 
 /** The card becomes a token, which our back end charges with the post. */
@@ -14,10 +15,7 @@ import { StripeCardFieldComponent } from './stripe-card-field.component';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StripeCreditcardComponent extends BaseStripeCardComponent {
-  constructor() {
-    super();
-    this.initPaymentConfig({ gateway: 'stripe', method: 'creditcard' });
-  }
+  static override readonly row: OwnRow = { ...STRIPE_CARD, gateway: 'stripe' };
 
   protected savedCardCharge({ id }: CardToken): Charge {
     return { 'card-token': id };

@@ -1,7 +1,7 @@
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import type { FinishRule } from '../../framework/base/finish';
 import type { GuestInputOptions } from '../../framework/contact/guest-options';
-import type { ConfigPattern } from '../../framework/methods/payment-row';
+import type { OwnRow } from '../../framework/methods/payment-row';
 import type { Situation } from '../../framework/methods/situation';
 import type { WayBackRule } from './ways-back';
 
@@ -16,12 +16,9 @@ export interface WalletApp {
 }
 
 /** All that one redirect provider differs in. Its functions may use `inject()`, but for `finish`. */
-export interface RedirectProvider {
-  heading?: string;
+export interface RedirectRow extends OwnRow {
   /** The setting `disappearPaymentTitleAtComponent` hides the heading. */
   hideable?: boolean;
-  /** Which of the store's configurations serves when none was chosen. */
-  fallback?: ConfigPattern;
   /** Written into the configuration, and so into every charge. */
   additions?: (situation: Situation) => PaymentConfig;
   /** The additions would spoil the shared record, so they go into a copy. */
@@ -34,7 +31,7 @@ export interface RedirectProvider {
   wayBack?: WayBackRule;
   /** The charge names a pending address too: the return address, before any universal link. */
   hasPendingUrl?: boolean;
-  /** `finishByType` when absent. */
+  /** `finishByType` when absent; that knows the types of the providers that we have. */
   finish?: FinishRule;
   /** The posted answer goes when the site is left, not with the component: the next page reads it. */
   clearsAnswerOnLeaving?: boolean;
