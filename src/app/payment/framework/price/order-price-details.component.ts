@@ -8,19 +8,15 @@ import {
   Output,
   type SimpleChanges,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { OrderManager } from '../../../engine/order/order-manager';
+import type { BillLine } from '../../../engine/order/pricing/bill-lines';
 import { sortTaxes, TaxLists } from '../../../engine/order/pricing/tax-lists';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import type { Discount } from '../../../model/discount/discount';
 import type { Order } from '../../../model/order/order';
-import { IconComponent } from '../../../shared/pictures/icon.component';
-import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { BillLinesComponent } from '../../../shared/bill/bill-lines.component';
 import { BaseComponent } from '../../../ui/base.component';
-import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
-import { SubStoreNamePipe } from '../../../ui/pipes/order/sub-store-name.pipe';
-import { type PriceLine, priceLines, ROW_KEYS, type RowKey } from './price-lines';
+import { priceLines, ROW_KEYS, type RowKey } from './price-lines';
 import { TipBlockComponent } from './tips/tip-block.component';
 import { offersTips } from './tips/tip-rules';
 import { Tipping } from './tips/tipping';
@@ -31,17 +27,9 @@ type Layouts = Partial<Record<string, { title?: string }[]>>;
 /** Shows how the amount of a priced order is made up, and lets the guest add a tip. */
 @Component({
   selector: 'app-order-price-details',
-  imports: [
-    IconComponent,
-    PointDisplayPipe,
-    PriceDisplayPipe,
-    SubStoreNamePipe,
-    TipBlockComponent,
-    TranslatePipe,
-  ],
+  imports: [BillLinesComponent, TipBlockComponent],
   templateUrl: './order-price-details.component.html',
-  styleUrl: './order-price-details.component.scss',
-  hostDirectives: [UsesPatterns],
+  styles: ':host { display: block; }',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class OrderPriceDetailsComponent extends BaseComponent implements OnChanges {
@@ -84,7 +72,7 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
     });
   }
 
-  protected linesOf(key: RowKey): PriceLine[] {
+  protected linesOf(key: RowKey): BillLine[] {
     return priceLines(key, {
       order: this.order,
       taxes: this.taxes,
@@ -93,6 +81,7 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
       hasTipBlock: this.tipFeature,
       showTotalExclusiveTaxOnly: this.settingManager.get('showTotalExclusiveTaxOnly', false),
       language: this.context.userLang,
+      text: (key) => this.t.instant(key),
     });
   }
 
