@@ -1,14 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../../../core/context/main-context';
 import { SettingManager } from '../../../../../core/context/setting-manager';
+import type { BillLine } from '../../../../../engine/order/pricing/bill-lines';
 import type { PlacedOrder } from '../../../../../model/order/placed-order';
+import { BillLinesComponent } from '../../../../../shared/bill/bill-lines.component';
 import { PriceDisplayPipe } from '../../../../../ui/pipes/amounts/price-display.pipe';
 import { LocaleStringPipe } from '../../../../../ui/pipes/locale-string.pipe';
 import { SubStoreNamePipe } from '../../../../../ui/pipes/order/sub-store-name.pipe';
 import { linesOf } from '../../../lines-of';
 import { StatusNames } from '../../../progress/status-names';
 import { ReceiptFigures } from '../receipt-figures';
+import { storeLines } from '../totals/total-rows';
 import { ReceiptItemComponent } from './receipt-item.component';
 import { taxesOfSub } from './receipt-lines';
 
@@ -16,6 +19,7 @@ import { taxesOfSub } from './receipt-lines';
 @Component({
   selector: 'app-receipt-items',
   imports: [
+    BillLinesComponent,
     LocaleStringPipe,
     PriceDisplayPipe,
     ReceiptItemComponent,
@@ -23,14 +27,14 @@ import { taxesOfSub } from './receipt-lines';
     TranslatePipe,
   ],
   templateUrl: './receipt-items.component.html',
-  styleUrls: ['../totals/amounts.scss', './receipt-items.component.scss'],
+  styleUrl: './receipt-items.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ReceiptItemsComponent {
+  private readonly t = inject(TranslateService);
   protected readonly context = inject(MainContext);
   protected readonly figures = inject(ReceiptFigures);
   protected readonly statusNames = inject(StatusNames);
-  protected readonly taxesOfSub = taxesOfSub;
   protected readonly linesOf = linesOf;
   protected readonly namesStores = inject(SettingManager).get(
     'displayModeAndStoreInByodSummary',
@@ -39,4 +43,10 @@ export class ReceiptItemsComponent {
 
   @Input({ required: true }) order!: PlacedOrder;
   @Input() court = false;
+
+  protected sumsOf(sub: PlacedOrder): BillLine[] {
+    const { showsPrices } = this.figures;
+    const text = (key: string): string => this.t.instant(key);
+    return storeLines(sub, taxesOfSub(this.order, sub), { showsPrices, text });
+  }
 }

@@ -1,32 +1,26 @@
 import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core';
 import { OrderContext } from '../../../../../core/context/order/order-context';
+import type { BillLine } from '../../../../../engine/order/pricing/bill-lines';
 import type { PlacedOrder } from '../../../../../model/order/placed-order';
-import { IconComponent } from '../../../../../shared/pictures/icon.component';
-import { ImgComponent } from '../../../../../shared/pictures/img.component';
+import { BillLinesComponent } from '../../../../../shared/bill/bill-lines.component';
 import { BaseComponent } from '../../../../../ui/base.component';
-import { PointDisplayPipe } from '../../../../../ui/pipes/amounts/point-display.pipe';
-import { PriceDisplayPipe } from '../../../../../ui/pipes/amounts/price-display.pipe';
-import { SubStoreNamePipe } from '../../../../../ui/pipes/order/sub-store-name.pipe';
 import { SafeHtmlPipe } from '../../../../../ui/pipes/safe-html.pipe';
 import { translationOf } from '../../../../../ui/pipes/translation-of';
 import { localized } from '../../../../../util/localized';
 import { ReceiptFigures } from '../receipt-figures';
-import { type TotalFacts, type TotalLine, totalLines } from './total-rows';
+import { type TotalFacts, totalLines } from './total-rows';
 
 /** Charges, taxes, discounts and the total of an order, with the store's word on its charges. */
 @Component({
   selector: 'app-receipt-totals',
-  imports: [IconComponent, ImgComponent, SafeHtmlPipe],
+  imports: [BillLinesComponent, SafeHtmlPipe],
   templateUrl: './receipt-totals.component.html',
-  styleUrls: ['./amounts.scss', './receipt-totals.component.scss'],
+  styleUrl: './receipt-totals.component.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ReceiptTotalsComponent extends BaseComponent {
   private readonly figures = inject(ReceiptFigures);
   private readonly orderContext = inject(OrderContext);
-  private readonly priceDisplay = inject(PriceDisplayPipe);
-  private readonly pointDisplay = new PointDisplayPipe();
-  private readonly subStoreName = new SubStoreNamePipe();
 
   @Input({ required: true }) order!: PlacedOrder;
   /** The titles of the layout's rows. */
@@ -42,7 +36,7 @@ export class ReceiptTotalsComponent extends BaseComponent {
     return translationOf(this.t, `byod.byod-extra-charge-message.${this.order.type}`);
   }
 
-  protected linesOf(title: string): TotalLine[] {
+  protected linesOf(title: string): BillLine[] {
     const { order, figures, context } = this;
     const taxes = figures.taxesOf(order);
     const hasCharges = !!(order.shipping || order.tax) || taxes.taxType !== 'none';
@@ -53,9 +47,6 @@ export class ReceiptTotalsComponent extends BaseComponent {
       showsPrices: figures.showsPrices,
       language: context.userLang,
       text: (key) => translationOf(this.t, key) ?? key,
-      price: (amount) => this.priceDisplay.transform(amount, true, context),
-      points: (amount) => this.pointDisplay.transform(amount),
-      storeName: ({ storeId }) => this.subStoreName.transform(storeId, context.userLang),
       isSelected: (name) => this.matchElement(title, name),
     };
     return totalLines(order, facts);

@@ -1,7 +1,19 @@
 /** The sums at the foot of a receipt, in their order. */
-import type { TaxLists } from '../../../../../engine/order/pricing/tax-lists';
+import {
+  type BillLine,
+  exclusiveTaxLines,
+  holdsTaxes,
+  inclusiveFold,
+  taxLines,
+  waivedLines,
+} from '../../../../../engine/order/pricing/bill-lines';
+import type { SortedTaxes, TaxLists } from '../../../../../engine/order/pricing/tax-lists';
 import { isAtTable } from '../../../../../model/order/order-mode';
-import type { PlacedOrder, PlacedTax } from '../../../../../model/order/placed-order';
+import type {
+  PlacedOrder,
+  PlacedPayment,
+  PlacedTax,
+} from '../../../../../model/order/placed-order';
 import { localized } from '../../../../../util/localized';
 import { paymentLabel } from '../payment-label';
 
@@ -10,24 +22,12 @@ export interface TotalFacts {
   showsPrices: boolean;
   language?: string;
   text(key: string): string;
-  price(amount: number | undefined): string;
-  points(amount: number): string;
-  /** The name of a store of the food court. */
-  storeName(tax: PlacedTax): string;
   /** Whether the layout wants the row of that name. */
   isSelected(title: string): boolean;
 }
 
-export interface TotalLine {
-  label: string;
-  value?: string;
-  look?: 'total' | 'tax' | 'points' | 'note';
-  /** The line opens and closes a list of taxes. */
-  fold?: { isOpen: boolean; toggle(): void };
-}
-
 type Nothing = false | 0 | '' | undefined;
-type Row = (order: PlacedOrder, facts: TotalFacts) => TotalLine | TotalLine[] | Nothing;
+type Row = (order: PlacedOrder, facts: TotalFacts) => BillLine | BillLine[] | Nothing;
 
 const key = (name: string) => `byod.components.order-card.${name}`;
 
@@ -35,21 +35,22 @@ const key = (name: string) => `byod.components.order-card.${name}`;
 function amount(
   label: string,
   member: 'handling' | 'service' | 'discount' | 'tips',
-  sign = '',
+  look?: BillLine['look'],
 ): Row {
-  return ({ [member]: value = 0 }, { text, price }) =>
-    value > 0 && { label: text(key(label)), value: sign + price(value) };
+  return ({ [member]: value = 0 }, { text }) =>
+    value > 0 && { label: text(key(label)), amount: value, look };
 }
 
-function taxLines(order: PlacedOrder, taxes: PlacedTax[], facts: TotalFacts): TotalLine[] {
-  return taxes.map((tax) => {
-    const store = order.subs?.length && facts.storeName(tax);
-    const label = [store, tax.name].filter(Boolean).join(' - ');
-    return { label, value: `(${facts.price(tax.amount)})`, look: 'tax' };
-  });
+function subtotal(
+  amount = 0,
+  taxes: Pick<TaxLists, 'taxType'>,
+  text: TotalFacts['text'],
+): BillLine {
+  const words = holdsTaxes(taxes) ? ['sub-total', 'tax-inclusive'] : ['sub-total'];
+  return { label: words.map((word) => text(key(word))).join(' '), amount };
 }
 
-function pointsOf({ type, detail }: NonNullable<PlacedOrder['payments']>[number]) {
+function pointsOf({ type, detail }: PlacedPayment) {
   return type === 'points' && (detail?.usedPoints || detail?.quantity);
 }
 
@@ -59,73 +60,51 @@ const ROWS: Record<string, Row> = {
     if (isAtTable(type) || type === 'pos' || total <= 0) return false;
     if (extra?.paymentDisplay) return { label: text(extra.paymentDisplay) };
     const method = paymentLabel({ payment, subpay });
-    return method && { label: text(key('payment-method')), value: text(method) };
+    return method && { label: text(key('payment-method')), text: text(method) };
   },
 
-  points: ({ usedPointsForItem: used }, { text, points }) =>
-    !!used && { label: text(key('points')), value: points(used), look: 'points' },
+  points: ({ usedPointsForItem: points }, { text }) =>
+    !!points && { label: text(key('points')), points, look: 'points' },
 
-  subtotal({ total }, { taxes, showsPrices, text, price }) {
-    const holdsTaxes = taxes.taxType === 'inclusive' || taxes.taxType === 'mixed';
-    const words = holdsTaxes ? ['sub-total', 'tax-inclusive'] : ['sub-total'];
-    const fold = {
-      isOpen: taxes.inclusiveTaxExpandState,
-      toggle: () => taxes.expandInclusiveTax(),
-    };
-    return {
-      label: words.map((word) => text(key(word))).join(' '),
-      value: price(total),
-      ...(showsPrices && taxes.inclusiveTaxCanExpand && { fold }),
-    };
+  subtotal({ total }, { taxes, showsPrices, text }) {
+    return { ...subtotal(total, taxes, text), ...(showsPrices && inclusiveFold(taxes)) };
   },
 
-  inclusiveTax(order, facts) {
-    const { inclusiveTaxes, inclusiveTaxExpandState } = facts.taxes;
-    return facts.showsPrices && inclusiveTaxExpandState && taxLines(order, inclusiveTaxes, facts);
+  inclusiveTax: ({ subs }, { taxes, showsPrices }) =>
+    showsPrices && taxes.inclusiveTaxExpandState && taxLines(taxes.inclusiveTaxes, !!subs?.length),
+
+  exclusiveTax({ tax, subs }, { taxes, showsPrices, text }) {
+    const sum = { label: text(key('tax')), amount: tax || undefined };
+    return showsPrices && exclusiveTaxLines(sum, taxes, !!subs?.length);
   },
 
-  exclusiveTax(order, facts) {
-    const { taxes, text, price } = facts;
-    if (!facts.showsPrices || !taxes.exclusiveTaxes.length) return false;
-    const fold = {
-      isOpen: taxes.exclusiveTaxExpandState,
-      toggle: () => taxes.expandExclusiveTax(),
-    };
-    const head = {
-      label: text(key('tax')),
-      value: order.tax ? price(order.tax) : '',
-      ...(taxes.exclusiveTaxCanExpand && { fold }),
-    };
-    return fold.isOpen ? [head, ...taxLines(order, taxes.exclusiveTaxes, facts)] : head;
-  },
-
-  shipping({ shipping = 0, type, takeout, address, pickupStore }, { text, price }) {
+  shipping({ shipping = 0, type, takeout, address, pickupStore }, { text }) {
     const isCatering = type === 'catering';
     const labels = [
       (type === 'delivery' || (isCatering && address)) && text(key('delivery-charge')),
       (takeout || (isCatering && pickupStore)) && text(key('pick-up-charge')),
     ];
-    return shipping > 0 && { label: labels.filter(Boolean).join(' / '), value: price(shipping) };
+    return shipping > 0 && { label: labels.filter(Boolean).join(' / '), amount: shipping };
   },
 
   pickUpCharge: amount('pick-up-charge', 'handling'),
 
-  totalPoints({ payments }, { text, price, isSelected }) {
+  totalPoints({ payments }, { text, isSelected }) {
     const part = payments?.findLast(({ type, detail }) => type === 'points' && detail);
     // A waived part stands below the total; here too, it would seem to be taken off twice.
     if (!part || (part.waivePayment && isSelected('waivePayments'))) return false;
     const used = pointsOf(part);
     const label = `${text(key('used-point'))} (${used})`;
-    return !!used && { label, value: `-${price(Number(part.detail?.total))}` };
+    return !!used && { label, amount: Number(part.detail?.total), look: 'reduction' };
   },
 
   serviceCharge: amount('service-charge-amount', 'service'),
-  discount: amount('discount', 'discount', '-'),
+  discount: amount('discount', 'discount', 'reduction'),
   tips: amount('tips', 'tips'),
 
-  total: ({ grandTotal }, { text, price }) => ({
+  total: ({ grandTotal = 0 }, { text }) => ({
     label: text(key('total')),
-    value: price(grandTotal),
+    amount: grandTotal,
     look: 'total',
   }),
 
@@ -134,25 +113,33 @@ const ROWS: Record<string, Row> = {
     !!note &&
     !['dinein', 'takeaway'].includes(type ?? '') && {
       label: text(key('note')),
-      value: note,
+      text: note,
       look: 'note',
     },
 
-  waivePayments: ({ payments = [] }, { language, text, price }) =>
-    payments
-      .filter(({ waivePayment }) => waivePayment)
-      .map((part) => {
-        const name = localized(part, language) || text(key(`waive-payment.${part.type}`));
-        const used = pointsOf(part);
-        return {
-          label: used ? `${name} (${used})` : name,
-          value: `-${price(part.detail?.amount)}`,
-        };
-      }),
+  waivePayments: ({ payments }, { language, text }) =>
+    waivedLines(payments, (part) => {
+      const name = localized(part, language) || text(key(`waive-payment.${part.type}`));
+      const used = pointsOf(part);
+      return used ? `${name} (${used})` : name;
+    }),
 };
 
+/** The sums below the items of one store. All its taxes are open. */
+export function storeLines(
+  { total, tax }: PlacedOrder,
+  taxes: SortedTaxes<PlacedTax>,
+  { showsPrices, text }: Pick<TotalFacts, 'showsPrices' | 'text'>,
+): BillLine[] {
+  const lines = [subtotal(total, taxes, text)];
+  if (!showsPrices) return lines;
+  lines.push(...taxLines(taxes.inclusiveTaxes));
+  if (taxes.exclusiveTaxes.length) lines.push({ label: text(key('tax')), amount: tax ?? 0 });
+  return [...lines, ...taxLines(taxes.exclusiveTaxes)];
+}
+
 /** The lines of the rows that are selected. */
-export function totalLines(order: PlacedOrder, facts: TotalFacts): TotalLine[] {
+export function totalLines(order: PlacedOrder, facts: TotalFacts): BillLine[] {
   return Object.entries(ROWS).flatMap(
     ([title, row]) => (facts.isSelected(title) && row(order, facts)) || [],
   );
