@@ -30,7 +30,9 @@ journey(
   async (visit) => {
     const { page, backend } = visit;
     const guestInfoFields = [{ name: 'name' }, { name: 'phone' }];
-    Object.assign(backend.world.init.context['form'] as Json, { guestInfoFields });
+    const countryCodes = [{ code: '+852' }, { code: '+65' }];
+    const form = backend.world.init.context['form'] as Json;
+    Object.assign(form, { guestInfoFields, countryCodes });
     await openCheckout(visit);
 
     await field(visit, 'Name').fill('Ann');
@@ -51,6 +53,8 @@ journey(
     await eventually(formIsInView, true);
     assert.deepEqual(postedRecords(visit), []);
 
+    // A number that exists under the brand's own calling code, too.
+    await field(visit, 'Calling code').selectOption('+65');
     await field(visit, 'Phone number').fill('91234567');
     const cashForm = await contactForm(visit).elementHandle();
     await chooseMethod(visit, 'GCash');
@@ -63,7 +67,7 @@ journey(
     await placeOrder(visit);
     await orderPageOpens(visit);
     const [{ username, countryCode, phone }] = postedRecords(visit);
-    assert.deepEqual([username, countryCode, phone], ['Ann', '+852', '91234567']);
+    assert.deepEqual([username, countryCode, phone], ['Ann', '+65', '91234567']);
   },
 );
 

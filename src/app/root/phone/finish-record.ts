@@ -26,6 +26,7 @@ export class FinishRecord {
   take(record: ClosedData): void {
     this.configService.setLocal('tessaly-guest-email', record.guestEmail ?? '');
     this.configService.setLocal('tessaly-guest-phone', record.guestPhone ?? '');
+    this.configService.removeLocal('tessaly-guest-countryCode');
     void this.takeMember(record);
 
     const { toAppDetailPage, orderId, storeId, toHomePage } = record;

@@ -31,6 +31,19 @@ export function startingCallingCode(
   return withoutBlanks(isOffered ? ownCode : countryCode || countryCodes?.[0]?.code);
 }
 
+/**
+ * The number that a form starts with. Where the code of the person's own is not on offer the phone
+ * stays empty, or the number would be a stranger's.
+ */
+export function startingNumber(
+  form: FormDefinitions | null | undefined,
+  own: { countryCode?: string | null; phone?: string | null },
+): { countryCode: string; phone: string } {
+  const countryCode = startingCallingCode(form, own.countryCode);
+  const isForeign = !!own.countryCode && withoutBlanks(own.countryCode) !== countryCode;
+  return { countryCode, phone: (!isForeign && own.phone) || '' };
+}
+
 function withoutBlanks(code: string | null | undefined): string {
   return code?.replaceAll(' ', '') ?? '';
 }

@@ -161,7 +161,7 @@ export class MemberContextManager {
     this.configService.clearAll();
     if (member.sessionId) this.setMemberData(member);
     if (member.deviceId) this.configService.setDeviceId(member.deviceId);
-    for (const field of ['name', 'email', 'phone'] as const) {
+    for (const field of ['name', 'email', 'phone', 'countryCode'] as const) {
       this.configService.setLocal(`tessaly-guest-${field}`, member[field] ?? '');
     }
     if (member.language) {

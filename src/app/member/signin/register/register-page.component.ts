@@ -236,8 +236,10 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
   }
 
   private takeGuestPhone(): void {
-    const phone = this.configService.getLocal<string>('tessaly-guest-phone');
-    if (phone) this.contactForm.get('phone')?.setValue(phone);
+    for (const name of ['countryCode', 'phone']) {
+      const known = this.configService.getLocal<string>(`tessaly-guest-${name}`);
+      if (known) this.contactForm.get(name)?.setValue(known);
+    }
     this.isConfirmed = this.contactForm.valid;
   }
 

@@ -7,6 +7,7 @@ import type { Order } from '../../../model/order/order';
 import {
   type BasePaymentComponent,
   defaultCharge,
+  type GuestContactInfo,
   PaymentHost,
   type PaymentStartResult,
 } from '../../../payment';
@@ -136,15 +137,15 @@ export class PlaceOrder {
   private offerRegistration(component: BasePaymentComponent, payAsGuest: () => void): void {
     const onAnswer = ({ action }: { action?: string }) => {
       if (action === 'continue') payAsGuest();
-      if (action === 'stay') this.goRegister(component.getGuestInfo().phone);
+      if (action === 'stay') this.goRegister(component.getGuestInfo());
     };
     const open = this.platformService.isDesktop() ? 'openAux' : 'openAuxBottom';
     const input = { isRegistered: false };
     this.dialogService[open]('order/dialog/quick-registration', input, {}, onAnswer);
   }
 
-  private goRegister(phone: string | undefined): void {
-    const input = { stage: 0, comeFromCheckout: true, phone };
+  private goRegister({ countryCode, phone }: GuestContactInfo): void {
+    const input = { stage: 0, comeFromCheckout: true, countryCode, phone };
     this.routingService.navigateModal(`auth/login/brand/${this.context.brandId}/register`, input);
   }
 

@@ -79,6 +79,27 @@ describe('what is kept', () => {
     expect(view.payment.getGuestInfo().countryCode).toBe('+65');
   });
 
+  it('keeps a number under the calling code with which it was entered', async () => {
+    const checkout = openCheckout();
+    const view = checkout.chooseCard();
+    view.type('Phone', '91234567');
+    await checkout.signIn(MEI);
+    expect(view.payment.getGuestInfo()).toMatchObject({ countryCode: '+852', phone: '91234567' });
+  });
+
+  it.each([
+    ['+65', '+65', '91234567'],
+    // Stored without its code, as it once was.
+    [null, '+852', '91234567'],
+    ['+44', '+852', ''],
+  ])('a stored number with the code %s starts as %s %s', (code, countryCode, phone) => {
+    const checkout = openCheckout();
+    localStorage.setItem('tessaly-guest-phone', '"91234567"');
+    if (code) localStorage.setItem('tessaly-guest-countryCode', JSON.stringify(code));
+    const { guestInputForm } = checkout.chooseCard().payment;
+    expect(guestInputForm.value).toMatchObject({ countryCode, phone });
+  });
+
   it('leaves the next person nothing of a member who signs out', async () => {
     const checkout = openCheckout();
     await checkout.signIn(MEI);

@@ -8,7 +8,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { listsFeature } from '../../../model/features';
-import { startingCallingCode } from '../../../util/phone/calling-codes';
+import { startingNumber } from '../../../util/phone/calling-codes';
 import {
   type GuestContactInfo,
   type GuestForm,
@@ -107,13 +107,16 @@ export class GuestContact {
   private setup(): GuestFormSetup {
     const { settings, context } = this;
     const member = this.memberContext.isGuest() ? null : this.member;
+    const number = member ?? {
+      countryCode: this.kept.stored('countryCode') || this.member?.countryCode,
+      phone: this.kept.stored('phone'),
+    };
     const fullName = [member?.firstName, member?.lastName].filter(Boolean).join(' ');
     return {
       start: {
         name: member?.name?.trim() || fullName || this.kept.stored('name'),
         email: member?.email?.trim() || this.kept.stored('email'),
-        countryCode: startingCallingCode(context.form, this.member?.countryCode),
-        phone: member ? (member.phone ?? '') : this.kept.stored('phone'),
+        ...startingNumber(context.form, number),
       },
       guestInfoFields: context.form?.guestInfoFields,
       maxCharName: settings.get<number>('maxCharName'),

@@ -79,7 +79,7 @@ export class GuestInfoComponent extends BaseComponent implements OnInit, OnChang
   }
 
   phoneChanged(): void {
-    this.store('phone');
+    this.store('phone', 'countryCode');
     this.registrationCheck.entered('phone');
   }
 
@@ -120,9 +120,11 @@ export class GuestInfoComponent extends BaseComponent implements OnInit, OnChang
     return errorKeyOf(this.guestInfoFormGroup, field);
   }
 
-  private store(field: StoredField): void {
-    const control = this.guestInfoFormGroup.controls[field];
-    if (control?.valid) this.kept.store(field, control.value);
+  /** What belongs to the field is stored only with it. */
+  private store(field: StoredField, ...belongings: StoredField[]): void {
+    const { controls } = this.guestInfoFormGroup;
+    if (!controls[field]?.valid) return;
+    for (const name of [field, ...belongings]) this.kept.store(name, controls[name]?.value);
   }
 
   private isNameEmpty(): boolean {

@@ -9,7 +9,7 @@ import type { GuestValues } from './guest-form';
 
 const PASSWORDS = ['password', 'confirm', 'memberPassword'];
 
-export type StoredField = 'name' | 'email' | 'phone';
+export type StoredField = 'name' | 'email' | 'phone' | 'countryCode';
 
 /** Remembers what was entered: from one payment method to the next, and a guest's on the device. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +39,15 @@ export class KeptContact {
       ([name, value]) =>
         !PASSWORDS.includes(name) && (name in kept || value !== start[name as keyof GuestValues]),
     );
-    this.orderContext.guestInfoValues = { ...kept, ...Object.fromEntries(entered) };
+    // A phone under another calling code would be a stranger's.
+    const { countryCode, phone } = values;
+    const number = { countryCode, phone };
+    const hasNumber = entered.some(([name]) => name in number);
+    this.orderContext.guestInfoValues = {
+      ...kept,
+      ...Object.fromEntries(entered),
+      ...(hasNumber && number),
+    };
   }
 
   stored(field: StoredField): string {
@@ -47,7 +55,7 @@ export class KeptContact {
   }
 
   /** A member's entries never stay on the device. */
-  store(field: StoredField, text: string | null): void {
+  store(field: StoredField, text?: string | null): void {
     if (!this.memberContext.isGuest()) return;
     this.configService.setLocal(`tessaly-guest-${field}`, text ?? '');
   }

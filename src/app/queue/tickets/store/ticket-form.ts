@@ -2,7 +2,7 @@ import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/f
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import type { FormDefinitions } from '../../../util/forms/form-definitions';
 import { countryPhoneValidator } from '../../../util/forms/login-validators';
-import { startingCallingCode } from '../../../util/phone/calling-codes';
+import { startingNumber } from '../../../util/phone/calling-codes';
 
 /** Where every number has eight digits. */
 const EIGHT_DIGITS = ['+852', '+853', '+65'];
@@ -30,8 +30,8 @@ export function createTicketForm(
 }
 
 /**
- * The person's own number with its code. Where that code is not on offer the phone stays empty, or
- * the call would go to a stranger; the code is then the store's, else the brand's.
+ * The person's own number, if its code is known and on offer; else the code alone, which is the
+ * store's, else the brand's.
  */
 export function startingPhone(
   form: FormDefinitions | undefined,
@@ -40,9 +40,7 @@ export function startingPhone(
 ): { countryCode: string; phone: string } {
   const codeOfStore = form?.countryCodes?.findLast((entry) => country && entry.country === country);
   const offered = { ...form, countryCode: codeOfStore?.code ?? form?.countryCode };
-  const countryCode = startingCallingCode(offered, person?.countryCode);
-  const isOwn = countryCode === person?.countryCode?.replaceAll(' ', '');
-  return { countryCode, phone: (isOwn && person?.phone) || '' };
+  return startingNumber(offered, person?.countryCode ? person : {});
 }
 
 function queuePhoneValidator(fields: FormDefinitions['regFields']): ValidatorFn {

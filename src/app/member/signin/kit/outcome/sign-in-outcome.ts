@@ -18,7 +18,10 @@ import { readFailure } from '../../../../ui/failure';
 import { ReturnAddress } from './return-address';
 
 /** What a guest has typed at a checkout, to fill the next form. */
-const GUEST_KEYS = ['tessaly-guest-phone', 'tessaly-guest-email', 'tessaly-guest-name'];
+// prettier-ignore
+const GUEST_KEYS = [
+  'tessaly-guest-phone', 'tessaly-guest-countryCode', 'tessaly-guest-email', 'tessaly-guest-name',
+];
 
 export interface Joining {
   /** The brand's id, or that of a group without one. */

@@ -21,6 +21,7 @@ export interface RegisterState extends SocialIds {
 /** The dialog's input, from the checkout. */
 export interface RegisterInput {
   stage?: RegisterStage;
+  countryCode?: string;
   phone?: string;
 }
 
@@ -45,7 +46,7 @@ export function readOpening(
   return {
     type: verified?.otpType ?? (verificationType || 'phone'),
     values: {
-      countryCode: state.countryCode || form?.countryCode || '',
+      countryCode: state.countryCode || input.countryCode || form?.countryCode || '',
       phone: state.phone || input.phone || '',
       email: state.email || '',
       ...(autoFillGender && { gender: 'O' }),

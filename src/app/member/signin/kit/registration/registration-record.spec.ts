@@ -7,7 +7,12 @@ const BEN = { firstName: 'Ben', phone: '55120143', countryCode: '+60' };
 
 it.each<[RegisterState, RegisterInput, Partial<Opening>, object]>([
   [{}, {}, { type: 'phone', stage: 0 }, { countryCode: '+852', phone: '', email: '' }],
-  [{}, { phone: '51234567' }, { stage: 0 }, { phone: '51234567' }],
+  [
+    {},
+    { countryCode: '+65', phone: '91234567' },
+    { stage: 0 },
+    { countryCode: '+65', phone: '91234567' },
+  ],
   [{ phone: '5', countryCode: '+60' }, { phone: '6' }, {}, { phone: '5', countryCode: '+60' }],
   [{ autoFillGender: true }, {}, {}, { gender: 'O' }],
   [{ verifiedData: { token: 'T' } }, {}, { stage: 0, verified: undefined }, {}],
