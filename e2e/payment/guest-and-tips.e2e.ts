@@ -17,7 +17,7 @@ import {
   pressPayButton,
   pricedRecords,
 } from '../steps/checkout.ts';
-import { serveDemo, TAKEAWAY } from '../steps/menu.ts';
+import { serveDemo, signInPage, TAKEAWAY } from '../steps/menu.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
 
 const contactForm = (visit: Visit) => checkout(visit).locator('app-guest-info');
@@ -68,6 +68,12 @@ journey(
     await orderPageOpens(visit);
     const [{ username, countryCode, phone }] = postedRecords(visit);
     assert.deepEqual([username, countryCode, phone], ['Ann', '+65', '91234567']);
+
+    await pageButton(visit, 'Join in a minute and collect points').click();
+    const number = ['Calling code', 'Phone number'].map((label) =>
+      signInPage(visit).getByLabel(label).inputValue(),
+    );
+    assert.deepEqual(await Promise.all(number), ['+65', '91234567']);
   },
 );
 

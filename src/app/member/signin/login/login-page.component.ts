@@ -23,6 +23,7 @@ import { GuestChoice } from './guest-choice';
 /** What a banner of the order page, or another opener, hands to the dialog. */
 interface SignInInput {
   quickRegBanner?: boolean;
+  countryCode?: string;
   phone?: string;
   email?: string;
 }
@@ -108,11 +109,11 @@ export class LoginPageComponent extends StagedSignInPage implements OnInit, Afte
   }
 
   private prefill(): void {
-    const guest = (name: 'phone' | 'email') =>
-      this.input[name] || this.configService.getLocal<string>(`tessaly-guest-${name}`);
-    for (const name of ['phone', 'email'] as const) {
-      const known = guest(name);
-      if (known) this.forms.contacts[name].get(name)?.setValue(known);
+    const { phone, email } = this.forms.contacts;
+    for (const name of ['countryCode', 'phone', 'email'] as const) {
+      const known =
+        this.input[name] || this.configService.getLocal<string>(`tessaly-guest-${name}`);
+      if (known) (phone.get(name) ?? email.get(name))?.setValue(known);
     }
   }
 

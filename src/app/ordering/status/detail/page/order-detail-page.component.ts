@@ -107,13 +107,17 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   }
 
   protected quickRegBannerClicked(): void {
-    const known = (['phone', 'email'] as const)
-      .map((name) => {
-        const typed = this.configService.getLocal(`tessaly-guest-${name}`);
-        return [name, String(typed || this.followed.order?.[name] || '')];
-      })
-      .filter(([, value]) => !value.includes('*'));
-    this.routingService.goLogin({ quickRegBanner: true, ...Object.fromEntries(known) });
+    const { order } = this.followed;
+    const known: { phone?: string; email?: string } = Object.fromEntries(
+      (['phone', 'email'] as const)
+        .map((name) => {
+          const typed = this.configService.getLocal(`tessaly-guest-${name}`);
+          return [name, String(typed || order?.[name] || '')];
+        })
+        .filter(([, value]) => !value.includes('*')),
+    );
+    const countryCode = known.phone === order?.phone ? order?.countryCode : undefined;
+    this.routingService.goLogin({ quickRegBanner: true, countryCode, ...known });
   }
 
   protected completeProfileClicked(): void {
