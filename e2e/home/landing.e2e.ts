@@ -8,7 +8,7 @@ import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { leaveOutPopups } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { address, signIn, signInPage } from '../steps/menu.ts';
+import { address, followLink, signIn, signInPage } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
@@ -126,6 +126,16 @@ journey('the page of the chat opens it', async (visit) => {
   await pageButton(visit, '關閉對話').click();
   await pageButton(visit, '開啟對話').click();
   await page.getByText('您好！有甚麼可以幫到您？').waitFor();
+});
+
+journey('a brand can have its chat wait on every page', async (visit) => {
+  const { data } = visit.backend.world.init.context.config;
+  data['enabledChatbotInApp'] = true;
+  leaveOutPopups(visit);
+  await visit.open('/crm/brand/1/home');
+  await pageButton(visit, 'Open the chat').waitFor();
+  await followLink(visit, '/home/brand/1/chatbot');
+  await visit.page.getByText('How can we help you?').waitFor();
 });
 
 journey('the brand’s public address, and a broken one of a store, lead home', async (visit) => {

@@ -51,6 +51,7 @@ export class RootComponent implements AfterViewInit {
       .subscribe(() => {
         void allTexts.load();
         preloadFeatures();
+        this.startUp.startChat();
       });
     this.shellSetup.init();
     this.bus

@@ -1,4 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { first } from 'rxjs';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { SubscribeService } from '../../core/context/bus/subscribe.service';
 import type { ContextData, InitJson } from '../../core/context/init/init-document';
@@ -62,6 +63,19 @@ export class StartUp {
     void this.phoneApp?.then((phoneApp) => phoneApp.takeContext(context));
     this.initSentry(context);
     this.handleConsoleInfo();
+  }
+
+  /** Some brands have their chat wait on every page. It comes last, as few guests need it. */
+  startChat(): void {
+    this.bus
+      .getObservable('firstLoadEmbeddedContext')
+      .pipe(first((document) => !!document?.context?.config?.data?.enabledChatbotInApp))
+      .subscribe(() => void this.loadChat());
+  }
+
+  private async loadChat(): Promise<void> {
+    const { ChatService } = await import('../../shared/chat/chat.service');
+    this.injector.get(ChatService).wait();
   }
 
   private async loadPhoneApp() {

@@ -79,6 +79,22 @@ describe('ChatService', () => {
     expect(script()).toBeNull();
   });
 
+  it('waits closed on every page, also for whoever comes after a member', () => {
+    const chat = start('browser');
+    const bus = TestBed.inject(SubscribeService);
+    bus.next('member', { id: 5, backendId: 88, guest: false });
+    chat.wait();
+    expect(window.SSconfigwidget).toMatchObject({ default_state: 'close', uid: '88' });
+    bus.next('member', null);
+    expect(window.SSconfigwidget).not.toHaveProperty('uid');
+    expect(script()).not.toBeNull();
+
+    chat.rmChatBot();
+    chat.open();
+    chat.wait();
+    expect(window.SSconfigwidget?.['default_state']).toBe('open');
+  });
+
   it('opens the brand’s chat page in the app', () => {
     const chat = start('shell', '', true);
     const open = vi.spyOn(chat.routingService, 'canOpenSdkBrowser');

@@ -22,9 +22,20 @@ export class ChatService {
 
   readonly chatbotScriptId = 'chatbot-script-id';
 
+  private waits = false;
+
   constructor() {
     // It would go on with the conversation of whoever has left.
-    onSignOut(() => this.rmChatBot());
+    onSignOut(() => {
+      this.rmChatBot();
+      if (this.waits) this.wait();
+    });
+  }
+
+  /** Has the widget wait on every page from now on, closed. One that was opened stays open. */
+  wait(): void {
+    this.waits = true;
+    if (!document.getElementById(this.chatbotScriptId)) this.init();
   }
 
   /** Configures the widget for the present user and language, and loads it. */
@@ -48,7 +59,14 @@ export class ChatService {
   open(): void {
     if (this.isInApp() && !globalContext().config?.data?.app?.disabledLinkOpenInApp) {
       this.routingService.canOpenSdkBrowser({ url: this.getChatbotUrl() });
-    } else if (document.getElementById(WIDGET_ID)) {
+    } else {
+      this.openHere();
+    }
+  }
+
+  /** Opens the widget on this very page, also in the app. */
+  openHere(): void {
+    if (document.getElementById(WIDGET_ID)) {
       document.querySelector<HTMLElement>(`#${WIDGET_ID} div.sc-closed-icon`)?.click();
     } else {
       this.init('open');

@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, take, timer } from 'rxjs';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { ChatService } from '../../../shared/chat/chat.service';
-import { WIDGET_ID } from '../../../shared/chat/widget-config';
 import { DELAYS } from '../../../util/delays';
 import { LandingBasePage } from '../base/landing-base-page';
 
@@ -27,11 +26,8 @@ export class ChatbotPageComponent extends LandingBasePage implements OnInit {
 
   ngOnInit(): void {
     timer(DELAYS.chatStart)
-      .pipe(
-        filter(() => !document.getElementById(WIDGET_ID)),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(() => this.chatService.init('open'));
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.chatService.openHere());
     this.listen();
   }
 
