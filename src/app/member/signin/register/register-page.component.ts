@@ -218,7 +218,7 @@ export class RegisterPageComponent extends BasePage implements OnInit, AfterView
       values: { ...opening.values, ...this.contact },
       code: opening.verified?.verificationCode ?? this.code.control.value,
       passwords: this.hidePasswordField ? undefined : this.passwords.getRawValue(),
-      optIns: { marketing: this.getSetting('marketingDefault', true) },
+      optIns: { marketing: this.settingManager.get('marketingDefault', true) },
       referralCode: Crm.hasFeature(this.crm, 'referral') ? this.navParams.get('referral') : null,
       joinChannel: this.platformService.getChannel(),
       socialIds: opening.socialIds,

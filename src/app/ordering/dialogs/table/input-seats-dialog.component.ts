@@ -24,7 +24,7 @@ export class InputSeatsDialogComponent extends TableDialogBase {
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
 
-  protected readonly inputSeatsMaxValue = this.getSetting('inputSeatsMaxValue', 20);
+  protected readonly inputSeatsMaxValue = this.settingManager.get('inputSeatsMaxValue', 20);
   protected readonly texts: TableFormTexts = {
     title: 'byod.dialogs.input-seat-dialog.title',
     subtitle: 'byod.dialogs.input-seat-dialog.subtitle',

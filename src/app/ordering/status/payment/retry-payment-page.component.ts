@@ -81,7 +81,10 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
   protected readonly order = this.orderManager.order;
   private readonly mode = this.orderManager.mode || this.order?.type;
   protected readonly hasPayBar = !isPaidLater(this.mode);
-  protected readonly asksForMarketing = this.getSetting('acceptMarketingInPaymentPage', false);
+  protected readonly asksForMarketing = this.settingManager.get(
+    'acceptMarketingInPaymentPage',
+    false,
+  );
 
   get paymentInstance(): BasePaymentComponent | undefined {
     return this.host.paymentInstance;
@@ -126,7 +129,11 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
         return [];
       });
     this.supportedConfigs = entries;
-    const first = entryToChoose(entries, null, this.getSetting('disabledefaultpayment', false));
+    const first = entryToChoose(
+      entries,
+      null,
+      this.settingManager.get('disabledefaultpayment', false),
+    );
     if (!first || this.destroyRef.destroyed) return;
     this.selectedSubPayment = subPaymentOf(first);
     this.paymentMethodSelected(first);

@@ -43,12 +43,16 @@ export class OrderSavedPageComponent extends BasePage implements OnInit {
   private readonly tableLinks = inject(TableLinkService);
 
   private readonly storeId = this.navParams.get('storeId') ?? this.navParams.get('store');
-  private readonly preOrderSameAsPrekiosk = this.getSetting('preOrderSameAsPrekiosk', false);
-  protected readonly hideInputTableButton = this.getSetting('hideInputTableButton', false);
+  private readonly preOrderSameAsPrekiosk = this.settingManager.get(
+    'preOrderSameAsPrekiosk',
+    false,
+  );
+  protected readonly hideInputTableButton = this.settingManager.get('hideInputTableButton', false);
   protected readonly enableQrCodeScan =
-    this.getSetting('menu.qrcodeScan', false) || this.getSetting('qrcodeScan', false);
+    this.settingManager.get('menu.qrcodeScan', false) ||
+    this.settingManager.get('qrcodeScan', false);
   protected readonly customLayout = layoutOf(
-    this.getSetting<LayoutSetting>('customLayout.order_save_page', 'default'),
+    this.settingManager.get<LayoutSetting>('customLayout.order_save_page', 'default'),
     'preorder',
   );
 

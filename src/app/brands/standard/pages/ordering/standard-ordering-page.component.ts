@@ -47,7 +47,7 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
 
   private get needsSignIn(): boolean {
     return (
-      this.getSetting('loginReminderBeforeOrder', false) &&
+      this.settingManager.get('loginReminderBeforeOrder', false) &&
       this.canLogin() &&
       !this.isLoggedIn() &&
       !this.memberContext.continueAsGuest
@@ -80,7 +80,7 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
   }
 
   private emptyOrdersOnSignOut(): void {
-    if (!this.getSetting('loginReminderBeforeOrder', false)) return;
+    if (!this.settingManager.get('loginReminderBeforeOrder', false)) return;
     this.orderContext
       .listen('member')
       // The stream begins with its present value, which is no sign-out.

@@ -56,7 +56,7 @@ export class RegisterPageComponent extends OneFormRegisterPage {
     codeNeeds: 'contact',
     resendSeconds: 30,
     optIns: {
-      marketing: marketingOptIn(this.getSetting('marketingDefault', true)),
+      marketing: marketingOptIn(this.settingManager.get('marketingDefault', true)),
     },
     referral: this.navParams.get('referral') ?? '',
     consents: ['passiveTick', 'passive'],

@@ -34,7 +34,7 @@ export class AddressDetailsComponent extends BasePage {
 
   private readonly address: DeliveryAddress = this.directoryContext.state?.deliveryAddress ?? {};
   private readonly settings = addressSettings(
-    this.getSetting<AddressField[]>('form.addressFields', []),
+    this.settingManager.get<AddressField[]>('form.addressFields', []),
   );
 
   protected readonly liesOnAnother = (inject(HistorySteps).state.auxDepth ?? 0) > 1;

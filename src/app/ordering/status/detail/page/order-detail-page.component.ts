@@ -66,7 +66,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   protected readonly showBack = this.navParams.get('back') === 'true';
   protected readonly showLang = !this.platformService.isSDK() && !this.platformService.isApp();
   protected readonly groupMode = !!this.route.snapshot.queryParams['groupId'];
-  protected readonly offersReload = this.getSetting('showReloadPageOrderDetail', false);
+  protected readonly offersReload = this.settingManager.get('showReloadPageOrderDetail', false);
   protected homeUrl = this.homeUrlOf(location.href);
   protected customLayout: LayoutBlock[] = [];
   protected orderDetailBanner: Ad[] = [];
@@ -103,7 +103,9 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   }
 
   protected canOrderAgain({ type = '' }: PlacedOrder): boolean {
-    return !NOT_ORDERED_AGAIN.includes(type) && !this.getSetting('hideOrderDetailReorder', false);
+    return (
+      !NOT_ORDERED_AGAIN.includes(type) && !this.settingManager.get('hideOrderDetailReorder', false)
+    );
   }
 
   protected quickRegBannerClicked(): void {
@@ -139,7 +141,10 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   }
 
   private setData(order: PlacedOrder): void {
-    const setting = this.getSetting<LayoutSetting>('customLayout.order_details_page', BUILT_IN);
+    const setting = this.settingManager.get<LayoutSetting>(
+      'customLayout.order_details_page',
+      BUILT_IN,
+    );
     this.customLayout = layoutOf(setting, order.type);
     this.homeUrl = this.homeUrlOf(order.extra?.sourceUrl || location.href);
     this.arrival.trackOrder(order);
