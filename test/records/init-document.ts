@@ -1,4 +1,4 @@
-import type { ConfigData } from '../../src/app/core/context/init/context-config';
+import type { Settings } from '../../src/app/core/context/settings';
 import type { ContextData, InitJson } from '../../src/app/core/context/init/init-document';
 
 /** The API host of the test document: requests go to `${API}/api/v1/...`. */
@@ -14,7 +14,7 @@ export interface DocumentChanges {
   /** Members laid over the standard brand. */
   brand?: object;
   /** The brand's settings. */
-  settings?: ConfigData;
+  settings?: Settings;
 }
 
 /** The init document of brand 1, "Demo", as the back end sends it. */

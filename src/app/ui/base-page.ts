@@ -3,6 +3,7 @@ import type { MatDialog } from '@angular/material/dialog';
 import { AdService } from '../core/ads/ad.service';
 import { ContextManager } from '../core/context/context-manager';
 import { MemberContext } from '../core/context/member/member-context';
+import type { PlainKey } from '../core/context/setting-key';
 import { Data } from '../model/data';
 import { Brand } from '../model/store/brand';
 import { SentryService } from '../platform/tracking/sentry.service';
@@ -103,14 +104,9 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
     this.memberContext.setLang(code);
   }
 
-  /** The setting at a dotted path, or the fallback. */
-  getSetting(path: string, fallback: boolean): boolean;
-  getSetting(path: string, fallback: number): number;
-  getSetting(path: string, fallback: string): string;
-  getSetting<T = unknown>(path: string, fallback?: null): T | null;
-  getSetting<T>(path: string, fallback: T): T;
+  /** The setting at any dotted path, also at one that the application doesn't know. */
   getSetting(path: string, fallback: unknown = null): unknown {
-    return this.settingManager.get(path, fallback);
+    return this.settingManager.get(path as PlainKey, fallback as null);
   }
 
   /** Switches the page's busy state; pages may show it their own way. */

@@ -69,7 +69,7 @@ export class NewsPageComponent extends CrmBasePage implements AfterViewInit {
     }
 
     const { defaultStoreId, defaultStoreMode = 'byod' } = globalContext();
-    const isMenuFirstFlow = this.coreContext.getDeviceConfig<boolean>('menuBeforeMode') ?? true;
+    const isMenuFirstFlow = this.coreContext.getDeviceConfig('menuBeforeMode') ?? true;
     if (!isMenuFirstFlow || !defaultStoreId) return this.routingService.goOrderNow();
     // The menu selects the item once it is loaded.
     if (promotionType === 'Item') this.deepLinkService.addPendingItem(promotionId, false);

@@ -34,18 +34,18 @@ describe('ContextManager', () => {
     }
 
     async function restart() {
-      (await start(false)).flush(initDocument({ settings: { tip: 10 } }));
+      (await start(false)).flush(initDocument({ settings: { maxCharName: 10 } }));
       await settle();
       return start(true);
     }
 
     it('sets hosts, context and settings up from the first answer', async () => {
-      (await start(false)).flush(initDocument({ settings: { tip: 10 } }));
+      (await start(false)).flush(initDocument({ settings: { maxCharName: 10 } }));
 
       expect(heard).toMatchObject([{ app: { module: 'standard' } }]);
       expect(TestBed.inject(ConfigService).getApi()).toBe(API);
       expect(main().brand?.name18n).toBe('Demo');
-      expect(TestBed.inject(SettingManager).get('tip')).toBe(10);
+      expect(TestBed.inject(SettingManager).get('maxCharName')).toBe(10);
     });
 
     it('answers null when there is neither a stored copy nor a connection', async () => {
@@ -69,14 +69,14 @@ describe('ContextManager', () => {
       const bus = TestBed.inject(SubscribeService);
       bus.next('member', { id: 7 });
 
-      request.flush(initDocument({ settings: { tip: 20 }, context: { language: 'zh' } }));
+      request.flush(initDocument({ settings: { maxCharName: 20 }, context: { language: 'zh' } }));
       await settle();
 
       const english = { language: 'en', userLang: 'en', contentLang: 'en' };
       expect(heard).toHaveLength(1);
       expect(globalContext()).toBe(bus);
       expect(globalContext()).toMatchObject({ ...english, member: { id: 7 } });
-      expect(main()).toMatchObject({ ...english, settings: { tip: 20 } });
+      expect(main()).toMatchObject({ ...english, settings: { maxCharName: 20 } });
       expect(TestBed.inject(TranslateService).getCurrentLang()).toBe('en');
       expect((await manager().readUrlCache(ADDRESS))?.context?.language).toBe('zh');
     });
@@ -87,9 +87,9 @@ describe('ContextManager', () => {
       settings.setStoreMenu(makeStore({ menu: { settings: { inputSeats: true } } }));
 
       const translations = { en: { global: { ok: 'Fine' } } };
-      request.flush(initDocument({ settings: { tip: 20, translations } }));
+      request.flush(initDocument({ settings: { maxCharName: 20, translations } }));
 
-      expect([settings.get('tip'), settings.get('menu.inputSeats')]).toEqual([20, true]);
+      expect([settings.get('maxCharName'), settings.get('menu.inputSeats')]).toEqual([20, true]);
       expect(TestBed.inject(TranslateService).instant('global.ok')).toBe('Fine');
     });
 
@@ -98,10 +98,12 @@ describe('ContextManager', () => {
       const macau = initDocument({ context: { brandId: 2 } });
       manager().setContextAndCallback(`${ADDRESS}&country=MO`, macau);
 
-      request.flush(initDocument({ settings: { tip: 20 } }));
+      request.flush(initDocument({ settings: { maxCharName: 20 } }));
 
       expect(main().brandId).toBe(2);
-      expect((await manager().readUrlCache(ADDRESS))?.context?.config?.data).toEqual({ tip: 20 });
+      expect((await manager().readUrlCache(ADDRESS))?.context?.config?.data).toEqual({
+        maxCharName: 20,
+      });
     });
   });
 
@@ -109,7 +111,10 @@ describe('ContextManager', () => {
     const requests = () => http.match(({ url }) => url.endsWith('/asset/context.json'));
 
     beforeEach(() => {
-      ({ http } = setUpApp({ context: { fields: ['form', 'config'] }, settings: { tip: 10 } }));
+      ({ http } = setUpApp({
+        context: { fields: ['form', 'config'] },
+        settings: { maxCharName: 10 },
+      }));
     });
 
     it.each([
@@ -127,7 +132,7 @@ describe('ContextManager', () => {
       const callback = vi.fn();
       manager().loadContext(['form', 'config'], { brandId: 2 }, false, callback);
       const [request] = requests();
-      const config = { data: { tip: 20 } };
+      const config = { data: { maxCharName: 20 } };
       request.flush({ data: { groupId: 1, brandId: 2, language: 'zh', sessionId: 's', config } });
 
       expect(request.request.params.get('fields')).toBe('form,config');
@@ -136,7 +141,7 @@ describe('ContextManager', () => {
       expect(main()).toMatchObject({ brandId: 2, language: 'en', sessionId: null });
       expect(globalContext()).toMatchObject({ brandId: 2, language: 'en' });
       expect(globalContext()).not.toHaveProperty('sessionId');
-      expect(TestBed.inject(SettingManager).get('tip')).toBe(10);
+      expect(TestBed.inject(SettingManager).get('maxCharName')).toBe(10);
     });
 
     it.each([500, 204])('answers null to the status %i without a context', (status) => {

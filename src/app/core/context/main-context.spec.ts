@@ -12,13 +12,13 @@ describe('MainContext', () => {
     TestBed.inject(StorageService).getStorage('type=init&groupId=1&brandId=1&locale=multi');
 
   it('keeps what a later context lacks and ignores one without a group', () => {
-    setUpApp({ context: { country: 'HK' }, settings: { a: { b: 2 } } });
+    setUpApp({ context: { country: 'HK' }, settings: { crm: { maxFetchStore: 2 } } });
 
     main().setContextData({ groupId: 1, currency: 'MOP' });
     main().setContextData({ currency: 'USD' });
 
     expect(main()).toMatchObject({ country: 'HK', currency: 'MOP' });
-    expect(main().getDeviceConfig('a.b')).toBe(2);
+    expect(main().getDeviceConfig('crm.maxFetchStore')).toBe(2);
   });
 
   it.each<[string, Record<string, KeyTable>, KeyTable]>([

@@ -6,11 +6,12 @@ import { globalContext, globalTessaly } from '../../util/tessaly';
 import { valueAtPath } from '../../util/value-at-path';
 import { BaseContext } from './base-context';
 import { copyMembers } from './copy-members';
-import type { ConfigData } from './init/context-config';
 import type { HostApp } from './init/host-app';
 import type { ContextData, PaymentConfig } from './init/init-document';
 import { mergeBrandTexts, preferredLanguage, setLanguage } from './language';
 import { memberOf, type MemberRecord, type MembershipRecord } from './member/member-record';
+import type { SettingKey, SettingValue } from './setting-key';
+import type { Settings } from './settings';
 
 // prettier-ignore
 const SAVED_MEMBERS = [
@@ -31,7 +32,7 @@ export class MainContext extends BaseContext {
   currencySign = '$';
   payments: PaymentConfig[] = [];
   /** The `data` of the context's configuration. */
-  settings?: ConfigData;
+  settings?: Settings;
   version?: string;
   member: MemberRecord | null = null;
   membership: MembershipRecord | null = null;
@@ -126,8 +127,9 @@ export class MainContext extends BaseContext {
   }
 
   /** The value at a dotted path of the configuration; null when there is no configuration. */
-  getDeviceConfig<T = unknown>(path: string): T | null | undefined {
-    return this.config?.data ? (valueAtPath(this.config.data, path) as T | undefined) : null;
+  getDeviceConfig<Key extends SettingKey>(path: Key): SettingValue<Key> | null | undefined;
+  getDeviceConfig(path: string): unknown {
+    return this.config?.data ? valueAtPath(this.config.data, path) : null;
   }
 
   clear(): void {

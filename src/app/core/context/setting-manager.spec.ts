@@ -2,47 +2,68 @@ import { TestBed } from '@angular/core/testing';
 import { publishDocument, setUpApp } from '@test/pages/app';
 import { makeStore } from '@test/records/store';
 import { SettingManager } from './setting-manager';
+import type { Settings } from './settings';
 
 describe('SettingManager', () => {
   const store = makeStore({
-    pos: { tables: 12 },
-    menu: { settings: { inputSeats: true }, config: { tip: 20 } },
+    pos: { requireSpot: true },
+    menu: { settings: { inputSeats: true }, config: { maxCharName: 20 } },
   });
   let settings: SettingManager;
 
   beforeEach(() => {
-    setUpApp({ settings: { tip: 10, zero: 0, off: false, empty: '', none: null, a: { b: 1 } } });
+    const sent = {
+      maxCharName: 10,
+      orderHistoryInDays: 0,
+      taxCollapse: false,
+      locatorPreSelectedMode: '',
+      crm: { maxFetchStore: 1 },
+      menuApiUrl: null,
+      app: null,
+    };
+    setUpApp({ settings: sent as unknown as Settings });
     settings = TestBed.inject(SettingManager);
   });
 
   it.each([
-    ['basic.tip', 10],
-    ['a.b', 1],
+    ['basic.maxCharName', 10],
+    ['crm.maxFetchStore', 1],
     ['brand.name', 'Demo'],
-    ['zero', 0],
-    ['off', false],
-    ['empty', ''],
-    ['none', 'default'],
-    ['none.deeper', 'default'],
+    ['orderHistoryInDays', 0],
+    ['taxCollapse', false],
+    ['locatorPreSelectedMode', ''],
+    ['menuApiUrl', 'default'],
+    ['app.appSentryDsn', 'default'],
     ['menu.inputSeats', 'default'],
   ])('reads %s as %j', (path, value) => {
-    expect(settings.get<unknown>(path, 'default')).toBe(value);
+    expect(settings.get(path as 'menuApiUrl', 'default')).toBe(value);
+  });
+
+  it('takes no other path, and no other default', () => {
+    // @ts-expect-error -- misspelt
+    expect(settings.get('mandatoryLogn')).toBe(false);
+    // @ts-expect-error -- on, where nobody has set it
+    expect(settings.get('showMemberMarketing', false)).toBe(false);
   });
 
   it("lays a store's menu over the brand's settings until the next document", () => {
-    const read = () => ['tip', 'menu.inputSeats', 'pos.tables'].map((path) => settings.get(path));
+    const read = () => [
+      settings.get('maxCharName'),
+      settings.get('menu.inputSeats'),
+      settings.get('pos.requireSpot'),
+    ];
 
     settings.setStoreMenu(store);
-    expect(read()).toEqual([20, true, 12]);
-    publishDocument({ settings: { tip: 15 } });
-    expect(read()).toEqual([15, undefined, undefined]);
+    expect(read()).toEqual([20, true, true]);
+    publishDocument({ settings: { maxCharName: 15 } });
+    expect(read()).toEqual([15, false, false]);
   });
 
   it('remembers its last answer until the next click', () => {
-    settings.get('tip', 0);
+    settings.get('maxCharName');
     settings.setStoreMenu(store);
-    expect(settings.get('tip', 0)).toBe(10);
+    expect(settings.get('maxCharName')).toBe(10);
     document.body.click();
-    expect(settings.get('tip', 0)).toBe(20);
+    expect(settings.get('maxCharName')).toBe(20);
   });
 });

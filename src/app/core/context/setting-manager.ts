@@ -4,6 +4,8 @@ import { MethodPipe } from '../../util/caching/method-pipe';
 import { globalContext } from '../../util/tessaly';
 import { valueAtPath } from '../../util/value-at-path';
 import type { ContextData } from './init/init-document';
+import type { PlainKey, SettingValue } from './setting-key';
+import type { Defaults, Settings } from './settings';
 
 const OPTIONAL_PREFIX = /^basic\./;
 
@@ -37,19 +39,19 @@ export class SettingManager {
     this.merge({ menu: menu?.settings ?? {}, pos: pos ?? {}, ...menu?.config });
   }
 
-  merge(settings: object): void {
+  merge(settings: Settings): void {
     this.merged = { ...this.merged, ...settings };
   }
 
-  /** The setting at a dotted path, or the fallback when it is absent or null. */
-  get(path: string, fallback: boolean): boolean;
-  get(path: string, fallback: number): number;
-  get(path: string, fallback: string): string;
-  get<T = unknown>(path: string, fallback: null): T | null;
-  get<T>(path: string, fallback: T): T;
-  get<T = unknown>(path: string): T | undefined;
+  /** The setting at a dotted path, or the fallback where it is absent or null. */
+  get<Key extends keyof Defaults>(path: Key, fallback: Defaults[Key]): SettingValue<Key>;
+  get<Key extends PlainKey>(path: Key): SettingValue<Key> | false;
+  get<Key extends PlainKey, Fallback extends SettingValue<Key> | null>(
+    path: Key,
+    fallback: Fallback,
+  ): SettingValue<Key> | Fallback;
   @MethodPipe()
-  get(path: string, fallback?: unknown): unknown {
+  get(path: string, fallback: unknown = false): unknown {
     return valueAtPath(this.merged, this.plainPath(path)) ?? fallback;
   }
 

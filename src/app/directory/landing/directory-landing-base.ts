@@ -135,7 +135,7 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
       isConfirmed: this.orderFlowManager.isModeConfirmed(),
       asked: navParams.get('mode'),
       takesAny: this.takesAnyMode,
-      preselected: this.settingManager.get<OrderMode>('locatorPreSelectedMode'),
+      preselected: this.settingManager.get('locatorPreSelectedMode', null),
     });
     if (picked) this.analyticsService.trackSelectMode(picked);
     this.choose(mode);

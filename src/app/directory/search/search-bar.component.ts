@@ -15,17 +15,9 @@ import { BlockedLocationAlertDialogComponent } from '../../shared/dialogs/blocke
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { BaseComponent } from '../../ui/base.component';
-import type { FormRegion } from '../../util/forms/form-definitions';
+import type { FormRegion, SearchConfig } from '../../util/forms/form-definitions';
 import { RegionChoiceComponent } from './region/region-choice.component';
 import type { StoreSearch } from './results/store-search';
-
-/** The ways to search that the brand offers its guests. */
-interface SearchConfig {
-  useGps?: boolean;
-  textSearch?: boolean;
-  usePostal?: boolean;
-  useRegion?: boolean;
-}
 
 /** The ways to search for a store that the brand offers. Whoever holds it does the searching. */
 @Component({
@@ -52,7 +44,7 @@ export class SearchBarComponent extends BaseComponent {
 
   @ViewChild(RegionChoiceComponent) private readonly regionChoice?: RegionChoiceComponent;
 
-  readonly searchConfig = this.settingManager.get<SearchConfig>('form.search', {});
+  readonly searchConfig: SearchConfig = this.settingManager.get('form.search', {});
   readonly useRegion = !!this.searchConfig.useRegion && !!this.context.form?.regions?.length;
   readonly keywordForm = new FormGroup({ keyword: new FormControl('') });
   readonly postalForm = new FormGroup({ postalCode: new FormControl('') });

@@ -54,8 +54,9 @@ export class HotelService extends BaseService {
 
   /** Known only once a store's menu has been loaded. */
   isInRoomDiningNeedAuth(): boolean {
-    return ['verifiedByPmsForRoomNumber', 'pos.requireSpot'].every((setting) =>
-      this.settingManager.get(setting, false),
+    const { settingManager } = this;
+    return (
+      settingManager.get('verifiedByPmsForRoomNumber') && settingManager.get('pos.requireSpot')
     );
   }
 

@@ -12,10 +12,7 @@ import { CartService } from '../cart/cart.service';
 import { linesOf } from '../cart/order-lines';
 import { discountKey, rewardDiscountId } from '../cart/unlock/unlock-entry';
 import { OrderManager } from '../order/order-manager';
-import {
-  DEFAULT_COUPON_TYPE,
-  UnlockCategoryHandlerService,
-} from './unlock/unlock-category-handler.service';
+import { UnlockCategoryHandlerService } from './unlock/unlock-category-handler.service';
 import type { UnlockOffers } from './unlock/unlock-input';
 import { UnlockItemHandlerService } from './unlock/unlock-item-handler.service';
 
@@ -38,15 +35,15 @@ export class DigitalCouponService {
 
   /** The virtual store; null for a brand that has none. */
   get storeId(): Id | null {
-    return this.settingManager.get<Id>('digitalStoreId', null);
+    return this.settingManager.get('digitalStoreId', null);
   }
 
   get mode(): OrderMode {
-    return this.settingManager.get<OrderMode>('digitalStoreMode', 'takeaway');
+    return this.settingManager.get('digitalStoreMode', 'takeaway');
   }
 
   get couponType(): string {
-    return this.settingManager.get('couponType', DEFAULT_COUPON_TYPE);
+    return this.settingManager.get('couponType', 'itemVoucher');
   }
 
   isDigitalCouponStore(): boolean {

@@ -1,3 +1,4 @@
+import type { Settings } from '../../core/context/settings';
 import { containerClass } from '../containers';
 import { Data } from '../data';
 import { Discount } from '../discount/discount';
@@ -50,7 +51,7 @@ export class Menu extends Data {
   legacy = false;
   settings?: MenuSettings;
   /** Settings that replace the brand's while this menu is loaded. */
-  config?: Record<string, unknown>;
+  config?: Settings;
   tippingPolicy?: TippingPolicy;
   pos?: Pos;
   stores?: Store[];

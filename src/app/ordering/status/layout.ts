@@ -4,16 +4,16 @@ export interface LayoutBlock {
   data?: { title: string }[];
 }
 
-/** "old" for the built-in layout, else the blocks of each type of order. */
-export type LayoutSetting = string | Record<string, LayoutBlock[] | undefined> | null;
+/** The blocks for each type of order; any text, such as "old", means the built-in layout. */
+export type LayoutSetting = string | Partial<Record<string, LayoutBlock[]>>;
 
 /** The title that selects everything. */
 export const BUILT_IN = 'old';
 
 const BUILT_IN_LAYOUT = [{ title: BUILT_IN }];
 
-export function layoutOf(setting: LayoutSetting, type: string | undefined): LayoutBlock[] {
-  return (typeof setting === 'object' && setting?.[type ?? '']) || BUILT_IN_LAYOUT;
+export function layoutOf(setting: LayoutSetting | false, type: string | undefined): LayoutBlock[] {
+  return (typeof setting === 'object' && setting[type ?? '']) || BUILT_IN_LAYOUT;
 }
 
 export function rowTitlesOf({ data }: LayoutBlock): string[] {

@@ -5,6 +5,7 @@ export interface FormDefinitions {
   checkRoomFields?: CheckRoomField[];
   addressFields?: AddressField[];
   contactUsFields?: ContactField[];
+  search?: SearchConfig;
   /** Where the brand's stores are searched for: two letters. */
   country?: string;
   /** The calling code that a form starts with. */
@@ -14,6 +15,17 @@ export interface FormDefinitions {
   brandCountryCodes?: CallingCode[];
   regions?: FormRegion[];
   [member: string]: unknown;
+}
+
+/** The ways to search for a store that the brand offers its guests. */
+export interface SearchConfig {
+  /** By the device's position. */
+  useGps?: boolean;
+  textSearch?: boolean;
+  usePostal?: boolean;
+  useRegion?: boolean;
+  /** By "region" or by "postal" code, in the store locator. */
+  layout?: string;
 }
 
 /** One configured field. Its texts also come per language, as in `title_zh`. */
@@ -68,6 +80,15 @@ export interface CheckRoomField extends FormField {
   /** Make a "text" field a list to choose from. */
   options?: FieldOption[];
 }
+
+/** The parts of the contact that a guest gives at the checkout. */
+export type GuestField =
+  'name' | 'email' | 'phone' | 'lastName' | 'phoneNotify' | 'room' | 'receipt';
+
+/** Flags for them, named like `hidePhoneField` and `phoneRequired`. */
+export type FieldFlags = Partial<
+  Record<`hide${Capitalize<GuestField>}Field` | `${GuestField}Required`, boolean>
+>;
 
 /** One part of a delivery address, or one of the searches that fill them. */
 export interface AddressField extends FormField {

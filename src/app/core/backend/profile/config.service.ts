@@ -65,7 +65,7 @@ export class ConfigService {
   }
 
   getMenuApi(): string | null {
-    return this.settingManager.get<string | null>('menuApiUrl', null);
+    return this.settingManager.get('menuApiUrl', null);
   }
 
   isPrd(): boolean {

@@ -12,15 +12,15 @@ describe('SystemConfigService', () => {
     const service = TestBed.inject(SystemConfigService);
     const answers: unknown[] = [];
     const ask = (id: number) => {
-      service[operation](id, (config) => answers.push(config.data?.['of']));
+      service[operation](id, (config) => answers.push(config.data?.maxCharName));
       return http.match(({ params }) => params.get(name) === `${id}`).at(0);
     };
 
-    ask(7)?.flush({ data: { data: { of: 7 } } });
+    ask(7)?.flush({ data: { data: { maxCharName: 7 } } });
     expect(ask(7)).toBeUndefined();
     ask(9)?.flush('', { status: 500, statusText: 'Failed' });
     expect(ask(7)).toBeUndefined();
-    ask(9)?.flush({ data: { data: { of: 9 } } });
+    ask(9)?.flush({ data: { data: { maxCharName: 9 } } });
     expect(answers).toEqual([7, 7, undefined, 7, 9]);
   });
 

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { type Id, sameId } from '../../../model/id';
 import type { ContextConfig } from '../../context/init/context-config';
 import { MainContext } from '../../context/main-context';
+import type { CrmSettings } from '../../context/settings';
 import type { ApiAnswer } from '../api-answer';
 import { ApiRequest } from '../api-request';
 
@@ -41,52 +42,52 @@ export class SystemConfigService {
   }
 
   /** Read at each use: this service is older than the first init document. */
-  get systemCrmConfig(): Record<string, unknown> {
+  get systemCrmConfig(): CrmSettings {
     return this.context.config?.data?.crm ?? {};
   }
 
   get crmMaxFetchStore(): number {
-    return Number(this.systemCrmConfig['maxFetchStore']) || 10;
+    return Number(this.systemCrmConfig.maxFetchStore) || 10;
   }
 
   get crmHideUseInMobileBtn(): boolean {
-    return !!this.systemCrmConfig['hideUseInMobileBtn'];
+    return !!this.systemCrmConfig.hideUseInMobileBtn;
   }
 
   get crmSelectStoreFromHome(): boolean {
-    return !!this.systemCrmConfig['selectStoreFromHome'];
+    return !!this.systemCrmConfig.selectStoreFromHome;
   }
 
   get crmShowCouponId(): boolean {
-    return !!this.systemCrmConfig['showCouponId'];
+    return !!this.systemCrmConfig.showCouponId;
   }
 
   get crmHideStoresBeforeSelectFilter(): boolean {
-    return !!this.systemCrmConfig['hideStoresBeforeSelectFilter'];
+    return !!this.systemCrmConfig.hideStoresBeforeSelectFilter;
   }
 
   get crmHomePageSmallBtnMode(): boolean {
-    return !!this.systemCrmConfig['homePageSmallBtnMode'];
+    return !!this.systemCrmConfig.homePageSmallBtnMode;
   }
 
   get crmShowStoreFilterPopup(): boolean {
-    return !!this.systemCrmConfig['showStoreFilterPopup'];
+    return !!this.systemCrmConfig.showStoreFilterPopup;
   }
 
   get crmShowNotActiveRewards(): boolean {
-    return !!this.systemCrmConfig['showNotActiveRewards'];
+    return !!this.systemCrmConfig.showNotActiveRewards;
   }
 
   get crmHideCrmHomeRegHint(): boolean {
-    return !!this.systemCrmConfig['hideCrmHomeRegHint'];
+    return !!this.systemCrmConfig.hideCrmHomeRegHint;
   }
 
   get crmShowScanButton(): boolean {
-    return !!this.systemCrmConfig['showScanButton'];
+    return !!this.systemCrmConfig.showScanButton;
   }
 
   get crmTransactionHistoryShowYear(): boolean {
-    return !!this.systemCrmConfig['transactionHistoryShowYear'];
+    return !!this.systemCrmConfig.transactionHistoryShowYear;
   }
 
   /** Answers the kept configuration, else fetches it. A failure answers an empty one. */

@@ -1,4 +1,5 @@
 import type { OrderMode } from '../../../model/order/order-mode';
+import type { PlainKeyOf } from '../setting-key';
 import type { SettingManager } from '../setting-manager';
 
 export interface AdvanceOrder {
@@ -7,8 +8,10 @@ export interface AdvanceOrder {
   canAdvanceOrder: boolean;
 }
 
+type DaysKey = PlainKeyOf<number>;
+
 /** Per kind of order, the same-period setting and the days setting that it falls back to. */
-const SETTINGS: Record<string, [samePeriod: string, days: string] | undefined> = {
+const SETTINGS: Partial<Record<string, [samePeriod: DaysKey, days: DaysKey]>> = {
   takeaway: ['takeawaySamePeriodAdvanceOrder', 'advanceTakeawayDays'],
   delivery: ['deliverySamePeriodAdvanceOrder', 'advanceDeliveryDays'],
   dinein: ['dineinSamePeriodAdvanceOrder', 'advanceDineinDays'],
@@ -21,10 +24,10 @@ export function advanceOrder(
   order: { mode?: OrderMode | null; withSpot: boolean; fromStoreHome: boolean },
 ): AdvanceOrder {
   const namesTable = order.mode === 'dinein' && order.withSpot;
-  if (order.fromStoreHome && !namesTable && !settings.get('enableStoreLevelAdvanceOrder', false)) {
+  if (order.fromStoreHome && !namesTable && !settings.get('enableStoreLevelAdvanceOrder')) {
     return { totalAdvOrderDays: 0, canAdvanceOrder: order.mode === 'catering' };
   }
   const names = SETTINGS[namesTable ? 'dineinWithSpot' : (order.mode ?? '')];
-  const days = names && (settings.get<number>(names[0]) ?? settings.get<number>(names[1]));
-  return { totalAdvOrderDays: days ?? 0, canAdvanceOrder: days !== undefined };
+  const days = names && (settings.get(names[0], null) ?? settings.get(names[1], null));
+  return { totalAdvOrderDays: days ?? 0, canAdvanceOrder: days != null };
 }

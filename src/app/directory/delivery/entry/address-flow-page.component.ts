@@ -14,8 +14,7 @@ export class AddressFlowPageComponent {
   protected page?: Type<unknown>;
 
   constructor() {
-    const usesPin =
-      inject(SettingManager).get<unknown>('isAddressDragDropPinFlow', false) !== false;
+    const usesPin = inject(SettingManager).get('isAddressDragDropPinFlow') !== false;
     void (usesPin ? loadPinPage() : loadForm()).then((page) => (this.page = page));
   }
 }

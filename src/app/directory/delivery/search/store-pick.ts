@@ -12,7 +12,7 @@ export interface StorePickSettings {
 }
 
 export function readStorePick(settings: SettingManager): StorePickSettings {
-  const selection = settings.get<unknown>('enableDeliveryStoreSelection', null);
+  const selection = settings.get('enableDeliveryStoreSelection', null);
   return {
     quantity: settings.get('showDeliveryStoresQty', 0),
     selection: selection === null ? null : !!Number(selection),

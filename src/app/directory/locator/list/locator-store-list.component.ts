@@ -18,6 +18,7 @@ import { CrmBaseComponent } from '../../../shared/member/base/crm-base.component
 import { type PageTab, PageTabsComponent } from '../../../shared/page/tabs/page-tabs.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { AddressNamePipe } from '../../../ui/pipes/address-name.pipe';
+import type { SearchConfig } from '../../../util/forms/form-definitions';
 import { DrawnPart } from '../../../util/page/drawn-part';
 import { NextPageDirective } from '../../search/results/next-page.directive';
 import { SignInPrompt } from '../panels/sign-in-prompt.service';
@@ -100,8 +101,8 @@ export class LocatorStoreListComponent extends CrmBaseComponent {
   /** For the directive that watches the end of the list. */
   protected readonly pages = listPages(this);
 
-  protected get filter(): { layout?: string; useGps?: boolean } {
-    return this.context.form?.['search'] ?? {};
+  protected get filter(): SearchConfig {
+    return this.context.form?.search ?? {};
   }
 
   protected get showsModes(): boolean {

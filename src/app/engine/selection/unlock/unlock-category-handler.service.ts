@@ -17,9 +17,6 @@ import type {
   UnlockInput,
 } from './unlock-input';
 
-/** The reward type of digital coupons, unless the setting `couponType` names another. */
-export const DEFAULT_COUPON_TYPE = 'itemVoucher';
-
 /** Offers the categories that the order's discounts unlock. */
 @Injectable({ providedIn: 'root' })
 export class UnlockCategoryHandlerService extends UnlockHandlerBase {
@@ -68,7 +65,7 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
     offerId?: Id | null,
     currentDiscounts?: CurrentDiscount[],
   ): void {
-    const couponType = this.settingManager.get('couponType', DEFAULT_COUPON_TYPE);
+    const couponType = this.settingManager.get('couponType', 'itemVoucher');
     const isEditCoupon = this.orderManager.selectedOffers.some(
       ({ id, reward }) => sameId(id, offerId) && reward?.type === couponType,
     );

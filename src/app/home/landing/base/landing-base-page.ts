@@ -7,10 +7,7 @@ import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { Ad } from '../../../model/store/ad';
 import { Store } from '../../../model/store/store';
 import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
-import {
-  CustomLayoutService,
-  type LayoutRule,
-} from '../../../platform/navigation/pages/custom-layout.service';
+import { CustomLayoutService } from '../../../platform/navigation/pages/custom-layout.service';
 import { DELAYS } from '../../../util/delays';
 import { LandingBaseComponent } from './landing-base.component';
 
@@ -84,12 +81,12 @@ export abstract class LandingBasePage extends LandingBaseComponent implements Af
 
   /** Whether guests are invited to sign up. */
   isShowHeaderPromo(): boolean {
-    return !this.settingManager.get('hideHomeRegHint', false);
+    return !this.settingManager.get('hideHomeRegHint');
   }
 
   /** Whether the brand wants the choice of languages on the page of that name. */
   protected offersLanguages(page: string): boolean {
-    const rules = this.settingManager.get<LayoutRule[] | null>('showHeaderLanguageButton', null);
+    const rules = this.settingManager.get('showHeaderLanguageButton', null);
     const channel = this.platformService.getChannel();
     const place = { page, channel, currentUrl: location.href };
     return this.customLayoutService.filterCustomLayout(rules, place).length > 0;

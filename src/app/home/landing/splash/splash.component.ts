@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OrderSession } from '../../../core/context/order/order-session';
+import type { SwitchKey } from '../../../core/context/setting-key';
 import type { Ad } from '../../../model/store/ad';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
@@ -26,7 +27,7 @@ import { detailsFor, type SplashDetail, type SplashLayout } from './splash-detai
 import { logoOf, themePicture } from './splash-pictures';
 
 /** What a setting of the brand's can hide. */
-const HIDING_SETTINGS: [SplashDetail, string][] = [
+const HIDING_SETTINGS: [SplashDetail, SwitchKey][] = [
   ['name', 'hideStoreName'],
   ['location', 'hideLocation'],
   ['logo', 'hideStoreLogo'],
@@ -134,7 +135,7 @@ export class SplashComponent extends LandingBaseComponent implements OnChanges, 
   }
 
   override canLogin(): boolean {
-    return !this.settingManager.get('hideLoginBtn', false) && super.canLogin();
+    return !this.settingManager.get('hideLoginBtn') && super.canLogin();
   }
 
   orderClicked(): void {
@@ -156,12 +157,10 @@ export class SplashComponent extends LandingBaseComponent implements OnChanges, 
 
   private draw(): void {
     const { brand, court, store } = this.context;
-    const isOn = (setting: string, fallback = false) =>
-      !!this.settingManager.get(setting, fallback);
-    this.hidden = new Set(
-      HIDING_SETTINGS.filter(([, setting]) => isOn(setting)).map(([detail]) => detail),
-    );
-    this.hasBacking = !this.courtMode && !isOn('isSplashNotBgOpague', true);
+    const { settingManager } = this;
+    const hiding = HIDING_SETTINGS.filter(([, setting]) => settingManager.get(setting));
+    this.hidden = new Set(hiding.map(([detail]) => detail));
+    this.hasBacking = !this.courtMode && !settingManager.get('isSplashNotBgOpague', true);
 
     const own = this.layout === 'store' ? store : undefined;
     this.logoUrl = this.courtMode ? court?.images?.['logo']?.url : logoOf(own, brand);

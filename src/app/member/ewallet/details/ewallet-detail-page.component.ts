@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, map, skip } from 'rxjs';
 import { sameSession } from '../../../core/answers';
-import type { Id } from '../../../model/id';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { EwalletService } from '../../../shared/member/ewallet.service';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
@@ -65,7 +64,7 @@ export class EwalletDetailPageComponent extends CrmBasePage {
 
   protected getMemberActivity(): void {
     const { brand, brandId } = this.context;
-    const forced = this.settingManager.get<Id>('forceUsingSpecifiedBrandIdForHistory', null);
+    const forced = this.settingManager.get('forceUsingSpecifiedBrandIdForHistory', null);
     const params = { brandId: forced ?? brandId, types: 'ecredit', groupId: brand?.groupId };
     this.isLoading = true;
     this.dataService

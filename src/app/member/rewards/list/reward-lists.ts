@@ -49,16 +49,16 @@ export class RewardLists {
   private readonly memberRefresh = inject(MemberRefresh);
   private readonly redemption = inject(RedemptionService);
   private readonly settings = inject(SettingManager);
-  private readonly latestFirst = this.isOn('lastestCouponOnTop');
+  private readonly latestFirst = this.settings.get('crm.lastestCouponOnTop');
 
   activeRewards: OfferRecord[] = [];
   usedRewards: OfferRecord[] = [];
   expiredRewards: OfferRecord[] = [];
   redeemableRewards: RewardRecord[] = [];
   options: RewardListOptions = {
-    hideUseInMobileBtn: this.isOn('hideUseInMobileBtn'),
-    showCouponId: this.isOn('showCouponId'),
-    showNotActiveRewards: this.isOn('showNotActiveRewards'),
+    hideUseInMobileBtn: this.settings.get('crm.hideUseInMobileBtn'),
+    showCouponId: this.settings.get('crm.showCouponId'),
+    showNotActiveRewards: this.settings.get('crm.showNotActiveRewards'),
     ...inject(ActivatedRoute).snapshot.data['options'],
   };
 
@@ -147,10 +147,6 @@ export class RewardLists {
     this.usedRewards = onlyActived ? [] : used;
     this.expiredRewards = onlyActived ? [] : expired;
     this.context.setAvailableRewards(active);
-  }
-
-  private isOn(setting: string): boolean {
-    return this.settings.get(`crm.${setting}`, false);
   }
 
   /** The newest first. */

@@ -12,10 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import type { OrderMode } from '../../../model/order/order-mode';
-import {
-  CustomLayoutService,
-  type LayoutRule,
-} from '../../../platform/navigation/pages/custom-layout.service';
+import { CustomLayoutService } from '../../../platform/navigation/pages/custom-layout.service';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { MethodPipe } from '../../../util/caching/method-pipe';
@@ -70,7 +67,7 @@ export class OrderToolbarComponent extends OrderPageBase implements OnInit {
         // Asked again after each load: at the start the order context may hold the last visit's court.
         this.showCourt = !!(this.orderContext.court || this.route.snapshot.queryParams['courtId']);
         this.showUser = this.canLogin() && !this.platformService.isApp();
-        this.showSearch = this.settingManager.get('menu.enableSearch', false);
+        this.showSearch = this.settingManager.get('menu.enableSearch');
       });
   }
 
@@ -83,7 +80,7 @@ export class OrderToolbarComponent extends OrderPageBase implements OnInit {
     const { platformService: platform } = this;
     if ((this.context.store?.languages?.length ?? 0) < 2) return false;
 
-    const rules = this.settingManager.get<LayoutRule[]>('showHeaderLanguageButton');
+    const rules = this.settingManager.get('showHeaderLanguageButton');
     if (!Array.isArray(rules)) return !platform.isApp() && !platform.isSDK();
     const place = { page: 'menu-page', channel: platform.getChannel(), currentUrl: location.href };
     return this.customLayoutService.filterCustomLayout(rules, place).length > 0;

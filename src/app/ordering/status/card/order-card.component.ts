@@ -5,7 +5,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BaseComponent } from '../../../ui/base.component';
 import { SafeHtmlPipe } from '../../../ui/pipes/safe-html.pipe';
-import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting, rowTitlesOf } from '../layout';
+import { type LayoutBlock, layoutOf, rowTitlesOf } from '../layout';
 import { ByodQrcodeComponent } from '../progress/byod-qrcode.component';
 import { OrderTimeLineComponent } from '../progress/order-time-line.component';
 import { CardDetailsComponent } from './details/card-details.component';
@@ -52,7 +52,7 @@ export class OrderCardComponent extends BaseComponent implements OnChanges {
 
   protected customLayout: LayoutBlock[] = [];
   protected readonly rowTitlesOf = rowTitlesOf;
-  protected readonly expandStatusLog = !this.settingManager.get('defaultCollapseStatusLog', false);
+  protected readonly expandStatusLog = !this.settingManager.get('defaultCollapseStatusLog');
 
   protected get isShowQrCode(): boolean {
     return !!this.order.displayQr && !isVirtualWebStore(this.order);
@@ -72,7 +72,7 @@ export class OrderCardComponent extends BaseComponent implements OnChanges {
 
   ngOnChanges(): void {
     const name = this.order.store?.extra?.isEShop ? 'digital_coupon' : 'order_card';
-    const setting = this.settingManager.get<LayoutSetting>(`customLayout.${name}`, BUILT_IN);
+    const setting = this.settingManager.get(`customLayout.${name}`);
     this.customLayout = layoutOf(setting, this.order.type);
   }
 }

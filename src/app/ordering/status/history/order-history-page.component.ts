@@ -73,7 +73,7 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly courtId = this.route.snapshot.paramMap.get('courtId');
-  protected readonly offersReload = this.settingManager.get('showReloadPageOrderHistory', false);
+  protected readonly offersReload = this.settingManager.get('showReloadPageOrderHistory');
   private readonly storeId = this.navParams.get('storeId') ?? this.context.storeId;
   private readonly mode = this.listingMode();
 
@@ -162,8 +162,8 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
       table: isAtTable(mode)
         ? { ...table, hasBill: hasCheckoutFeature(this.loadedStore) }
         : undefined,
-      days: this.settingManager.get<number>('orderHistoryInDays'),
-      limit: this.settingManager.get<number>('orderHistoryInLimits'),
+      days: this.settingManager.get('orderHistoryInDays', null),
+      limit: this.settingManager.get('orderHistoryInLimits', null),
     });
   }
 

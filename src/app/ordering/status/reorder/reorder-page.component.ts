@@ -63,7 +63,7 @@ export class ReorderPageComponent extends BasePage implements OnInit {
   protected readonly routeData: ReorderRouteData = this.route.snapshot.data;
   protected readonly memberArea = this.routeData.variant === 'member-area';
   protected readonly variant = this.memberArea ? MEMBER_AREA : BRAND_EDITION;
-  protected readonly showsItems = !this.settingManager.get('hideReorderButton', false);
+  protected readonly showsItems = !this.settingManager.get('hideReorderButton');
 
   protected days: { title: string; orders: PlacedOrder[] }[] = [];
   protected recentItemList: PlacedOrderItem[] = [];
@@ -120,7 +120,7 @@ export class ReorderPageComponent extends BasePage implements OnInit {
       groupId: context.groupId,
       session: order?.type === 'byod' ? order.session : this.configService.getSessionId(),
     });
-    const limit = this.settingManager.get('orderHistoryInLimits', 0) || variant.limit;
+    const limit = this.settingManager.get('orderHistoryInLimits') || variant.limit;
     const since = startOfDaysAgo(this.settingManager.get('orderHistoryInDays', variant.days));
     return { path: HISTORY, query: { ...whose, limit, since } };
   }

@@ -88,7 +88,7 @@ export class Reordering {
 
   private mustSignIn(): boolean {
     return (
-      this.settingManager.get<unknown>('loginReminderBeforeOrder', false) === true &&
+      this.settingManager.get('loginReminderBeforeOrder') === true &&
       listsFeature(this.context.crm, 'registration') &&
       this.memberContext.isGuest() &&
       !this.memberContext.continueAsGuest

@@ -15,7 +15,7 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../ui/base-page';
-import { layoutOf, type LayoutSetting } from '../layout';
+import { layoutOf } from '../layout';
 import { SavedLineComponent } from './saved-line.component';
 
 const SCANNER = 'directory/qr-code-scanner';
@@ -43,16 +43,12 @@ export class OrderSavedPageComponent extends BasePage implements OnInit {
   private readonly tableLinks = inject(TableLinkService);
 
   private readonly storeId = this.navParams.get('storeId') ?? this.navParams.get('store');
-  private readonly preOrderSameAsPrekiosk = this.settingManager.get(
-    'preOrderSameAsPrekiosk',
-    false,
-  );
-  protected readonly hideInputTableButton = this.settingManager.get('hideInputTableButton', false);
+  private readonly preOrderSameAsPrekiosk = this.settingManager.get('preOrderSameAsPrekiosk');
+  protected readonly hideInputTableButton = this.settingManager.get('hideInputTableButton');
   protected readonly enableQrCodeScan =
-    this.settingManager.get('menu.qrcodeScan', false) ||
-    this.settingManager.get('qrcodeScan', false);
+    this.settingManager.get('menu.qrcodeScan') || this.settingManager.get('qrcodeScan');
   protected readonly customLayout = layoutOf(
-    this.settingManager.get<LayoutSetting>('customLayout.order_save_page', 'default'),
+    this.settingManager.get('customLayout.order_save_page'),
     'preorder',
   );
 

@@ -18,7 +18,6 @@ import {
   syncProfileFields,
 } from './guest-form';
 import {
-  type FieldFlags,
   getContextGuestInfo,
   type GuestInputOptions,
   type GuestSituation,
@@ -98,9 +97,9 @@ export class GuestContact {
       member: this.member,
       menu: store?.menu?.settings,
       guestInfoFields: form?.guestInfoFields,
-      override: this.settings.get<FieldFlags>(`guestInfoOverride.${mode}`),
+      override: this.settings.get('guestInfoOverride', null)?.[mode ?? ''],
       notifiesPhones: listsFeature(court ?? brand, 'phone-notify'),
-      setting: (name, fallback) => this.settings.get(name, fallback),
+      settings: this.settings,
     };
   }
 
@@ -119,9 +118,9 @@ export class GuestContact {
         ...startingNumber(context.form, number),
       },
       guestInfoFields: context.form?.guestInfoFields,
-      maxCharName: settings.get<number>('maxCharName'),
-      confirmEmail: settings.get('checkoutConfirmEmail', false),
-      quickRegistration: settings.get('openQuickRegFeature', false)
+      maxCharName: settings.get('maxCharName', null),
+      confirmEmail: settings.get('checkoutConfirmEmail'),
+      quickRegistration: settings.get('openQuickRegFeature')
         ? { marketingDefault: settings.get('marketingDefault', true) }
         : undefined,
     };
@@ -129,7 +128,7 @@ export class GuestContact {
 
   private isPhoneWaived(): boolean {
     const isPlainGuest = this.memberContext.isGuest() && !this.platformService.isAliApp();
-    return isPlainGuest && this.settings.get('guestPhoneOptional', false);
+    return isPlainGuest && this.settings.get('guestPhoneOptional');
   }
 
   private get member(): MemberRecord | null {

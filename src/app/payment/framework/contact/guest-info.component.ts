@@ -15,10 +15,11 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BaseComponent } from '../../../ui/base.component';
 import { FormTranslatePipe } from '../../../ui/pipes/form-translate.pipe';
+import type { GuestField } from '../../../util/forms/form-definitions';
 import { startingCallingCode } from '../../../util/phone/calling-codes';
 import { errorKeyOf } from './contact-errors';
 import { type GuestForm, type GuestValues, MAX_NAME_LENGTH, syncProfileFields } from './guest-form';
-import type { GuestField, GuestInputOptions } from './guest-options';
+import type { GuestInputOptions } from './guest-options';
 import { KeptContact, type StoredField } from './kept-contact';
 import { RegistrationCheck } from './registration-check';
 
@@ -50,9 +51,9 @@ export class GuestInfoComponent extends BaseComponent implements OnInit, OnChang
   @Input() guestName?: string | null;
 
   protected readonly maxNameLength = MAX_NAME_LENGTH;
-  protected readonly hotelFlow = this.settingManager.get('guestInfoHotelFlow', false);
-  protected readonly showFlags = this.settingManager.get('orderingCountryCodeDisplayFlag', false);
-  private readonly showOptionalInLabel = this.settingManager.get('showOptionalInLabel', false);
+  protected readonly hotelFlow = this.settingManager.get('guestInfoHotelFlow');
+  protected readonly showFlags = this.settingManager.get('orderingCountryCodeDisplayFlag');
+  private readonly showOptionalInLabel = this.settingManager.get('showOptionalInLabel');
 
   protected readonly allCountryCodes = this.context.form?.countryCodes ?? [];
   protected readonly countryCodes = this.context.form?.brandCountryCodes?.length

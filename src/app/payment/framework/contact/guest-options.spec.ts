@@ -1,3 +1,4 @@
+import { SettingManager } from '../../../core/context/setting-manager';
 import {
   getContextGuestInfo,
   type GuestFieldOption,
@@ -11,7 +12,7 @@ function optionsIn(changes: Partial<GuestSituation>) {
   const situation: GuestSituation = {
     mode: 'takeaway',
     notifiesPhones: false,
-    setting: (_, fallback) => fallback,
+    settings: new SettingManager(),
     ...changes,
   };
   return getContextGuestInfo(startingOptions(situation), situation);
@@ -42,6 +43,7 @@ it.each([
   [{ infoCompleted: 0 }, {}, false],
   [{ alipayId: 'A', infoCompleted: 0 }, { hideEmailField: true }, false],
 ])('offers %j to complete the profile under %j: %s', (member: object, menu, expected) => {
-  const setting = (name: string) => name === 'checkoutShowCompleteProfile';
-  expect(optionsIn({ member, menu, setting }).showCompleteProfile).toBe(expected);
+  const settings = new SettingManager();
+  settings.merge({ checkoutShowCompleteProfile: true });
+  expect(optionsIn({ member, menu, settings }).showCompleteProfile).toBe(expected);
 });

@@ -1,12 +1,11 @@
 /* Which contact fields a guest is asked for. */
 import type { MemberRecord } from '../../../core/context/member/member-record';
+import type { SettingManager } from '../../../core/context/setting-manager';
 import type { OrderMode } from '../../../model/order/order-mode';
-import type { FormField } from '../../../util/forms/form-definitions';
+import type { FieldFlags, FormField, GuestField } from '../../../util/forms/form-definitions';
 
 const CONTACT_FIELDS = ['name', 'email', 'phone'] as const;
-const FIELDS = [...CONTACT_FIELDS, 'lastName', 'phoneNotify', 'room', 'receipt'] as const;
-
-export type GuestField = (typeof FIELDS)[number];
+const FIELDS: GuestField[] = [...CONTACT_FIELDS, 'lastName', 'phoneNotify', 'room', 'receipt'];
 
 export interface GuestFieldOption extends FormField {
   show?: boolean;
@@ -18,11 +17,6 @@ export interface GuestInputOptions extends Partial<Record<GuestField, GuestField
   /** Offers a wallet's member to complete the profile while paying. */
   showCompleteProfile?: boolean;
 }
-
-/** Flags per field, named like `hidePhoneField` and `phoneRequired`. */
-export type FieldFlags = Partial<
-  Record<`hide${Capitalize<GuestField>}Field` | `${GuestField}Required`, boolean>
->;
 
 /** The three places that configure the fields, the weakest first. */
 export interface FieldSources {
@@ -38,12 +32,12 @@ export interface GuestSituation extends FieldSources {
   member?: MemberRecord | null;
   /** The food court, or else the brand, sends the order's status to phones. */
   notifiesPhones: boolean;
-  setting(name: string, fallback: boolean): boolean;
+  settings: SettingManager;
 }
 
 /** What a payment method asks for, unless it brings options of its own. */
 export function startingOptions(situation: GuestSituation): GuestInputOptions {
-  const { menu, override, mode, member, notifiesPhones, setting } = situation;
+  const { menu, override, mode, member, notifiesPhones, settings } = situation;
   const flag = (name: keyof FieldFlags) => !!(override?.[name] ?? menu?.[name]);
   const [name, email, phone] = CONTACT_FIELDS.map((field) => ({
     show: !flag(hideFlag(field)),
@@ -55,14 +49,14 @@ export function startingOptions(situation: GuestSituation): GuestInputOptions {
     phone,
     phoneNotify: {
       show: notifiesPhones,
-      defaultValue: setting('orderPhoneNotificationDefault', false),
+      defaultValue: settings.get('orderPhoneNotificationDefault'),
     },
     receipt: {
-      show: !setting('hideReceipt', false),
-      defaultValue: setting('receiptDefaultValue', true),
+      show: !settings.get('hideReceipt'),
+      defaultValue: settings.get('receiptDefaultValue', true),
     },
     showCompleteProfile:
-      setting('checkoutShowCompleteProfile', false) &&
+      settings.get('checkoutShowCompleteProfile') &&
       phone.show &&
       email.show &&
       hasIncompleteWalletProfile(member),

@@ -21,9 +21,6 @@ import { TipBlockComponent } from './tips/tip-block.component';
 import { offersTips } from './tips/tip-rules';
 import { Tipping } from './tips/tipping';
 
-/** The rows of each order mode, by their keys. */
-type Layouts = Partial<Record<string, { title?: string }[]>>;
-
 /** Shows how the amount of a priced order is made up, and lets the guest add a tip. */
 @Component({
   selector: 'app-order-price-details',
@@ -67,8 +64,8 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
       mode: this.orderManager.mode,
       method: this.selectedConfig?.method,
       hasPolicy: this.tipping.hasPolicy,
-      enableTipping: this.settingManager.get('enableTipping', false),
-      cashPaymentAcceptTips: this.settingManager.get('cashPaymentAcceptTips', false),
+      enableTipping: this.settingManager.get('enableTipping'),
+      cashPaymentAcceptTips: this.settingManager.get('cashPaymentAcceptTips'),
     });
   }
 
@@ -79,7 +76,7 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
       vouchers: this.getVoucherPromo(),
       isAllItemPoints: this.isAllItemPoints,
       hasTipBlock: this.tipFeature,
-      showTotalExclusiveTaxOnly: this.settingManager.get('showTotalExclusiveTaxOnly', false),
+      showTotalExclusiveTaxOnly: this.settingManager.get('showTotalExclusiveTaxOnly'),
       language: this.context.userLang,
       text: (key) => this.t.instant(key),
     });
@@ -93,9 +90,9 @@ export class OrderPriceDetailsComponent extends BaseComponent implements OnChang
   }
 
   private rowsOfLayout(): RowKey[] {
-    const layouts = this.settingManager.get<Layouts | 'old'>('customLayout.order_price_details');
-    const layout = layouts === 'old' ? null : layouts?.[this.orderManager.mode ?? ''];
-    return (layout ?? [{ title: 'old' }]).flatMap(({ title }) =>
+    const layouts = this.settingManager.get('customLayout.order_price_details');
+    const layout = typeof layouts === 'object' && layouts[this.orderManager.mode ?? ''];
+    return (layout || [{ title: 'old' }]).flatMap(({ title }) =>
       ROW_KEYS.filter((key) => this.matchElement(title, key)),
     );
   }

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import type { AppSwitches } from '../../../core/context/init/context-config';
+import type { AppSettings } from '../../../core/context/settings';
 import type { BrandDomain } from '../../../core/context/init/init-document';
 import { OrderNowService } from '../../navigation/targets/order-now.service';
 import { NativeAppListenerService } from './native-app-listener.service';
@@ -12,7 +12,7 @@ import { NativeRoutingService } from './native-routing.service';
 const DOMAIN = { name: 'o.example', iosUniversalLink: 'https://app.example/' };
 const TAKEAWAY: OrderNowRequest = { storeMode: true, storeId: 5, mode: 'takeaway' };
 
-function hostApp(app: AppSwitches = {}, phone = new FakePhone(), domain: BrandDomain = DOMAIN) {
+function hostApp(app: AppSettings = {}, phone = new FakePhone(), domain: BrandDomain = DOMAIN) {
   const settings = { app: { useSdkForOrderingInApp: true, ...app } };
   return visit('/a', { phone, settings, context: { domain } });
 }

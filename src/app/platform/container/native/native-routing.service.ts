@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ConfigService } from '../../../core/backend/profile/config.service';
-import type { AppSwitches } from '../../../core/context/init/context-config';
+import type { AppSettings } from '../../../core/context/settings';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { injectLater } from '../../../core/inject-later';
 import { appendQuery } from '../../navigation/address';
@@ -118,7 +118,7 @@ export class NativeRoutingService extends RoutingService {
     return domain ? orderingAppUrl(domain, { ...options, brandId }) : '';
   }
 
-  private get switches(): AppSwitches {
+  private get switches(): AppSettings {
     return this.context.config?.data?.app ?? {};
   }
 

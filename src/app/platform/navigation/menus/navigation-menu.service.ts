@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
-import type { ConfigData } from '../../../core/context/init/context-config';
+import type { Settings } from '../../../core/context/settings';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { addressParam } from '../address';
 import { defaultNavConfig } from './default-nav-config';
@@ -127,7 +127,7 @@ export class NavigationMenuService {
   }
 
   /** A member of the brand's configuration data. */
-  getDeviceConfig<K extends keyof ConfigData>(key: K): ConfigData[K] | undefined {
+  getDeviceConfig<K extends keyof Settings>(key: K): Settings[K] | undefined {
     return this.context.config?.data?.[key];
   }
 

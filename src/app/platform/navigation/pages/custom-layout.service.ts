@@ -1,14 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { OrderMode } from '../../../model/order/order-mode';
+import type { LayoutRule } from '../../../core/context/settings';
 import { NavigationMenuService } from '../menus/navigation-menu.service';
-
-/** A brand's wish for something to show on a page. An absent or empty list means "all". */
-export interface LayoutRule {
-  page?: string;
-  channels?: string[];
-  modes?: OrderMode[];
-  component?: string;
-}
 
 export interface LayoutPlace {
   page: string;

@@ -42,13 +42,13 @@ export class OrderNowService {
   }
 
   private start(request: OrderNowRequest, isCourtOpen: boolean): void {
-    const isOn = (setting: string) => !!this.settingManager().get(setting, false);
+    const settings = this.settingManager();
     const plan = planOrderNow(request, {
       context: this.context,
       address: this.location.path(true),
       isApp: this.platformService.isApp(),
       isMobile: this.platformService.isMobile(),
-      needsHotelRoom: isOn('verifiedByPmsForRoomNumber') && isOn('pos.requireSpot'),
+      needsHotelRoom: settings.get('verifiedByPmsForRoomNumber') && settings.get('pos.requireSpot'),
       hotelRoom: LocalStorageService.getLocal<{ room?: string }>('authHotelRoom'),
       isCourtOpen,
     });

@@ -9,6 +9,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
+import type { SwitchKey } from '../../../core/context/setting-key';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
@@ -23,7 +24,7 @@ interface MenuEntry {
   title: string;
   open: () => void;
   /** A setting that must be on. */
-  setting?: string;
+  setting?: SwitchKey;
   /** Also offered at the in-store point of sale. */
   atWebPos?: boolean;
 }
@@ -81,12 +82,12 @@ export class UserButtonComponent implements OnInit, OnDestroy {
   protected get entries(): MenuEntry[] {
     if (!this.showCrmHome) return [];
     return this.allEntries.filter(({ setting, atWebPos }) =>
-      this.isWebPos ? atWebPos : !setting || this.settingManager.get(setting, false),
+      this.isWebPos ? atWebPos : !setting || this.settingManager.get(setting),
     );
   }
 
   ngOnInit(): void {
-    this.showCrmHome = !this.settingManager.get('hideNavCrmHome', false);
+    this.showCrmHome = !this.settingManager.get('hideNavCrmHome');
     this.memberSubs$ = this.ss
       .getObservable('member')
       .subscribe((member) => (this.isWebPos = member?.extra?.isWebPos === true));

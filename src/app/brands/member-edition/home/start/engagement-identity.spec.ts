@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FakePhone, type Operation } from '@test/fakes/fake-phone';
 import { setUpApp } from '@test/pages/app';
-import type { ConfigData } from '../../../../core/context/init/context-config';
+import type { Settings } from '../../../../core/context/settings';
 import { EngagementIdentity } from './engagement-identity';
 
 const MEI = {
@@ -12,7 +12,7 @@ const MEI = {
   membership: { extra: { referralUserId: 12 } },
 };
 
-function setUp(settings: ConfigData = {}) {
+function setUp(settings: Settings = {}) {
   const phone = new FakePhone();
   setUpApp({ settings, providers: [phone.provider] });
   const told = () =>

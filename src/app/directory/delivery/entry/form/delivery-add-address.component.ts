@@ -69,7 +69,7 @@ export class DeliveryAddAddressComponent extends BasePage implements OnInit {
 
   protected readonly finder = new AddressFinder();
   protected readonly entry = this.finder.entry;
-  protected readonly canLocate = !!this.settingManager.get('form.search.useGps');
+  protected readonly canLocate = !!this.settingManager.get('form.search', null)?.useGps;
   private resolving = Subscription.EMPTY;
   private shown?: { markers: MapMarker[]; point?: unknown };
 

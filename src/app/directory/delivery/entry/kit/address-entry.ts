@@ -21,7 +21,7 @@ export type FoundPlace = google.maps.places.PlaceResult | google.maps.GeocoderRe
  * one where `inject()` works.
  */
 export class AddressEntry {
-  private readonly settings = inject(SettingManager).get<AddressField[]>('form.addressFields', []);
+  private readonly settings = inject(SettingManager).get('form.addressFields', []);
 
   readonly searches = searchFields(this.settings);
   readonly searchForm = new FormRecord(

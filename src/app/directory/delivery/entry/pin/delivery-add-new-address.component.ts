@@ -72,8 +72,7 @@ export class DeliveryAddNewAddressComponent extends BasePage implements OnInit {
   protected readonly placeSearch = this.searches.find(({ kind }) => kind === 'place');
   protected readonly pin = new PinMap(pointOf(this.context.store?.location));
   /** The brand lets the guest see all that makes the address up. */
-  protected readonly hasDetails =
-    this.settingManager.get<unknown>('hideDetailedAddress', true) === false;
+  protected readonly hasDetails = this.settingManager.get('hideDetailedAddress', true) === false;
   protected showsDetails = false;
   /** The pinned address, in words. */
   protected fullAddress?: string;

@@ -12,6 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { membershipCode } from '../../../../core/context/member/membership-code';
+import type { SwitchKey } from '../../../../core/context/setting-key';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { listsFeature } from '../../../../model/features';
 import { Crm } from '../../../../model/store/crm';
@@ -92,7 +93,7 @@ export class MemberCardComponent implements OnInit {
     return listsFeature(this.context.crm, feature);
   }
 
-  protected isOn(setting: string): boolean {
-    return this.settingManager.get(setting, false);
+  protected isOn(setting: SwitchKey): boolean {
+    return this.settingManager.get(setting);
   }
 }

@@ -60,7 +60,7 @@ export class ActivityLoader {
 
   private get brandId(): Id {
     const { brandId, crm } = this.context;
-    const forced = this.settingManager.get<Id>('forceUsingSpecifiedBrandIdForHistory', null);
+    const forced = this.settingManager.get('forceUsingSpecifiedBrandIdForHistory', null);
     return forced || brandId || crm?.brandId || BUILD_SETTINGS.historyBrandId;
   }
 }

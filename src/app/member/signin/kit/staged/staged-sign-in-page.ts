@@ -45,8 +45,8 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     super.ngOnInit();
     const { tabs, directTypes } = this.setup;
     const settings = {
-      hideLoginTabbar: this.settingManager.get('crm.hideLoginTabbar', false),
-      initLoginType: this.settingManager.get<ContactType>('crm.initLoginType', tabs[0]),
+      hideLoginTabbar: this.settingManager.get('crm.hideLoginTabbar'),
+      initLoginType: this.settingManager.get('crm.initLoginType', tabs[0]),
       ...this.route.snapshot.data['options'],
     };
     this.options = { ...this.options, ...settings };
@@ -119,8 +119,8 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
 
   private openTabs(): readonly ContactType[] {
     const isHidden: Record<ContactType, boolean> = {
-      phone: this.settingManager.get('hideLoginPagePhoneInput', false),
-      email: this.settingManager.get('hideLoginPageEmailInput', false),
+      phone: this.settingManager.get('hideLoginPagePhoneInput'),
+      email: this.settingManager.get('hideLoginPageEmailInput'),
     };
     const open = this.setup.tabs.filter((tab) => !isHidden[tab]);
     return open.length ? open : ['email'];

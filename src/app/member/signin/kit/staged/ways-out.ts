@@ -13,8 +13,8 @@ export interface WaysOut {
 
 /** Whether the brand lets anybody go on as a guest. */
 export function admitsGuests(settings: SettingManager): boolean {
-  const reasons = ['mandatoryLogin', 'hideContinueAsGuest'];
-  return reasons.every((name) => settings.get(name, false) === false);
+  const reasons = ['mandatoryLogin', 'hideContinueAsGuest'] as const;
+  return reasons.every((reason) => settings.get(reason) === false);
 }
 
 /** As whoever opened the page allows, and the brand. */

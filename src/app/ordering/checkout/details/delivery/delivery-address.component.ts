@@ -51,8 +51,7 @@ export class DeliveryAddressComponent implements OnInit {
 
   protected readonly fields = FIELDS;
   protected readonly lengths = DETAIL_LENGTHS;
-  protected readonly hasPinFlow =
-    inject(SettingManager).get<unknown>('isAddressDragDropPinFlow') === true;
+  protected readonly hasPinFlow = inject(SettingManager).get('isAddressDragDropPinFlow') === true;
 
   protected get place(): Place {
     const address = formatOrderDeliveryAddress(

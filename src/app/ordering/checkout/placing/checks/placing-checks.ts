@@ -147,11 +147,11 @@ export class PlacingChecks {
     const { settingManager } = this;
     const { mode } = this.state;
     const { pos, spot } = this.orderContext;
-    const asksForTable = settingManager.get('menu.userTable', false) || !!pos?.requireSpot;
+    const asksForTable = settingManager.get('menu.userTable') || !!pos?.requireSpot;
     const isPinned =
-      settingManager.get<unknown>('isAddressDragDropPinFlow', false) === true &&
+      settingManager.get('isAddressDragDropPinFlow') === true &&
       (mode === 'delivery' || mode === 'catering');
-    const addressFields = settingManager.get<PostFacts['addressFields']>('form.addressFields', []);
+    const addressFields = settingManager.get('form.addressFields', []);
     return {
       ...this.addOnFacts(),
       lacksTable: asksForTable && mode === 'dinein' && !spot,

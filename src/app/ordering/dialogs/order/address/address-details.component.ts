@@ -33,9 +33,7 @@ export class AddressDetailsComponent extends BasePage {
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly address: DeliveryAddress = this.directoryContext.state?.deliveryAddress ?? {};
-  private readonly settings = addressSettings(
-    this.settingManager.get<AddressField[]>('form.addressFields', []),
-  );
+  private readonly settings = addressSettings(this.settingManager.get('form.addressFields', []));
 
   protected readonly liesOnAnother = (inject(HistorySteps).state.auxDepth ?? 0) > 1;
   protected readonly fields = getFields(this.settings, this.address);

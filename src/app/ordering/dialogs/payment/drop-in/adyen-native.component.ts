@@ -90,7 +90,7 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
       inMiniProgram: platformService.isAliApp(),
       android: this.browserService.isAndroid(),
       isEdition: sameId(context.brandId, BUILD_SETTINGS.gvlBrandId || null),
-      unwanted: context.getDeviceConfig<string[]>('gvlsgH5FilterPaymentArray') ?? undefined,
+      unwanted: context.getDeviceConfig('gvlsgH5FilterPaymentArray') ?? undefined,
     };
     return this.dataService
       .postWithBody<ApiAnswer<DropInMethods> | null>(

@@ -38,8 +38,6 @@ export interface NoServiceParam {
   additionalMessage?: string;
 }
 
-const DEFAULT_RELOAD_SECONDS = 10;
-
 /** Stands in for the menu: says why the store cannot take the order, and offers the way out. */
 @Component({
   selector: 'app-no-service',
@@ -192,6 +190,6 @@ export class NoServiceComponent extends OrderPageBase implements OnInit, OnChang
   }
 
   private readReloadSeconds(): number {
-    return this.settingManager.get('menuReloadInSeconds', DEFAULT_RELOAD_SECONDS);
+    return this.settingManager.get('menuReloadInSeconds', 10);
   }
 }

@@ -15,7 +15,7 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
 import { BasePage } from '../../../../ui/base-page';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { OrderCardComponent } from '../../card/order-card.component';
-import { BUILT_IN, type LayoutBlock, layoutOf, type LayoutSetting } from '../../layout';
+import { type LayoutBlock, layoutOf } from '../../layout';
 import { CartClearing } from '../cart-clearing';
 import { CompleteProfileCardComponent } from '../complete-profile-card.component';
 import { FollowedOrder } from '../followed-order';
@@ -66,7 +66,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   protected readonly showBack = this.navParams.get('back') === 'true';
   protected readonly showLang = !this.platformService.isSDK() && !this.platformService.isApp();
   protected readonly groupMode = !!this.route.snapshot.queryParams['groupId'];
-  protected readonly offersReload = this.settingManager.get('showReloadPageOrderDetail', false);
+  protected readonly offersReload = this.settingManager.get('showReloadPageOrderDetail');
   protected homeUrl = this.homeUrlOf(location.href);
   protected customLayout: LayoutBlock[] = [];
   protected orderDetailBanner: Ad[] = [];
@@ -103,9 +103,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   }
 
   protected canOrderAgain({ type = '' }: PlacedOrder): boolean {
-    return (
-      !NOT_ORDERED_AGAIN.includes(type) && !this.settingManager.get('hideOrderDetailReorder', false)
-    );
+    return !NOT_ORDERED_AGAIN.includes(type) && !this.settingManager.get('hideOrderDetailReorder');
   }
 
   protected quickRegBannerClicked(): void {
@@ -141,10 +139,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   }
 
   private setData(order: PlacedOrder): void {
-    const setting = this.settingManager.get<LayoutSetting>(
-      'customLayout.order_details_page',
-      BUILT_IN,
-    );
+    const setting = this.settingManager.get('customLayout.order_details_page');
     this.customLayout = layoutOf(setting, order.type);
     this.homeUrl = this.homeUrlOf(order.extra?.sourceUrl || location.href);
     this.arrival.trackOrder(order);

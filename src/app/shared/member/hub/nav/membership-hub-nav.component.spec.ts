@@ -1,10 +1,10 @@
 import { openMemberPage } from '@test/pages/member-page';
 import { words } from '@test/render';
-import type { ConfigData } from '../../../../core/context/init/context-config';
+import type { Settings } from '../../../../core/context/settings';
 import { MembershipHubNavComponent } from './membership-hub-nav.component';
 
 /** The captions in the row, with an asterisk at the marked cell, and those in the menu. */
-async function cells(activeRoute: string, settings: ConfigData) {
+async function cells(activeRoute: string, settings: Settings) {
   const { set, all } = await openMemberPage(MembershipHubNavComponent, { settings });
   set({ activeRoute });
   // Without the icon font's signs.
@@ -18,7 +18,7 @@ async function cells(activeRoute: string, settings: ConfigData) {
 
 const nav = (...tabs: string[]) => ({ 'membership-hub-nav': tabs });
 
-it.each<[string, ConfigData, string, string]>([
+it.each<[string, Settings, string, string]>([
   [
     'home',
     {},

@@ -24,7 +24,7 @@ export class MembershipHubNavComponent extends BasePage {
   @Input() activeRoute?: string;
 
   /** A key without a cell still takes its place. */
-  readonly tabs = this.settingManager.get<string[]>('membership-hub-nav', this.defaultTabs());
+  readonly tabs = this.settingManager.get('membership-hub-nav', this.defaultTabs());
   protected readonly home = HOME;
   protected readonly cells = cellsOf(this.getSliceTab(0, SHOWN));
   protected readonly more = cellsOf(this.getSliceTab(SHOWN, this.tabs.length));
@@ -44,7 +44,7 @@ export class MembershipHubNavComponent extends BasePage {
   }
 
   private defaultTabs(): string[] {
-    const hasEstamps = this.settingManager.get('crm.enableEstamps', false);
+    const hasEstamps = this.settingManager.get('crm.enableEstamps');
     return TABS.map(({ key }) => key).filter((key) => hasEstamps || key !== 'estamps');
   }
 }

@@ -77,7 +77,7 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
     super.ngOnInit();
     const { account, presets } = this.kind;
     this.account = this.injector.get(account);
-    this.presets = this.settingManager.get(presets.setting, presets.fallback);
+    this.presets = presets(this.settingManager);
     this.customPoints.valueChanges
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((entry) => entry && (this.selectPoint = undefined));

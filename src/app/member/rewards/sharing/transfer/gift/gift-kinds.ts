@@ -1,11 +1,13 @@
 import type { Type } from '@angular/core';
+import type { SettingManager } from '../../../../../core/context/setting-manager';
 import { EstampAccount, type GiftAccount, PointAccount } from '../accounts';
 
 /** What sets a gift of points apart from one of e-stamps. Texts are keys. */
 export interface GiftKind {
   account: Type<GiftAccount>;
   picture: string;
-  presets: { setting: string; fallback: readonly number[] };
+  /** The amounts to choose from. */
+  presets: (settings: SettingManager) => readonly number[];
   choice: {
     title: string;
     balance: string;
@@ -44,7 +46,7 @@ export interface GiftKind {
 export const POINTS: GiftKind = {
   account: PointAccount,
   picture: 'assets/images/rdvohk/RDVO_Zelmo_Rewards_icon-01_White.png',
-  presets: { setting: 'sharePointOptions', fallback: [5, 10, 25, 50, 100, 250] },
+  presets: (settings) => settings.get('sharePointOptions', [5, 10, 25, 50, 100, 250]),
   choice: {
     title: 'app.share-point-page.share-point',
     balance: 'app.share-point-page.my-point',
@@ -77,7 +79,7 @@ export const POINTS: GiftKind = {
 export const ESTAMPS: GiftKind = {
   account: EstampAccount,
   picture: 'assets/images/rdvohk/rdvohk-hub-estamps.svg',
-  presets: { setting: 'shareEstampOptions', fallback: [1, 2, 5, 10, 20, 25] },
+  presets: (settings) => settings.get('shareEstampOptions', [1, 2, 5, 10, 20, 25]),
   choice: {
     title: 'app.share-estamp-page.share-estamp',
     balance: 'app.share-estamp-page.my-estamp',
