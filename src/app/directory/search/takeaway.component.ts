@@ -114,7 +114,7 @@ export class TakeawayComponent extends BaseComponent implements OnInit {
 
   isUseAnyFilter(): boolean {
     const hasPlace = !!this.regionLatLng || !!this.directoryContext.position;
-    const isOptional = !this.settingManager.get('hideDefaultStoresInDirectory', false);
+    const isOptional = !this.settingManager.get('hideDefaultStoresInDirectory');
     return isOptional || hasPlace || !!this.keyword || !!this.postal;
   }
 

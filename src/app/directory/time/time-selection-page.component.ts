@@ -79,7 +79,7 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     if (input['resetSelection']) this.directoryContextManager.setSchedule(false);
 
     if (!offered.isCatering) {
-      this.showTimeIntervalFlag = this.settingManager.get('showTimeRangeInAdvanceOrder', false);
+      this.showTimeIntervalFlag = this.settingManager.get('showTimeRangeInAdvanceOrder');
       const ahead = directoryContext.canAdvanceOrder(offered.mode, !!orderContext.spot);
       offered.canAdvanceOrder = ahead.canAdvanceOrder;
       offered.disabledDateSelection = !ahead.totalAdvOrderDays;

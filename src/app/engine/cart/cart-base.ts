@@ -46,15 +46,11 @@ export class CartBase {
   }
 
   canAddItem(item: Item): boolean {
-    return (
-      !this.settingManager.get('checkItemMax', false) || !this.orderManager.checkAddItemMax(item, 1)
-    );
+    return !this.settingManager.get('checkItemMax') || !this.orderManager.checkAddItemMax(item, 1);
   }
 
   canMinusItem(item: Item): boolean {
-    return (
-      !this.settingManager.get('checkItemMin', false) || this.quantityInCart(item) > (item.min ?? 0)
-    );
+    return !this.settingManager.get('checkItemMin') || this.quantityInCart(item) > (item.min ?? 0);
   }
 
   /** Whether the item has a modifier that the guest must choose. */
@@ -70,15 +66,15 @@ export class CartBase {
 
   /** Whether equal sets share one line. */
   isGroupCombo(): boolean {
-    return this.settingManager.get('groupCombo', false);
+    return this.settingManager.get('groupCombo');
   }
 
   isHidePrice(): boolean {
-    return this.settingManager.get('menu.hidePrice', false);
+    return this.settingManager.get('menu.hidePrice');
   }
 
   isHideTotal(): boolean {
-    return this.settingManager.get('menu.hideTotal', false);
+    return this.settingManager.get('menu.hideTotal');
   }
 
   // Availability, at the time for which the order is

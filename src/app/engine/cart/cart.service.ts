@@ -183,7 +183,7 @@ export class CartService extends CartBase {
     const manager = this.orderManager;
     const [offer] = manager.bundledOffer;
     if (!offer) return;
-    if (this.settingManager.get('isMultiOffer', false)) {
+    if (this.settingManager.get('isMultiOffer')) {
       if (!this.isUsingOffer(manager.selectedOffers, offer)) manager.selectedOffers.push(offer);
       manager.bundledOffer.shift();
     } else {

@@ -32,7 +32,7 @@ export class PreOrderSaver {
   /** False when the store should have got it and did not; the guest has then been told. */
   async save(): Promise<boolean> {
     const cart = this.orderContext.makeSaveData();
-    if (this.settings.get('preOrderSameAsPrekiosk', false)) {
+    if (this.settings.get('preOrderSameAsPrekiosk')) {
       this.preOrderContext.data = cart;
       const [posted] = await Promise.all([this.post(), this.preOrderContext.save()]);
       return posted;

@@ -37,7 +37,7 @@ export class OrderLimits {
   /** Whether there is nothing to check out. The minimum amount is for the cart to compare. */
   disableCheckout(): boolean {
     const orders = this.orderManager;
-    if (this.settings.get('allowEmptyOrderToCart', false) || orders.hasOfferAlone()) return false;
+    if (this.settings.get('allowEmptyOrderToCart') || orders.hasOfferAlone()) return false;
     const total = orders.order?.total ?? 0;
     const nothingToPay = total <= 0 && !orders.isAllowCheckoutZeroTotal(total);
     if (this.getMinOrderAmount() != null) return nothingToPay;

@@ -153,8 +153,7 @@ export class ItemFlow {
     const { category, itemgroup, item, isRecommend = false, opt } = tap;
     const isUnlock = isUnlockCategoryType(category.type) && flow !== 'order';
     const isQuick =
-      flow === 'checkout' ||
-      (flow === 'normal' && this.settingManager.get('menu.quickAlacarte', false));
+      flow === 'checkout' || (flow === 'normal' && this.settingManager.get('menu.quickAlacarte'));
     // While taps are queued, the dialog's guard asks for the ordering mode.
     if (!isQuick || this.isQueued()) return this.dialogs.popUpAlacarteDialog(tap, isUnlock);
 
@@ -162,7 +161,7 @@ export class ItemFlow {
     if (!target) return;
     const prompts =
       this.cartService.isRequiredModifier(item) ||
-      this.settingManager.get('menu.alwaysPromptModifier', false);
+      this.settingManager.get('menu.alwaysPromptModifier');
     const asksModifiers = prompts && !!item.mgroups?.length;
     const startsLine = asksModifiers || !target.findOrderItem(item, false);
     const units = startsLine ? Math.max(item.min ?? 1, 1) : 1;
@@ -203,7 +202,7 @@ export class ItemFlow {
   }
 
   private isParent(item: Item): boolean {
-    return Item.isVariations(item, this.settingManager.get('singleChildShowVariation', false));
+    return Item.isVariations(item, this.settingManager.get('singleChildShowVariation'));
   }
 
   /** Taps wait in a queue while the guest browses a menu without having chosen how to order. */

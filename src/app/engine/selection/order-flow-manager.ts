@@ -123,10 +123,9 @@ export class OrderFlowManager extends BaseService {
     if (!fixedStoreId || mode === 'catering') return this.showModeStoreSelector(extras);
 
     const isLocked =
-      (this.directoryContext.fromStoreHome &&
-        this.settingManager.get('disableModeSelection', false)) ||
+      (this.directoryContext.fromStoreHome && this.settingManager.get('disableModeSelection')) ||
       (this.platformService.isOnPremise() &&
-        !this.settingManager.get('storeLevelDisplayStoreSelect', false));
+        !this.settingManager.get('storeLevelDisplayStoreSelect'));
     if (!isLocked) this.showModeSelector(extras);
   }
 
@@ -197,7 +196,7 @@ export class OrderFlowManager extends BaseService {
   /** True while the order lacks its table or its seats. The guest is then asked, or told. */
   isOrderContextSeatsNotConfirmed(): boolean {
     const { mode, pos, spot } = this.orderContext;
-    const guestEntersTable = this.settingManager.get('menu.userTable', false);
+    const guestEntersTable = this.settingManager.get('menu.userTable');
     const needsTable =
       isAtTable(mode) || (mode === 'dinein' && (pos?.requireSpot || guestEntersTable));
     if (!needsTable || (spot && !this.lacksSeats())) return false;
@@ -232,9 +231,6 @@ export class OrderFlowManager extends BaseService {
 
   /** Zero seats is an answer too. */
   private lacksSeats(): boolean {
-    return (
-      this.settingManager.get('menu.inputSeats', false) &&
-      (this.orderContext.seats ?? null) === null
-    );
+    return this.settingManager.get('menu.inputSeats') && (this.orderContext.seats ?? null) === null;
   }
 }

@@ -37,7 +37,7 @@ export class PhDiscountCardService {
     return (
       (mode === 'takeaway' || mode === 'delivery') &&
       (store?.country || current?.country) === 'PH' &&
-      this.settingManager.get('openPhDiscountCardFeature', false) &&
+      this.settingManager.get('openPhDiscountCardFeature') &&
       this.discounts.length > 0
     );
   }

@@ -11,7 +11,7 @@ export class OrderTimerService {
   maxTimestamp: number | null = null;
 
   isOrderTimeoutSet(): boolean {
-    return !this.settingManager.get('disableOrderTimeout', false);
+    return !this.settingManager.get('disableOrderTimeout');
   }
 
   isOrderTimeout(): boolean {

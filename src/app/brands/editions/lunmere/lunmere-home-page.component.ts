@@ -73,7 +73,7 @@ export class LunmereHomePageComponent extends CrmBasePage implements OnInit {
     key: this.navParams.get('key'),
   };
   private rewardLoading = Subscription.EMPTY;
-  private readonly latestFirst = !!this.settingManager.get('crm.lastestCouponOnTop', false);
+  private readonly latestFirst = !!this.settingManager.get('crm.lastestCouponOnTop');
 
   readonly lunmereLogoUrl = 'assets/images/lunmere_bg.png';
   crmNews: Ad[] = [];

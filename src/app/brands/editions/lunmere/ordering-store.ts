@@ -48,7 +48,7 @@ export class OrderingStore {
   /** The visitor stands in the store: a table's code has led here. */
   readonly onpremise = this.platformService.isOnPremise();
   readonly showChangeStore =
-    this.onpremise && !!inject(SettingManager).get('storeLevelDisplayStoreSelect', false);
+    this.onpremise && !!inject(SettingManager).get('storeLevelDisplayStoreSelect');
   /** A change of the address would cut off a dialog that is being opened. */
   private readonly whenFree = new PromptQueue(['address']);
   private place: Place = {};

@@ -46,7 +46,7 @@ export class OlvaneSplashComponent extends BaseComponent implements OnInit {
 
   logoUrl?: string;
   openingHoursDesc: HoursLine[] = [];
-  readonly hideStoreHours = !!this.settingManager.get('hideStoreHours', false);
+  readonly hideStoreHours = !!this.settingManager.get('hideStoreHours');
   protected adsUrl?: string;
   protected welcomeUrl?: string;
 

@@ -70,7 +70,7 @@ export class RondivoHkHomePageComponent
     [960, 3],
     [1440, 4],
   ]);
-  protected readonly hasCampaign = !this.settingManager.get('app.disappearCompaignIcon', false);
+  protected readonly hasCampaign = !this.settingManager.get('app.disappearCompaignIcon');
   /** Fetched once the first screen stands: it brings the store directory along. */
   protected modePicker?: Type<unknown>;
 

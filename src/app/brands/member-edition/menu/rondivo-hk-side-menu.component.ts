@@ -13,7 +13,7 @@ import { ScannedLinks } from './scanned-links';
 })
 export class RondivoHkSideMenuComponent extends SideMenuComponent {
   private readonly scannedLinks = inject(ScannedLinks);
-  private readonly hasEstamps = inject(SettingManager).get('crm.enableEstamps', false);
+  private readonly hasEstamps = inject(SettingManager).get('crm.enableEstamps');
 
   override menuItems = this.shown(this.navigationMenuService.getSideMenuItems(this.channel)).filter(
     ({ match }) => match !== 'estamps' || this.hasEstamps,

@@ -53,7 +53,7 @@ export class ScannedLinks {
 
   /** Whether links may not leave the app. */
   private get keepsLinks(): boolean {
-    return this.settingManager.get('app.enabledQrcodeHandleInSlideMenu', false);
+    return this.settingManager.get('app.enabledQrcodeHandleInSlideMenu');
   }
 
   private toQueuepage(link: string): boolean {

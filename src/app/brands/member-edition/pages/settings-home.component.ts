@@ -40,7 +40,7 @@ export class RondivoHkSettingsHomeComponent extends SettingsHomeBase {
   private readonly regionChange = inject(RegionChange);
 
   selectedCountry = this.regionChange.current;
-  readonly showClearCache = this.settingManager.get('app.showClearCache', false);
+  readonly showClearCache = this.settingManager.get('app.showClearCache');
   protected readonly regions = REGIONS;
   protected readonly languageChoices = this.languages.map((value) => ({
     value,

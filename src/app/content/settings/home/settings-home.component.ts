@@ -32,7 +32,7 @@ interface SettingsOptions {
 })
 export class SettingsHomeComponent extends SettingsHomeBase {
   readonly options: SettingsOptions = {
-    hideContactUs: this.settingManager.get('crm.hideContactUs', false),
+    hideContactUs: this.settingManager.get('crm.hideContactUs'),
     ...this.route.snapshot.data['options'],
   };
   readonly currentMode = this.navParams.get('mode');

@@ -244,7 +244,7 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
   }
 
   isHideTodayOrder(): boolean {
-    return this.settingManager.get('hideTodayOrder', false);
+    return this.settingManager.get('hideTodayOrder');
   }
 
   setIsCatering(catering: boolean): void {

@@ -176,7 +176,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   }
 
   canLogin(mode?: OrderMode | null): boolean {
-    return !this.settingManager.get('hideLoginBtn', false) && this.crmAvailable(mode);
+    return !this.settingManager.get('hideLoginBtn') && this.crmAvailable(mode);
   }
 
   crmAvailable(mode?: OrderMode | null): boolean {

@@ -78,7 +78,7 @@ export class HandOverService {
 
     const brandId = store?.brand?.id ?? store?.brandId ?? this.context.brandId;
     const selectTime =
-      this.settingManager.get('popupTimeSelectModalAfterSelectStore', false) &&
+      this.settingManager.get('popupTimeSelectModalAfterSelectStore') &&
       directoryContext.canAdvanceOrder(mode).canAdvanceOrder;
     const query = { brandId, ...(selectTime && { selectTime }) };
     this.navigation.navigateToOrderPage(path, this.replaces(), query, backToRoot && !selectTime);

@@ -43,7 +43,7 @@ export class AdDetailPageComponent extends BasePage implements OnInit {
 
   readonly ad = this.navParams.handedOver<Ad>('ad');
   readonly imgClass = this.navParams.get('imgClass') ?? '';
-  readonly displayDate = this.settingManager.get('showNewsDetailsDate', false);
+  readonly displayDate = this.settingManager.get('showNewsDetailsDate');
   readonly videoEmbed = this.ad?.links?.embed;
   protected readonly videoUrl = this.sanitizer.bypassSecurityTrustResourceUrl(
     safeFrameUrl(this.videoEmbed?.url),

@@ -64,7 +64,7 @@ export class OrderButton {
 
   private shouldOfferSignIn({ mode }: OrderNowRequest): boolean {
     const isAsked =
-      isAtTable(mode) || Number(this.settingManager.get('loginReminderBeforeOrder', false)) === 1;
+      isAtTable(mode) || Number(this.settingManager.get('loginReminderBeforeOrder')) === 1;
     const isTaken = !!this.session?.extra?.showBindMemberWarning;
     return isAsked && !isTaken && !this.visitor.isLoggedIn() && this.visitor.canLogin();
   }

@@ -35,7 +35,7 @@ export class StoreLoader {
         this.orderContextManager.getMenuWithSession(storeId, mode, { sid }),
       );
       this.hostTakeover.isFirstLoadSession = false;
-      if (this.settingManager.get('menu.showFav', false) && this.memberContext.isMember()) {
+      if (this.settingManager.get('menu.showFav') && this.memberContext.isMember()) {
         void this.favoriteItemService.getBookmarks();
       }
       return answer;

@@ -53,10 +53,7 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
 
   readonly mode = this.navParams.get('mode');
   private readonly storeId = this.navParams.get('storeId') ?? '';
-  readonly hideStoreHomeFeaturedItems = this.settingManager.get(
-    'hideStoreHomeFeaturedItems',
-    false,
-  );
+  readonly hideStoreHomeFeaturedItems = this.settingManager.get('hideStoreHomeFeaturedItems');
 
   /** The menu request has settled; `failed` says how. */
   orderReady = false;
@@ -121,7 +118,7 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
 
   /** A table that is closed, or whose time is over, takes no more orders. */
   private checkSession(session: OrderSession | null): void {
-    if (!isAtTable(this.mode) || this.settingManager.get('byodIgnoreTableStatus', false)) return;
+    if (!isAtTable(this.mode) || this.settingManager.get('byodIgnoreTableStatus')) return;
     if (!tableRefusal(session?.spot, this.timeService.getTime())) return;
     this.blockedAccess = true;
     this.errorCode = 'sessionExpired';

@@ -22,7 +22,7 @@ export class MemberFollower {
 
   /** Without an answer, the stored coupons stay. */
   private fetchRewards(): void {
-    const latestFirst = this.settingManager.get('crm.lastestCouponOnTop', false);
+    const latestFirst = this.settingManager.get('crm.lastestCouponOnTop');
     this.memberRefresh.offers().subscribe({
       next: (offers) =>
         this.memberContext.setAvailableRewards(usableOffers(offers, { latestFirst })),

@@ -74,7 +74,6 @@ export class HubBannersComponent {
   protected readonly slides = inject(AdService).filterAds(this.context.ads, 'crm-home-banner');
   protected readonly showRewardHomeBannerDesc = inject(SettingManager).get(
     'showRewardHomeBannerDesc',
-    false,
   );
   protected currentIndex = 0;
 }

@@ -52,10 +52,10 @@ export class RewardDetail {
   private navParams?: NavParams;
   facts: DetailFacts = {
     todayTime: Date.now(),
-    showsScan: this.settings.get('crm.showScanButton', false),
+    showsScan: this.settings.get('crm.showScanButton'),
     showsOrdering:
-      !this.config.crmHideUseInMobileBtn && !this.settings.get('crm.showNotActiveRewards', false),
-    showsUseAlways: this.settings.get('isShowUseCouponButton', false),
+      !this.config.crmHideUseInMobileBtn && !this.settings.get('crm.showNotActiveRewards'),
+    showsUseAlways: this.settings.get('isShowUseCouponButton'),
   };
 
   /** Without a coupon or a reward, as after a reload of the dialog, the page goes back to the list. */

@@ -71,7 +71,7 @@ export class EstampPageComponent extends CrmBasePage {
 
   protected readonly TABS = TABS;
   protected readonly leadsTo = ESTAMP_TARGETS;
-  protected readonly canShare = this.settingManager.get('crm.enableShareEstamps', false);
+  protected readonly canShare = this.settingManager.get('crm.enableShareEstamps');
   protected estampsData?: EstampCampaign;
   protected redeemedGifts: RedeemedGift[] = [];
   filterValue: View = 'actived';
@@ -130,7 +130,7 @@ export class EstampPageComponent extends CrmBasePage {
   async showQrCode(gift: RedeemedGift): Promise<void> {
     const code = {
       offer: gift,
-      showCouponId: this.settingManager.get('crm.showCouponId', false),
+      showCouponId: this.settingManager.get('crm.showCouponId'),
       reminderMsg: this.t.instant('crm.estamp.estamp-qr-reminder-message'),
       expiryDate: gift.expiryDate,
     };

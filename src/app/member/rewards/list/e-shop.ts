@@ -18,7 +18,7 @@ export class EShop {
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly routingService = inject(RoutingService);
 
-  readonly isShown = inject(SettingManager).get('enableDititalFeature', false);
+  readonly isShown = inject(SettingManager).get('enableDititalFeature');
   itemGroups: ItemGroup[] = [];
   menuLoading = false;
 

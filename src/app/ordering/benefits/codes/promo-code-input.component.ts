@@ -51,7 +51,7 @@ export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
   /** False while a code has been handed over and not priced yet. */
   protected afterGetResult = true;
 
-  private readonly isMultiPromoCode = this.settingManager.get('isMultiPromoCode', false);
+  private readonly isMultiPromoCode = this.settingManager.get('isMultiPromoCode');
   /** This loyalty back end has no check: the pricing alone judges a code. */
   private readonly useValidityFlow = this.context.crm?.type !== 'tellam';
   private isChecking = false;

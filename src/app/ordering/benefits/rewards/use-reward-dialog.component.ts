@@ -71,7 +71,7 @@ export class UseRewardDialogComponent extends BasePage implements OnInit {
   protected readonly hasPartnerTab =
     !this.isCouponMode && !!this.memberContext.member?.extra?.isKavriloLogin;
   protected readonly choice = new OfferChoice(
-    choiceKind(this.isCouponMode, this.settingManager.get('isMultiOffer', false)),
+    choiceKind(this.isCouponMode, this.settingManager.get('isMultiOffer')),
     [...(this.input.selectedOffers ?? [])],
   );
   protected programme: Programme = this.hasPartnerTab ? 'partner' : 'own';
@@ -128,7 +128,7 @@ export class UseRewardDialogComponent extends BasePage implements OnInit {
       .subscribe({
         next: (records) => {
           const offers = Data.toDataArray(Offer, records ?? []);
-          const newestFirst = this.settingManager.get('crm.lastestCouponOnTop', false);
+          const newestFirst = this.settingManager.get('crm.lastestCouponOnTop');
           this.choice.show(filterRewards(offers, this.occasion(), newestFirst));
           this.isLoading = false;
         },

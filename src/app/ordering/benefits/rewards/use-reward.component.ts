@@ -51,7 +51,7 @@ export class UseRewardComponent extends OrderPageBase implements OnInit {
   /** The order's offers have changed, and it needs a new price. */
   @Output() readonly selectedOfferUpdated = new EventEmitter<void>();
 
-  private readonly isMultiOffer = this.settingManager.get('isMultiOffer', false);
+  private readonly isMultiOffer = this.settingManager.get('isMultiOffer');
 
   ngOnInit(): void {
     this.cartService.crmOfferHandle();

@@ -28,7 +28,7 @@ export class CartChecks {
 
   /** Suggestions wait in a dialog on the way to the checkout, and not in the cart. */
   get suggestsInDialog(): boolean {
-    return this.settings.get('upSellItemPopup', false);
+    return this.settings.get('upSellItemPopup');
   }
 
   get total(): number {

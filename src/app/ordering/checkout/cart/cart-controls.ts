@@ -12,7 +12,7 @@ export class CartControls extends LineControls {
   private readonly coupons = inject(DigitalCouponService);
 
   override takesSetRequest(line: OrderItem): boolean {
-    return line.modifiable && this.settings.get('comboModifierEdit', false);
+    return line.modifiable && this.settings.get('comboModifierEdit');
   }
 
   protected override clear(): void {

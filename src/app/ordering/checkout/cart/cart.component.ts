@@ -89,7 +89,7 @@ export class CartComponent extends OrderPageBase {
   }
 
   protected get showsMemberLink(): boolean {
-    const isLinked = this.settingManager.get('linkKavriloMember', false);
+    const isLinked = this.settingManager.get('linkKavriloMember');
     return isLinked && !this.orderLimits.isPaylater();
   }
 

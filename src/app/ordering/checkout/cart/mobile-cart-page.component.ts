@@ -57,7 +57,7 @@ export class MobileCartPageComponent extends ItemSelectionPage implements OnInit
   }
 
   checkFavorite(): boolean {
-    const isOffered = this.settingManager.get('menu.showFav', false) && this.isLoggedIn();
+    const isOffered = this.settingManager.get('menu.showFav') && this.isLoggedIn();
     return isOffered && this.favorites.favoriteItems.length > 0;
   }
 

@@ -91,7 +91,7 @@ export class OrderDetailsComponent {
   }
 
   protected get needsTable(): boolean {
-    const guestEntersTable = this.settingManager.get('menu.userTable', false);
+    const guestEntersTable = this.settingManager.get('menu.userTable');
     return guestEntersTable || !!this.context.store?.pos?.requireSpot;
   }
 }

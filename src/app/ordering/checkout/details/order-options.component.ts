@@ -32,11 +32,8 @@ export class OrderOptionsComponent {
   protected readonly extras = inject(CheckoutExtras);
   protected readonly fulfilment = inject(Fulfilment);
 
-  protected readonly isShowContactless = !this.settingManager.get('hideContactless', false);
-  protected readonly hidePrepTimeInCheckout = this.settingManager.get(
-    'hidePrepTimeInCheckout',
-    false,
-  );
+  protected readonly isShowContactless = !this.settingManager.get('hideContactless');
+  protected readonly hidePrepTimeInCheckout = this.settingManager.get('hidePrepTimeInCheckout');
   protected readonly enabledAccessories = this.settingManager.get('enabledAccessories', true);
   /** 0 for no limit. */
   protected readonly maxRemarkLength = Math.max(this.state.store?.pos?.maxRemarkLength ?? 0, 0);

@@ -138,10 +138,10 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
       directoryContext.syncDeliveryContextFromState();
     }
     // Where the green programme's block shows, that decides on the cutlery.
-    if (!this.settingManager.get('enableEcolune', false)) {
-      orderManager.cutlery = this.settingManager.get('defaultCutlery', false);
+    if (!this.settingManager.get('enableEcolune')) {
+      orderManager.cutlery = this.settingManager.get('defaultCutlery');
     }
-    orderManager.contactless = this.settingManager.get('defaultContactless', false);
+    orderManager.contactless = this.settingManager.get('defaultContactless');
     this.unlockCategoryHandlerService.needCheckUnlock = true;
     this.checkoutMember.presetChoices();
   }
@@ -176,7 +176,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
 
     const [code, other] = methods;
     if (!other) state.pickupMethod = { method: { label: `byod.pickup-method.${code}`, code } };
-    if (this.settingManager.get('showPickupMethodFirst', false)) this.fulfilment.editPickupMethod();
+    if (this.settingManager.get('showPickupMethodFirst')) this.fulfilment.editPickupMethod();
   }
 
   private loadPaymentsAndPrice(): void {

@@ -64,11 +64,8 @@ export class CheckoutState implements OnDestroy {
   /** Whether the back end prices the order. Most table orders show their own figures. */
   readonly isPricedHere = !this.isAtTable || this.calculateInByod;
   readonly isEShop = !!this.store?.extra?.['isEShop'];
-  readonly multiPromoCode = this.settingManager.get('isMultiPromoCode', false);
-  readonly acceptMarketingInPaymentPage = this.settingManager.get(
-    'acceptMarketingInPaymentPage',
-    false,
-  );
+  readonly multiPromoCode = this.settingManager.get('isMultiPromoCode');
+  readonly acceptMarketingInPaymentPage = this.settingManager.get('acceptMarketingInPaymentPage');
   private readonly isDesktopCache = inject(PlatformService).isDesktop();
 
   /** The order with the figures that the screen shows; none until the first price has come. */
@@ -128,7 +125,7 @@ export class CheckoutState implements OnDestroy {
   }
 
   isShowRemark(): boolean {
-    return !this.settingManager.get('hideRemark', false);
+    return !this.settingManager.get('hideRemark');
   }
 
   canRedeemWithPoints(): boolean {
@@ -152,7 +149,7 @@ export class CheckoutState implements OnDestroy {
   }
 
   displayDiscountInput(): boolean {
-    return this.settingManager.get('menu.discountInput', false) && !this.isAtTable;
+    return this.settingManager.get('menu.discountInput') && !this.isAtTable;
   }
 
   isShowBenefitsContainer(): boolean {
@@ -171,6 +168,6 @@ export class CheckoutState implements OnDestroy {
   }
 
   private allowsEmptyOrder(): boolean {
-    return this.settingManager.get('allowEmptyOrderToCart', false);
+    return this.settingManager.get('allowEmptyOrderToCart');
   }
 }

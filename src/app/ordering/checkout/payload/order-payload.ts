@@ -70,7 +70,7 @@ export class OrderPayload {
     await this.updateMemberMarketing();
     const wantsPartnerCard =
       state.selectedPointCollectionTabIndex === 1 ||
-      this.settingManager.get('saveKavriloIdBothRewardAndKavrilo', false);
+      this.settingManager.get('saveKavriloIdBothRewardAndKavrilo');
     const record: OrderRecord = {
       ...this.complete(order, result),
       note: state.note || undefined,

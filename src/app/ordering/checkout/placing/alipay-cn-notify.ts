@@ -26,7 +26,7 @@ export class AlipayCnNotify {
   async askIfDue(entry: PaymentEntry | null): Promise<void> {
     const { platformService, orderManager } = this;
     const isDue =
-      this.settingManager.get('enableAlipayCnNotificationSubscribe', false) &&
+      this.settingManager.get('enableAlipayCnNotificationSubscribe') &&
       platformService.isAliApp() &&
       platformService.getContainer() === 'alipay-cn' &&
       entry?.gateway === 'adyen' &&

@@ -112,7 +112,7 @@ export class CheckoutPayments {
   }
 
   private chooseFromList(): void {
-    const guestMustChoose = this.settingManager.get('disabledefaultpayment', false);
+    const guestMustChoose = this.settingManager.get('disabledefaultpayment');
     const { supportedConfigs, usual } = this.offered;
     const entry = entryToChoose(supportedConfigs, this.selectedConfig, guestMustChoose, usual);
     this.select(entry, this.selectedSubPayment);

@@ -58,7 +58,7 @@ export class StandardViewComponent implements DoCheck {
 
   /** Chosen once: a provider has drawn its button into it, and would lose it with another bar. */
   protected readonly bar = barOfOrder(this.state.mode, {
-    fixed: this.settingManager.get('isPlaceOrderSticky', false) || this.state.isDesktop(),
+    fixed: this.settingManager.get('isPlaceOrderSticky') || this.state.isDesktop(),
     hasLocation: !!this.orderContext.store?.location,
   });
   /** The first method's component is on its way. It brings the contact form, of a size unknown here. */

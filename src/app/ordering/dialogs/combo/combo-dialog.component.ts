@@ -60,10 +60,10 @@ export class ComboDialogComponent extends ItemDialogBase implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   @ViewChildren('fold') private readonly foldButtons?: QueryList<ElementRef<HTMLElement>>;
 
-  readonly hideIgName = this.settingManager.get('menu.hideIgName', false);
+  readonly hideIgName = this.settingManager.get('menu.hideIgName');
   /** Groups can be folded, and fold by themselves once they are full. */
-  readonly collapsibleMode = this.settingManager.get('singlePageComboCollapsible', false);
-  private readonly startsFolded = this.settingManager.get('defaultCollapseAllSubItemGroup', false);
+  readonly collapsibleMode = this.settingManager.get('singlePageComboCollapsible');
+  private readonly startsFolded = this.settingManager.get('defaultCollapseAllSubItemGroup');
   readonly groupCombo = this.toOrder.isGroupCombo();
   readonly itemUrl = this.getItemUrl();
   /** Whether a group is unfolded, by its position in `groups`. */

@@ -35,7 +35,7 @@ export abstract class ItemGroupListBase
 {
   private readonly menuService = inject(MenuService);
   private readonly cd = inject(ChangeDetectorRef);
-  protected readonly hideZeroPrice = this.settingManager.get('menu.hideZeroItemPrice', false);
+  protected readonly hideZeroPrice = this.settingManager.get('menu.hideZeroItemPrice');
 
   @Input({ required: true }) oibuilder!: OrderItemBuilder;
   @Input({ required: true }) group!: ItemGroup;

@@ -99,7 +99,7 @@ export class AlacarteDialogComponent extends ItemDialogBase implements OnInit {
   private needsModifiers(): boolean {
     return (
       !this.choices.isCompletedModifierByAllModifierItem() ||
-      (!this.modifierShown && this.settingManager.get('menu.alwaysPromptModifier', false))
+      (!this.modifierShown && this.settingManager.get('menu.alwaysPromptModifier'))
     );
   }
 

@@ -92,7 +92,7 @@ export class ItemQuantityRules {
     if (openerAllows) return openerAllows(mainItem, units);
 
     const extra = units - this.editedUnits();
-    const checksItem = this.settingManager.get('checkItemMax', false);
+    const checksItem = this.settingManager.get('checkItemMax');
     return !(
       storeManagerOf(this.orderManager, editOi)?.checkOrderMaxItem(extra) ||
       (checksItem && storeManager?.checkAddItemMax(mainItem, extra))
@@ -161,7 +161,7 @@ export class ItemQuantityRules {
   }
 
   private enforcedMinimum(): number {
-    return this.settingManager.get('checkItemMin', false) ? (this.state.mainItem.min ?? 0) : 0;
+    return this.settingManager.get('checkItemMin') ? (this.state.mainItem.min ?? 0) : 0;
   }
 
   private isQuantityFixed(): boolean {

@@ -60,7 +60,7 @@ export class SetChoices {
       const units = group.repeat ? Array<Item>(group.min).fill(group.items[0]) : group.items;
       for (const item of units) taker.addClicked(group, item);
     }
-    if (!this.settingManager.get('menu.preselectItem', false)) return;
+    if (!this.settingManager.get('menu.preselectItem')) return;
     for (const group of this.groups) {
       const item = group.items.find(({ id }) => id === group.defaultId);
       if (!item) continue;
@@ -192,7 +192,7 @@ export class SetChoices {
   }
 
   private splitGroups(): void {
-    const isAutoPickup = this.settingManager.get('menu.autoPickup', false);
+    const isAutoPickup = this.settingManager.get('menu.autoPickup');
     this.autoPickupGroups = this.groups.filter((group) => isAutoPickup && leavesNoChoice(group));
     this.displayGroups = this.groups.filter((group) => !this.autoPickupGroups.includes(group));
   }

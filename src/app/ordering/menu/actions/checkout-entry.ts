@@ -100,7 +100,7 @@ export class CheckoutEntry {
 
   private isCartPaymentMethodPromptEnabled(): boolean {
     const { mode } = this.orderContext;
-    return !isPaidLater(mode) && this.settingManager.get('cartPaymentMethodPrompt', false);
+    return !isPaidLater(mode) && this.settingManager.get('cartPaymentMethodPrompt');
   }
 
   private go(step: 'cart' | 'checkout'): void {

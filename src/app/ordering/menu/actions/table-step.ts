@@ -36,7 +36,7 @@ export class TableStep {
   doSpot(session: OrderSession | null, store: Store): boolean {
     const { orderContext, settingManager, prompts } = this;
     const { mode, spot } = orderContext;
-    const guestEntersTable = settingManager.get('menu.userTable', false);
+    const guestEntersTable = settingManager.get('menu.userTable');
     const needsTable =
       isAtTable(mode) || (mode === 'dinein' && (store.pos?.requireSpot || guestEntersTable));
     if (!needsTable) return true;
@@ -45,7 +45,7 @@ export class TableStep {
       const goesToRoom = mode === 'dinein' && this.hotelService.authRoomDining();
       if (!store.pos?.inputSpot && !guestEntersTable && !goesToRoom) return false;
       prompts.add('table', () => this.openInputTableDialog());
-    } else if (settingManager.get('menu.inputSeats', false)) {
+    } else if (settingManager.get('menu.inputSeats')) {
       if (session?.spot?.seats) orderContext.seats = session.spot.seats;
       else prompts.add('table', () => this.checkSpot(store, spot));
     }

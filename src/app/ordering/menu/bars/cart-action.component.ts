@@ -102,7 +102,7 @@ export class CartActionComponent extends OrderPageBase implements OnInit, DoChec
     const hasNothing =
       this.orderManager.isEmpty() &&
       !this.orderManager.hasOfferAlone() &&
-      !this.settingManager.get('allowEmptyOrderToCart', false);
+      !this.settingManager.get('allowEmptyOrderToCart');
     return hasNothing || this.disableCheckout || this.notConfirmed;
   }
 

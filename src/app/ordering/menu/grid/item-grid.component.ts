@@ -91,7 +91,7 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
       this.recommendationManager.shouldRecommend(brand),
     ) && !this.orderContext.store?.extra?.['isEShop'];
   /** Whether guests may have the whole menu sorted by their taste. */
-  readonly showPersonalMenu = this.settingManager.get('showPersonalMenu', false);
+  readonly showPersonalMenu = this.settingManager.get('showPersonalMenu');
   /** -1 until the first count arrives. */
   recommendCount = -1;
   /** 0 when there is nothing to recommend. */
@@ -106,7 +106,7 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   protected sizedSections: Section[] = [];
   /** The section that the guest was last taken to: its first tiles do not wait to be measured. */
   protected wantedIndex = 0;
-  protected readonly isLazy = !this.settingManager.get('disableItemCradLazyLoadFeature', false);
+  protected readonly isLazy = !this.settingManager.get('disableItemCradLazyLoadFeature');
   /** A line just below the bars. One section is on it at a time, however high or low they are. */
   protected readonly readingLine = { rootMargin: '-35% 0px -65% 0px' };
   protected readonly keyOf = (_: number, section: Section) => section.key;

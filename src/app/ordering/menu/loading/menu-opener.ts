@@ -98,7 +98,7 @@ export class MenuOpener {
     service.loadingMenuReload = true;
     service.endLoad();
     selection.showModeBar(true, { mode, spot: orderContext.spot });
-    if (this.settingManager.get('menu.showFav', false) && !this.memberContext.isGuest()) {
+    if (this.settingManager.get('menu.showFav') && !this.memberContext.isGuest()) {
       void this.favoriteItemService.getBookmarks();
     }
 
@@ -123,15 +123,14 @@ export class MenuOpener {
       this.service.refuse('urlInvalid');
       return;
     }
-    const asksForTime = this.settingManager.get('popupTimeSelectModalAfterSelectStore', false);
+    const asksForTime = this.settingManager.get('popupTimeSelectModalAfterSelectStore');
     if (this.state.address.selectTime && asksForTime) this.servicePrompts.askForTime();
     this.links.runProcessPendingActions();
   }
 
   private tableRefusal(session: OrderSession | null): string | undefined {
     const isMinded =
-      isAtTable(this.state.address.mode) &&
-      !this.settingManager.get('byodIgnoreTableStatus', false);
+      isAtTable(this.state.address.mode) && !this.settingManager.get('byodIgnoreTableStatus');
     return isMinded ? tableRefusal(session?.spot, this.timeService.getTime()) : undefined;
   }
 

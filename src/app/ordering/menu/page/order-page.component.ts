@@ -140,7 +140,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
   get hasCouponEntry(): boolean {
     const bound = this.orderContext.session?.extra?.bindMemberId;
     const isOwnTable = bound ? sameId(bound, this.context.member?.id) : !this.isLoggedIn();
-    return this.hasTags && isOwnTable && !this.settingManager.get('hideCouponTag', false);
+    return this.hasTags && isOwnTable && !this.settingManager.get('hideCouponTag');
   }
 
   override ngOnInit(): void {

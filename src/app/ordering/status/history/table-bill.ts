@@ -43,7 +43,7 @@ export class TableBill {
     const { order, store } = this;
     if (!order || !store) return;
     this.standIn.payBill(order, store, 'byod');
-    if (this.settingManager.get('cartPaymentMethodPrompt', false)) {
+    if (this.settingManager.get('cartPaymentMethodPrompt')) {
       this.routingService.navigateModal('order/dialog/payment-selector', { overrideMode: true });
     } else {
       const queryParams = { back: true, overrideMode: true };

@@ -81,10 +81,7 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
   protected readonly order = this.orderManager.order;
   private readonly mode = this.orderManager.mode || this.order?.type;
   protected readonly hasPayBar = !isPaidLater(this.mode);
-  protected readonly asksForMarketing = this.settingManager.get(
-    'acceptMarketingInPaymentPage',
-    false,
-  );
+  protected readonly asksForMarketing = this.settingManager.get('acceptMarketingInPaymentPage');
 
   get paymentInstance(): BasePaymentComponent | undefined {
     return this.host.paymentInstance;
@@ -129,11 +126,7 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
         return [];
       });
     this.supportedConfigs = entries;
-    const first = entryToChoose(
-      entries,
-      null,
-      this.settingManager.get('disabledefaultpayment', false),
-    );
+    const first = entryToChoose(entries, null, this.settingManager.get('disabledefaultpayment'));
     if (!first || this.destroyRef.destroyed) return;
     this.selectedSubPayment = subPaymentOf(first);
     this.paymentMethodSelected(first);

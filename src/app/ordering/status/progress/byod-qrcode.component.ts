@@ -49,9 +49,9 @@ export class ByodQrcodeComponent extends BaseComponent {
 
   @Input({ required: true }) order!: PlacedOrder;
 
-  protected readonly offersCopy = this.settingManager.get('showCopyLocationHrefBtn', false);
+  protected readonly offersCopy = this.settingManager.get('showCopyLocationHrefBtn');
   protected readonly offersDownload =
-    this.settingManager.get('showDownloadQrcodeBtn', false) && !this.platformService.isNative();
+    this.settingManager.get('showDownloadQrcodeBtn') && !this.platformService.isNative();
 
   protected copyLink(): void {
     this.copier.copy(addressForOthers(location.href));

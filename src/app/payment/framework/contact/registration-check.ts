@@ -18,8 +18,8 @@ export class RegistrationCheck {
   private readonly settings = inject(SettingManager);
   private readonly destroyRef = inject(DestroyRef);
 
-  private readonly openQuickRegFeature = this.settings.get('openQuickRegFeature', false);
-  private readonly enableEcolune = this.settings.get('enableEcolune', false);
+  private readonly openQuickRegFeature = this.settings.get('openQuickRegFeature');
+  private readonly enableEcolune = this.settings.get('enableEcolune');
   private readonly crmVerificationType = inject(MainContext).crm?.verificationType || 'phone';
 
   private readonly latestCheck = latestOnly();

@@ -14,7 +14,7 @@ import { type HostedFields, HostedSession } from './cards/hosted-session';
 export abstract class BaseMpgsComponent extends BaseCardComponent implements OnInit, OnDestroy {
   protected readonly session = new HostedSession();
   protected readonly fields: HostedFields = {
-    securityCode: !this.settingManager.get('hideMpgsCreditCardCvvInput', false),
+    securityCode: !this.settingManager.get('hideMpgsCreditCardCvvInput'),
     nameOnCard: false,
   };
   protected yearDigits: 2 | 4 = 2;

@@ -10,7 +10,7 @@ export class CashPaymentComponent extends OfflinePaymentComponent {
 
   constructor() {
     super();
-    if (this.settingManager.get('cashOrderHideGuestInfo', false)) {
+    if (this.settingManager.get('cashOrderHideGuestInfo')) {
       this.generateGuestInfoForm({ name: HIDDEN, email: HIDDEN, phone: HIDDEN });
     }
   }

@@ -25,7 +25,7 @@ export abstract class RedirectPaymentComponent
   constructor() {
     super();
     const { provider } = this;
-    if (provider.hideable && this.settingManager.get('disappearPaymentTitleAtComponent', false)) {
+    if (provider.hideable && this.settingManager.get('disappearPaymentTitleAtComponent')) {
       this.heading = undefined;
     }
 

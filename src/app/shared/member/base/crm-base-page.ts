@@ -166,7 +166,7 @@ export abstract class CrmBasePage extends CrmBase implements OnInit, AfterViewIn
   }
 
   hasMenu(): boolean {
-    const isHidden = this.settingManager.get('appHideTabbarMenu', false);
+    const isHidden = this.settingManager.get('appHideTabbarMenu');
     return !isHidden && this.coreRoutingService.hasMenu();
   }
 

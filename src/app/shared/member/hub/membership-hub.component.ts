@@ -51,7 +51,7 @@ export class MembershipHubComponent extends BasePage {
 
   /** The key of the greeting, for the hour at which the hub opened. */
   readonly welcome_str = greetingAt(new Date().getHours());
-  protected readonly pages = hubTargets(this.settingManager.get('crm.enableEstamps', false));
+  protected readonly pages = hubTargets(this.settingManager.get('crm.enableEstamps'));
 
   protected get name(): string {
     return this.memberContext.member?.name ?? '';

@@ -141,7 +141,7 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   ngOnInit(): void {
     const menus = this.navigationMenuService;
     this.currentUrl = location.href;
-    this.customLogoRdvohk = this.settingManager.get('customLogoRdvohk', false);
+    this.customLogoRdvohk = this.settingManager.get('customLogoRdvohk');
     this.menuItems = menus
       .getSideMenuItems('web')
       .filter((item) => menus.shouldDisplay(item, this.hasLogined(), this.currentUrl));
@@ -177,7 +177,7 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   }
 
   checkFavorite(): boolean {
-    const isOffered = this.favorite && this.settingManager.get('menu.showFav', false);
+    const isOffered = this.favorite && this.settingManager.get('menu.showFav');
     return isOffered && this.context.member?.guest === false;
   }
 
@@ -200,7 +200,7 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
     // A guest at a table stays with that table's menu.
     if (this.route.snapshot.queryParams['mode'] === 'byod') return;
     if (!this.homeUrl) return this.routingService.goHome(location.href);
-    const keepMode = this.settingManager.get('keepModeWhenRedirectToHome', false);
+    const keepMode = this.settingManager.get('keepModeWhenRedirectToHome');
     this.targets.navigateByUrl(this.homeUrl, location.href, homeQuery(this.homeUrl, keepMode));
   }
 

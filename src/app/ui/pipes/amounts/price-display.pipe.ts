@@ -36,7 +36,7 @@ export class PriceDisplayPipe implements PipeTransform {
     separator = ' ',
   ): string {
     value ??= 0;
-    if (hideZero && value === 0 && this.settingManager.get('menu.hideZeroItemPrice', false)) {
+    if (hideZero && value === 0 && this.settingManager.get('menu.hideZeroItemPrice')) {
       return '';
     }
     const places = Math.trunc(this.settingManager.get('itemPricePrecision', -1));

@@ -21,7 +21,7 @@ export class EngagementIdentity {
   async identify(member: MemberRecord | null | undefined): Promise<void> {
     if (!member || this.isChangingUser) return;
     if (member.guest) {
-      if (this.settingManager.get('app.disabledGuestPush', false)) return;
+      if (this.settingManager.get('app.disabledGuestPush')) return;
       member.firstName ||= GUEST;
       member.lastName ||= GUEST;
     }

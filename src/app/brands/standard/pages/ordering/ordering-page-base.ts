@@ -30,7 +30,7 @@ const MODES = new Map<OrderMode, { name: OrderMode; i18n: string }>([
 export abstract class OrderingPageBase extends BasePage implements OnInit {
   private readonly ordering = inject(OrderNowService);
 
-  readonly skipsPage = this.settingManager.get('app.skipOrderPage', false);
+  readonly skipsPage = this.settingManager.get('app.skipOrderPage');
   readonly modes = (this.context.brand?.modes ?? []).flatMap((mode) => MODES.get(mode) ?? []);
 
   override ngOnInit(): void {

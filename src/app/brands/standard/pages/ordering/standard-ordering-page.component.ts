@@ -47,7 +47,7 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
 
   private get needsSignIn(): boolean {
     return (
-      this.settingManager.get('loginReminderBeforeOrder', false) &&
+      this.settingManager.get('loginReminderBeforeOrder') &&
       this.canLogin() &&
       !this.isLoggedIn() &&
       !this.memberContext.continueAsGuest
@@ -80,7 +80,7 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
   }
 
   private emptyOrdersOnSignOut(): void {
-    if (!this.settingManager.get('loginReminderBeforeOrder', false)) return;
+    if (!this.settingManager.get('loginReminderBeforeOrder')) return;
     this.orderContext
       .listen('member')
       // The stream begins with its present value, which is no sign-out.

@@ -32,7 +32,7 @@ export class PentavioLoginPageComponent extends DirectSignInPage {
   protected readonly loginType = verifiedContact(this.context.crm);
   protected readonly password = new FormControl('', Validators.required);
   protected readonly loginForm = this.makeForm();
-  protected readonly canBindCard = this.settingManager.get('crm.pentavioEnableBindCard', false);
+  protected readonly canBindCard = this.settingManager.get('crm.pentavioEnableBindCard');
 
   protected credentials(): object {
     const { phone, email, countryCode, password } = this.loginForm.getRawValue();

@@ -47,7 +47,7 @@ export class SignInFrameComponent {
   /** On the brand's colour: a setting, which a route can override. */
   protected readonly isReversed: boolean =
     this.route.snapshot.data['options']?.inputPageUsePrimaryColorBackground ??
-    inject(SettingManager).get('crm.inputPageUsePrimaryColorBackground', false);
+    inject(SettingManager).get('crm.inputPageUsePrimaryColorBackground');
 
   private scrolling?: ReturnType<typeof setTimeout>;
 

@@ -36,8 +36,7 @@ export class ViewCartPanelComponent {
   protected readonly orderManager = inject(OrderManager);
 
   protected readonly expand = expandTrigger;
-  protected open =
-    inject(CheckoutState).isAtTable || inject(SettingManager).get('expandViewCart', false);
+  protected open = inject(CheckoutState).isAtTable || inject(SettingManager).get('expandViewCart');
   /** The guest has opened it. A panel that starts open must not scroll the page. */
   protected asked = false;
 

@@ -27,7 +27,7 @@ import { TabbedModifiersBase } from './tabbed-modifiers-base';
 })
 export class SegmentModifiersDialogComponent extends TabbedModifiersBase implements OnDestroy {
   /** Leaves out the title and the path lines. */
-  readonly hideModIgName = this.settingManager.get('menu.hideModIgName', false);
+  readonly hideModIgName = this.settingManager.get('menu.hideModIgName');
   viewOnlyItems: Item[] = [];
   selectedTab = 0;
   /** The position of the group that was last scrolled to. */

@@ -29,7 +29,7 @@ const PICTURE_WIDTH = 400;
 export class ItemTagsComponent implements OnChanges {
   private readonly orderContext = inject(OrderContext);
   protected readonly context = inject(MainContext);
-  protected readonly asPictures = inject(SettingManager).get('isItemTagImage', false);
+  protected readonly asPictures = inject(SettingManager).get('isItemTagImage');
 
   @Input() tags?: string[];
 

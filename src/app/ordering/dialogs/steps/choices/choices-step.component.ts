@@ -33,7 +33,7 @@ export class ChoicesStepComponent {
   protected readonly state = inject(ItemDialogState);
   protected readonly choices = inject(SetChoices);
   protected readonly stepChoices = inject(StepChoices);
-  protected readonly asGrid = inject(SettingManager).get('comboStepShowsGrid3', false);
+  protected readonly asGrid = inject(SettingManager).get('comboStepShowsGrid3');
 
   @Input({ required: true }) group!: ItemGroup;
 

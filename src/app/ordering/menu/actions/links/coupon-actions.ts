@@ -35,7 +35,7 @@ export class CouponActions {
     const { offer, offerId, flow = 'order' } = params;
     if (offerId && !offer) void this.bundle(offerId);
     if (offer?.reward?.type === this.digitalCouponService.couponType && flow === 'order') {
-      const keepsOthers = this.settingManager.get('isMultiOffer', false);
+      const keepsOthers = this.settingManager.get('isMultiOffer');
       const kept = keepsOthers ? orderManager.selectedOffers : [];
       orderManager.selectedOffers = withOffer(kept, offer);
     }

@@ -85,7 +85,7 @@ export class LinkActions {
       return this.dialogService.showToast(text, DELAYS.linkItemToast);
     }
     // Otherwise the item's own dialog is the question.
-    if (this.settingManager.get('menu.quickAlacarte', false)) {
+    if (this.settingManager.get('menu.quickAlacarte')) {
       const question = this.t.instant('byod.pages.order-page.add-promo-item-message');
       if (!(await this.questions.confirmAdding(name, question))) return;
     }

@@ -83,7 +83,7 @@ export class ReorderActions {
   }
 
   private checkPreorderFlagAndNavigateToCheckout(): void {
-    const isDirect = this.settingManager.get('preorderDirectToCheckout', false);
+    const isDirect = this.settingManager.get('preorderDirectToCheckout');
     if (isDirect && !this.orderLimits.disableCheckout()) this.checkoutEntry.fromCartPanel();
   }
 

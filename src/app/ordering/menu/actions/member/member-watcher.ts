@@ -66,7 +66,7 @@ export class MemberWatcher {
   }
 
   private isSignInMandatory(): boolean {
-    return this.settingManager.get('mandatoryLogin', false);
+    return this.settingManager.get('mandatoryLogin');
   }
 }
 

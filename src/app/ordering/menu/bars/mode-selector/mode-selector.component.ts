@@ -127,10 +127,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
 
   /** Both the menu and the till can ask for a table number. */
   private get tableDemands(): boolean[] {
-    return [
-      this.settingManager.get('menu.userTable', false),
-      !!this.context.store?.pos?.requireSpot,
-    ];
+    return [this.settingManager.get('menu.userTable'), !!this.context.store?.pos?.requireSpot];
   }
 
   ngOnInit(): void {

@@ -57,7 +57,7 @@ export class FilterTagsListComponent extends OrderPageBase implements OnInit, On
       ({ type, name }) => type === 'item' && name !== 'Recommendation',
     );
     this.tags = [ALL, ...offered];
-    this.hideCouponTag = this.settingManager.get('hideCouponTag', false);
+    this.hideCouponTag = this.settingManager.get('hideCouponTag');
   }
 
   ngOnInit(): void {

@@ -188,11 +188,11 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
   }
 
   protected get tagsAsImages(): boolean {
-    return this.settingManager.get('isItemTagImage', false);
+    return this.settingManager.get('isItemTagImage');
   }
 
   protected get showsFavorite(): boolean {
-    const offered = this.layout !== 'grid3' && this.settingManager.get('menu.showFav', false);
+    const offered = this.layout !== 'grid3' && this.settingManager.get('menu.showFav');
     return offered && this.isLoggedIn() && this.context.member?.guest !== null;
   }
 
@@ -215,22 +215,22 @@ export class ItemCardComponent extends OrderPageBase implements OnChanges, DoChe
     this.minPrice = fromPrice(item, this.singleChild);
     this.originalPrice = ordinaryPrice(item);
     this.isSimpleItem =
-      this.settingManager.get('menu.quickAlacarte', false) &&
+      this.settingManager.get('menu.quickAlacarte') &&
       this.isALaCarteItem() &&
       !this.cartService.isRequiredModifier(item);
     this.memberTierName = tier;
     this.itemUrl = this.getItemUrl();
     this.membershipBadge = this.getValidMembershipTags(tiers, badges);
     this.exclusivePriceIcon = item.originalPrice ? badges.filter(marksTierPrice) : [];
-    this.hideMinPrice = this.settingManager.get('hideMinPrice', false);
+    this.hideMinPrice = this.settingManager.get('hideMinPrice');
   }
 
   private get isLazy(): boolean {
-    return !this.settingManager.get('disableItemCradLazyLoadFeature', false);
+    return !this.settingManager.get('disableItemCradLazyLoadFeature');
   }
 
   private get singleChild(): boolean {
-    return this.settingManager.get('singleChildShowVariation', false);
+    return this.settingManager.get('singleChildShowVariation');
   }
 
   private badgeOf(tag: string): Badge | undefined {

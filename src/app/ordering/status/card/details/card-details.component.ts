@@ -49,19 +49,16 @@ export class CardDetailsComponent extends BaseComponent {
   /** The number and the rows are cards of their own. */
   @Input() apart = false;
 
-  protected readonly hasRepayFeature = this.settingManager.get('repayFeature', false);
-  protected readonly showsBothNumbers = this.settingManager.get(
-    'displayOrderNumberOrderDetail',
-    false,
-  );
+  protected readonly hasRepayFeature = this.settingManager.get('repayFeature');
+  protected readonly showsBothNumbers = this.settingManager.get('displayOrderNumberOrderDetail');
   protected readonly GVLH5 =
     !this.platformService.isAliApp() &&
     sameId(this.context.brandId, BUILD_SETTINGS.gvlBrandId || null);
-  private readonly hidesContact = this.settingManager.get('hideContactUsBtn', false);
+  private readonly hidesContact = this.settingManager.get('hideContactUsBtn');
   private readonly shows = {
     summary: this.settingManager.get('displayModeAndStoreInByodSummary', true),
-    posId: this.settingManager.get('displayPosReceipt', false),
-    riderNote: this.settingManager.get('isAddressDragDropPinFlow', false),
+    posId: this.settingManager.get('displayPosReceipt'),
+    riderNote: this.settingManager.get('isAddressDragDropPinFlow'),
   };
 
   protected get isShowCallNumber(): boolean {

@@ -37,7 +37,7 @@ export class RecentOrderCardComponent extends BaseComponent {
   @Input({ required: true }) order!: PlacedOrder;
   @Input() memberArea = false;
 
-  protected readonly offersReorder = !this.settingManager.get('hideReorderButton', false);
+  protected readonly offersReorder = !this.settingManager.get('hideReorderButton');
 
   /** The member area's desktop form: the date stands in the foot, and the whole card is a link. */
   protected get isWide(): boolean {
