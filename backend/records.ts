@@ -1,6 +1,9 @@
+import type { Settings, StoreMenuSettings } from '../src/app/core/context/settings.ts';
+
 /**
  * The records of the API, as far as the stand-in or its seeds read them. They are the wire format and
- * share nothing with the application's models; any further member passes through.
+ * share nothing with the application's models, but for the table of settings; any further member passes
+ * through.
  */
 export type Json = Record<string, unknown>;
 
@@ -21,7 +24,8 @@ export interface Category extends Json {
 }
 
 export interface Menu extends Json {
-  settings: Json;
+  settings: StoreMenuSettings;
+  config?: Settings;
   categories: Category[];
   groups: Group[];
 }
@@ -96,6 +100,6 @@ export interface InitDocument extends Json {
   context: Json & {
     brand: Json & { features: string[]; colors: { primary: string } };
     crm: Json;
-    config: { data: Json };
+    config: { data: Settings };
   };
 }

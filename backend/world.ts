@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Settings } from '../src/app/core/context/settings.ts';
 import { memberRecord } from './accounts/member-record.ts';
 import { type Message, Once } from './accounts/once.ts';
 import { Refusal } from './area.ts';
@@ -124,6 +125,11 @@ export class World {
 
   store(id: string | number | undefined): Store | undefined {
     return this.stores.find((store) => store.id === Number(id));
+  }
+
+  /** Changes settings of Half Moon. */
+  configure(settings: Settings): void {
+    Object.assign(this.init.context.config.data, settings);
   }
 
   /** What the init document tells of a brand; of Half Moon, for an id that no other has. */

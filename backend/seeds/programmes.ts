@@ -2,6 +2,8 @@ import type { InitDocument } from '../records.ts';
 import { crm, regFields } from './brand/programme.ts';
 
 type Context = InitDocument['context'];
+/** Settings are checked by name; the rest may be any record. */
+type Overlay = { [Member in keyof Context]?: Member extends 'config' ? Context[Member] : object };
 
 const fieldsNamed = (...names: string[]) => regFields.filter(({ name }) => names.includes(name));
 
@@ -11,7 +13,7 @@ const LANGUAGES = ['en', 'zh', 'zh-cn', 'th', 'id', 'ms'];
  * Other programmes of Half Moon, by the name before "localhost" in the address. Each is laid over the
  * context, record by record, and is an origin of its own; the accounts are the same.
  */
-export const programmes: Partial<Record<string, { [Member in keyof Context]?: object }>> = {
+export const programmes: Partial<Record<string, Overlay>> = {
   /** Members sign in by one-time code alone. */
   otp: { crm: { loginChannels: ['otp'] } },
   /** The e-mail address is what a programme verifies. */

@@ -59,7 +59,7 @@ const storedCart = ({ page }: Visit) =>
 async function fillCart(visit: Visit): Promise<void> {
   serveDemo(visit);
   // The menu page tries three times by itself before it offers its button.
-  Object.assign(visit.backend.world.init.context.config.data, { menuReloadInSeconds: 1 });
+  visit.backend.world.configure({ menuReloadInSeconds: 1 });
   await openMenu(visit, TABLE);
   await chooseFromOverview(visit, 'Mains');
   await tapItem(visit, 'Noodles', 2);

@@ -82,7 +82,7 @@ journey(
   'on a desktop, a member whose session has expired unfolds an entry and signs out by keyboard',
   async (visit) => {
     const more = { title: 'More', children: [{ title: 'Stores', route: '/stores' }] };
-    visit.backend.world.init.context.config.data['nav'] = { 'side-menu': [more] };
+    visit.backend.world.configure({ nav: { 'side-menu': [more] } });
     visit.backend.faults.fail('logout.json', { status: 401 });
     await beSignedIn(visit);
     await visit.open(GALLERY);

@@ -47,7 +47,7 @@ journey(
 journey('the host app orders in the container, and takes who signed in there', async (visit) => {
   const { world } = visit.backend;
   Object.assign(world.init.context, { domain: { name: 'order.example' } });
-  Object.assign(world.init.context.config.data, { app: { useSdkForOrderingInApp: true } });
+  world.configure({ app: { useSdkForOrderingInApp: true } });
   showMenuFirst(visit);
   const finished = Promise.withResolvers();
   const shell = (await installShell(visit)).answer('core.getFinishData', () => finished.promise);
@@ -77,7 +77,7 @@ journey('who signs in inside the container outlasts a payment page', async (visi
   });
   // On a tab's own page the bar offers the way out of the container.
   const tabbar = [{ route: '#ordering', sdkMatch: '/order/store' }];
-  Object.assign(backend.world.init.context.config.data, { nav: { tabbar } });
+  backend.world.configure({ nav: { tabbar } });
   const { sessionId } = backend.world.signInGuest('host-phone');
   const shell = (await installShell(visit, { container: true }))
     .answer('core.getMember', {

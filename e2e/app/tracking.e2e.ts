@@ -38,7 +38,7 @@ journey('an error in the phone app is reported with its trail, and no session', 
   const { page, backend } = visit;
   serveDemo(visit);
   const appSentryDsn = `${visit.url.replace('//', '//public@')}/1`;
-  Object.assign(backend.world.init.context.config.data, { app: { appSentryDsn } });
+  backend.world.configure({ app: { appSentryDsn } });
   const sessionId = String(backend.world.signInGuest('phone-1')['sessionId']);
   const reports: string[] = [];
   page.on('request', (request) => {
@@ -69,7 +69,7 @@ journey('an error in the phone app is reported with its trail, and no session', 
 journey('five taps open the debug console of a brand that allows it', async (visit) => {
   const { page, backend } = visit;
   serveDemo(visit);
-  Object.assign(backend.world.init.context.config.data, { debugConfig: { enabled: true } });
+  backend.world.configure({ debugConfig: { enabled: true } });
   await openMenu(visit);
   const panel = page.locator('#__vconsole');
   for (let round = 0; round < 2; round++) {

@@ -27,7 +27,7 @@ journey(
       await minimum.getByRole('progressbar').getAttribute('aria-valuenow'),
       ...(await textsOf(minimum.locator('b'))),
     ];
-    visit.backend.world.knownStore(5).menu.settings['minTakeawayTotal'] = 100;
+    visit.backend.world.knownStore(5).menu.settings.minTakeawayTotal = 100;
     await openMenu(visit);
     await tapItem(visit, 'Steamed rice', 2);
     await tapItem(visit, 'Smashed cucumber');
@@ -48,7 +48,7 @@ journey(
 
 journey('a step back from an order above the maximum takes one page', async (visit) => {
   const { page, backend } = visit;
-  backend.world.knownStore(5).menu.settings['maxTakeawayTotal'] = 60;
+  backend.world.knownStore(5).menu.settings.maxTakeawayTotal = 60;
   await visit.open(HOME);
   await followLink(visit, TAKEAWAY);
   await tapItem(visit, 'Curry chicken rice');

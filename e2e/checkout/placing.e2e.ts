@@ -158,8 +158,7 @@ journey(
       await dialogsAreClosed(visit);
     };
     Object.assign(backend.world.init.context, { courtId: court.id, court });
-    for (const id of [31, 32])
-      backend.world.knownStore(id).menu.settings['checkoutFlow'] = 'checkout';
+    for (const id of [31, 32]) backend.world.knownStore(id).menu.settings.checkoutFlow = 'checkout';
     await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
     await order('Cheeseburger');
     await goToCheckout(visit);
@@ -199,7 +198,7 @@ journey('a store outside the food court where a visit began takes its own order'
 journey('a full slot leads to another time, and a stale menu home', async (visit) => {
   const { page, backend } = visit;
   const full = { status: 409, errorKey: 'TIMESLOT_FULL', message: 'That time is full.' } as const;
-  backend.world.knownStore(5).menu.settings['forceRefreshInterval'] = 1;
+  backend.world.knownStore(5).menu.settings.forceRefreshInterval = 1;
   await openCheckout(visit);
   backend.faults.fail('calculate.json', full);
   await checkout(visit).getByRole('button', { name: '$ 5', exact: true }).click();

@@ -30,7 +30,7 @@ journey('a promoted category opens on the menu', async (visit) => {
 });
 
 journey('where the mode comes first, a promoted dish leads to the stores', async (visit) => {
-  visit.backend.world.init.context.config.data['menuBeforeMode'] = false;
+  visit.backend.world.configure({ menuBeforeMode: false });
   await visit.open(NEWS);
   await orderButton(visit, 'A cool start to any bowl').click();
   await eventually(() => localUrl(visit), /\/news\(modal:directory\/brand\/1\)/);

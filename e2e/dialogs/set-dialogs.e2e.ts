@@ -8,6 +8,7 @@ import {
   section,
   store,
 } from '../../backend/seeds/brand/writing.ts';
+import type { Settings } from '../../src/app/core/context/settings.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
@@ -56,9 +57,9 @@ const setMenu = menu(
   { settings: { autoPickup: true, hideZeroItemPrice: true } },
 );
 
-async function openSets(visit: Visit, settings: object = {}) {
+async function openSets(visit: Visit, settings: Settings = {}) {
   const { world } = visit.backend;
-  Object.assign(world.init.context.config.data, settings);
+  world.configure(settings);
   world.putStore(store(5, 'Tea house', setMenu));
   world.setStock(5, { curry: 0, parcel: 0 });
   await openPlayground(visit);

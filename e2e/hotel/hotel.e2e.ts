@@ -61,7 +61,7 @@ journey(
   async (visit) => {
     const { page, backend } = visit;
     const entry = { title: 'Leave the hotel', route: '#hotelRoomCheckout' };
-    backend.world.init.context.config.data['nav'] = { 'side-menu': [entry] };
+    backend.world.configure({ nav: { 'side-menu': [entry] } });
     await openMenu(visit, HOTEL);
     await pageButton(visit, 'Leave the hotel').click();
 

@@ -88,7 +88,7 @@ journey(
 );
 
 journey('a dialog that a slow phone has yet to close orders its dish once', async (visit) => {
-  visit.backend.world.knownStore(5).menu.settings['quickAlacarte'] = false;
+  visit.backend.world.knownStore(5).menu.settings.quickAlacarte = false;
   await openMenu(visit);
   await tapItem(visit, 'Curry chicken rice');
   await mainButton(visit).evaluate((button: HTMLElement, delay) => {

@@ -97,7 +97,7 @@ journey(
   'a member orders by keyboard, keeps a favourite and finds the menu as it was',
   async (visit) => {
     const { page, backend } = visit;
-    Object.assign(backend.world.store(5)!.menu.settings!, { showFav: true });
+    backend.world.knownStore(5).menu.settings.showFav = true;
     await beSignedIn(visit);
     await visit.open(AT_TABLE);
 

@@ -123,7 +123,7 @@ journey('a shared link with a dialog in it shows the menu alone', async (visit) 
 journey('what the page opens by itself comes one after the other', async (visit) => {
   const { world } = visit.backend;
   serveDemo(visit, { items: [item('i1', 'Noodles', 48), item('i2', 'Rice', 30)] });
-  Object.assign(world.init.context.config.data, { mandatoryLogin: true });
+  world.configure({ mandatoryLogin: true });
   world.articles = [
     { title: 'Welcome', body: 'Tea is on us.', trigger: ['enter-menu'], periods: 'ALL' },
   ];
@@ -179,7 +179,7 @@ journey('the session of a host’s link: ended, another member’s, and one’s 
 
 journey("a link's item is still offered when the menu comes at the second try", async (visit) => {
   serveDemo(visit);
-  Object.assign(visit.backend.world.init.context.config.data, { menuReloadInSeconds: 2 });
+  visit.backend.world.configure({ menuReloadInSeconds: 2 });
   visit.backend.faults.fail('menu/store/5', { status: 503, message: 'The kitchen is busy.' });
   await visit.open(`${TAKEAWAY}&addItemId=i1`);
   await noServicePanel(visit).getByText('The kitchen is busy.').waitFor();

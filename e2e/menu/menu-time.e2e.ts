@@ -95,7 +95,7 @@ journey(
   async (visit) => {
     serveDemo(visit, { store: { ...daily('11:00', '22:00'), ...ORDERS_AHEAD } });
     // Without a cut-off the store is outside its hours, not closed.
-    Object.assign(visit.backend.world.init.context.config.data, { timeCutoffMode: [] });
+    visit.backend.world.configure({ timeCutoffMode: [] });
     await visit.open(TAKEAWAY);
     await alertSays(visit, /any more orders for this day/);
     await timeSelection(visit).getByRole('button', { name: 'Back' }).click();

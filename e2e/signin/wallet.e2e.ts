@@ -78,7 +78,7 @@ journey(
   async (visit) => {
     const { backend } = visit;
     serveDemo(visit);
-    Object.assign(backend.world.init.context.config.data, { mandatoryLogin: true });
+    backend.world.configure({ mandatoryLogin: true });
     await installMiniProgram(visit, 'alipay-hk');
     backend.world.walletUser = { phone: '55120102' };
     const answer = backend.faults.hold('aplogin');

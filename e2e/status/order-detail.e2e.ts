@@ -204,7 +204,7 @@ journey(
       showDownloadQrcodeBtn: true,
     };
     const copied = () => page.evaluate(() => navigator.clipboard.readText());
-    Object.assign(backend.world.init.context.config.data, settings);
+    backend.world.configure(settings);
     seedOrders(backend.world, visit.url);
     await openOrder(visit, backend.world.knownOrder(906));
 
@@ -229,8 +229,7 @@ journey(
 
 journey('the page of an order leads to its rider, to the profile and home', async (visit) => {
   const { page, backend } = visit;
-  const { config } = backend.world.init.context;
-  config.data['showReloadPageOrderDetail'] = true;
+  backend.world.configure({ showReloadPageOrderDetail: true });
   seedOrders(backend.world, visit.url);
   await beSignedIn(
     visit,

@@ -87,7 +87,7 @@ journey('a table without a bill to pay just lists its orders', async (visit) => 
 
 journey('a member’s open orders stay live, and leave room for other requests', async (visit) => {
   const { page, backend } = visit;
-  Object.assign(backend.world.init.context.config.data, { showReloadPageOrderHistory: true });
+  backend.world.configure({ showReloadPageOrderHistory: true });
   const [oldest] = Array.from({ length: 8 }, () =>
     placedEarlier(visit, { record: takeaway(), statuses: ['paid'] }),
   );

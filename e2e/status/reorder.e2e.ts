@@ -69,12 +69,11 @@ journey(
   'a guest without orders is led to the first, and to sign-in where the brand wants it',
   async (visit) => {
     const { page, backend } = visit;
-    const { config } = backend.world.init.context;
     await visit.open(REORDER);
     await pageButton(visit, 'Order now').click();
     await page.getByRole('dialog').locator('app-landing-view').waitFor();
 
-    config.data['loginReminderBeforeOrder'] = true;
+    backend.world.configure({ loginReminderBeforeOrder: true });
     await visit.open(REORDER);
     await pageButton(visit, 'Order now').click();
     await eventually(() => localUrl(visit), /modal:auth\/login\/group\/1/);

@@ -40,7 +40,7 @@ async function staffCodeShows(visit: Visit): Promise<void> {
 
 journey('a pre-order that the store keeps shows its code, also after a reload', async (visit) => {
   const { page, backend } = visit;
-  Object.assign(backend.world.init.context.config.data, { preOrderSameAsPrekiosk: true });
+  backend.world.configure({ preOrderSameAsPrekiosk: true });
   await saveTwoNoodles(visit);
   await staffCodeShows(visit);
   await assertAccessible(visit);
@@ -67,9 +67,8 @@ journey('a pre-order that the device keeps lists its dishes', async (visit) => {
 
 journey('at the table whose code the guest scans, a pre-order goes on by itself', async (visit) => {
   const { backend, url } = visit;
-  const { context } = backend.world.init;
-  context['ads'] = [];
-  Object.assign(context.config.data, { qrcodeScan: true });
+  backend.world.init.context['ads'] = [];
+  backend.world.configure({ qrcodeScan: true });
   await showToCamera(visit, `${url}/home/store/5?mode=byod&spot=12&key=K1`);
   await saveTwoNoodles(visit, 'No nuts');
   await pageButton(visit, 'Scan the table’s code').click();

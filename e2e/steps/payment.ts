@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import type { Json } from '../../backend/records.ts';
 import { item } from '../../backend/seeds/brand/writing.ts';
+import type { StoreMenuSettings } from '../../src/app/core/context/settings.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { openCheckout, orderPageOpens, savedCart } from './checkout.ts';
@@ -17,7 +18,7 @@ export const paymentArea = ({ page }: Visit): Locator => page.locator('app-payme
 export async function checkOutFeast(
   visit: Visit,
   payments?: Json[],
-  settings?: Json,
+  settings?: StoreMenuSettings,
 ): Promise<void> {
   const store = payments && { brand: { id: 1, groupId: 1, payments } };
   serveDemo(visit, { items: [item('feast', 'Feast', 100)], store, menu: settings && { settings } });

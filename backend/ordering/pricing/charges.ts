@@ -25,7 +25,7 @@ export function handlingOf(lines: PricedLine[], menu: Menu, mode?: string): numb
 }
 
 export function serviceOf(lines: PricedLine[], menu: Menu, mode?: string): number {
-  if ((menu.settings['serviceChargeApplyOrderType'] ?? mode) !== mode) return 0;
+  if ((menu.settings.serviceChargeApplyOrderType ?? mode) !== mode) return 0;
   const served = lines.filter((line) => listing(menu, itemsOf(line)[0])['serviceChargeable']);
   const base = sumOf(served, ({ total, quantity }) => total * quantity);
   return cents((base * amountIn(menu['serviceCharge'])) / 100);

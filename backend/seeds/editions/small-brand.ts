@@ -1,3 +1,4 @@
+import type { KeyTable } from '../../../src/app/core/context/init/context-config.ts';
 import { pictureOf } from '../../home/banners.ts';
 import type { InitDocument, Json, Store } from '../../records.ts';
 import { PHONE, WIDE } from '../brand/ads.ts';
@@ -61,12 +62,12 @@ function adsOf(brand: SmallBrand): Json[] {
 }
 
 /** Those of Half Moon's entries, which stay in its menus, and its own. */
-function wordsOf({ words = {} }: SmallBrand, position: 0 | 1): Json {
-  const table: Json = structuredClone(translations[position ? 'zh' : 'en']);
+function wordsOf({ words = {} }: SmallBrand, position: 0 | 1): KeyTable {
+  const table: KeyTable = structuredClone(translations[position ? 'zh' : 'en']);
   for (const [key, texts] of Object.entries(words)) {
     const path = key.split('.');
     const last = path.pop()!;
-    const record = path.reduce((parent, name) => (parent[name] ??= {}) as Json, table);
+    const record = path.reduce((parent, name) => (parent[name] ??= {}) as KeyTable, table);
     record[last] = texts.split('|')[position];
   }
   return table;

@@ -1,4 +1,5 @@
 /** What a guest meets at the checkout: discounts, points, tips, a courier and the extras. */
+import type { Settings, StoreMenuSettings } from '../../../src/app/core/context/settings.ts';
 import type { Discount } from '../../ordering/records.ts';
 import type { Json, Menu } from '../../records.ts';
 import { about, bilingual, item, picture, type Section, section } from '../brand/writing.ts';
@@ -56,7 +57,11 @@ const addOns = section(
 );
 
 /** The tea houses' menu with further settings, and sections that stand apart from its categories. */
-function teaHouseMenuWith(settings: Json, apart: Section[], more: Json): Menu {
+function teaHouseMenuWith(
+  settings: StoreMenuSettings,
+  apart: Section[],
+  more: Partial<Menu>,
+): Menu {
   const { groups, ...menu } = teaHouseMenu;
   return structuredClone({
     ...menu,
@@ -90,7 +95,7 @@ export const manila = {
       isMultiPromoCode: true,
       isMultiOffer: true,
       cartPaymentMethodPrompt: true,
-    },
+    } satisfies Settings,
   }),
 };
 

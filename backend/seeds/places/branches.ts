@@ -1,4 +1,5 @@
 /** The chain's branches away from Central. Each shows a state in which a list can find a store. */
+import type { Settings } from '../../../src/app/core/context/settings.ts';
 import type { Item, Json, Menu } from '../../records.ts';
 import { at, bilingual, daily, picture, store } from '../brand/writing.ts';
 import { teaHouseMenu } from '../dishes/dishes.ts';
@@ -27,6 +28,8 @@ const tag = (name: string, bgColor: string, emoji: string, ...tagStoreIds: numbe
   ],
 });
 
+const byPin: Settings = { isAddressDragDropPinFlow: true, hideDetailedAddress: false };
+
 export const branches = [
   branch(
     51,
@@ -35,7 +38,7 @@ export const branches = [
     at('28 Tong Chong Street, Quarry Bay|鰂魚涌糖廠街28號', 22.2865, 114.2125),
     { modes: ['byod', 'takeaway', 'dinein', 'preorder'] },
     // Here an address is entered by a pin on the map; elsewhere by a form.
-    { menu: { ...menu, config: { isAddressDragDropPinFlow: true, hideDetailedAddress: false } } },
+    { menu: { ...menu, config: byPin } },
   ),
   branch(
     52,

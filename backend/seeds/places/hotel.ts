@@ -1,3 +1,4 @@
+import type { Settings } from '../../../src/app/core/context/settings.ts';
 import type { Room } from '../../hotel/rooms.ts';
 import { CHARGE_TO_ROOM } from '../../payments/gateways/room.ts';
 import { bilingual, usualPayments } from '../brand/writing.ts';
@@ -20,7 +21,10 @@ export const hotel = {
     pmsId,
     payments: [{ id: 5, ...CHARGE_TO_ROOM }, ...usualPayments()],
   },
-  menu: { ...structuredClone(teaHouseMenu), config: { verifiedByPmsForRoomNumber: true } },
+  menu: {
+    ...structuredClone(teaHouseMenu),
+    config: { verifiedByPmsForRoomNumber: true } satisfies Settings,
+  },
 };
 
 const dish = (name: string, price: number) => ({ items: [{ ...bilingual('name', name), price }] });
