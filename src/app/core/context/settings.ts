@@ -96,6 +96,8 @@ export interface Settings {
   displayPentavioLogo?: boolean;
   /** There is no chat: neither an entry in the footer nor a button on the help page. */
   isDisableChatbot?: boolean;
+  /** The chat waits on every page, closed. */
+  enabledChatbotInApp?: boolean;
 
   // Finding a store
   /** Set with the brand's forms: the parts of an address, and the ways to search for a store. */
