@@ -16,6 +16,8 @@ if (files.length > 0) {
   ]);
   const { summary } = JSON.parse(output) as ICruiseResult;
   const problems = summary.violations.flatMap(({ from, to, cycle, rule }) => {
+    // Only among all files can be told what none of them reaches.
+    if (rule.name === 'unreached' && !scope.isEverything) return [];
     const way = [from, ...(cycle?.map(({ name }) => name) ?? [to])];
     const cure = rules.forbidden.find(({ name }) => name === rule.name)?.comment;
     const concerned = cycle ? way : [from];

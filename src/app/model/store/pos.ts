@@ -12,9 +12,9 @@ export class Pos extends Data {
   tableLock?: string;
   /** Guests may type in their table number. */
   inputSpot?: boolean;
-  /** Minutes until an order can be picked up. */
   /** The most characters of an order's remark; 0 for any number. */
   maxRemarkLength?: number;
+  /** Minutes until an order can be picked up. */
   pickupDelay?: number;
   /** Minutes until an order can be delivered. */
   deliveryDelay?: number;

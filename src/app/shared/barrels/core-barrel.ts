@@ -10,6 +10,10 @@ export { LineAvailability } from '../../engine/cart/line-availability';
 export { OrderPriceRuleService } from '../../engine/loading/order-price-rule.service';
 export { PriceManager } from '../../engine/loading/price-manager';
 export { RecommendationManager } from '../../engine/loading/recommendation-manager';
+export {
+  groupRecommendations,
+  sortRecommendationGroups,
+} from '../../engine/loading/recommendations/grouping';
 export { ItemRecommendations } from '../../engine/loading/recommendations/item-recommendations';
 export { DiscountManager } from '../../engine/order/discount-manager';
 export { InventoryManager } from '../../engine/menu/inventory-manager';

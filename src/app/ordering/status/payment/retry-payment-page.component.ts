@@ -37,8 +37,6 @@ import type { PaymentChoice } from '../../checkout/placing/payment-choice';
 import { Repayment } from '../../checkout/placing/repayment';
 import { entryToChoose, subPaymentOf } from '../../checkout/pricing/payments/payment-rules';
 
-/** Their orders are paid for elsewhere. */
-
 /** Pays again for the unpaid order that the order manager holds, with the checkout's own steps. */
 @Component({
   selector: 'app-retry-payment-page',
