@@ -16,10 +16,10 @@ if (files.length > 0) {
   ]);
   const { summary } = JSON.parse(output) as ICruiseResult;
   const problems = summary.violations.flatMap(({ from, to, cycle, rule }) => {
-    // Only among all files can be told what none of them reaches.
-    if (rule.name === 'unreached' && !scope.isEverything) return [];
-    const way = [from, ...(cycle?.map(({ name }) => name) ?? [to])];
     const cure = rules.forbidden.find(({ name }) => name === rule.name)?.comment;
+    // Only among all files can be told what none of them reaches.
+    if (rule.name === 'unreached') return scope.isEverything ? `${from}\n  ${cure}` : [];
+    const way = [from, ...(cycle?.map(({ name }) => name) ?? [to])];
     const concerned = cycle ? way : [from];
     return concerned.some((file) => scope.has(file)) ? `${way.join('\n  → ')}\n  ${cure}` : [];
   });

@@ -6,9 +6,10 @@ import type { FieldFlags, FormDefinitions } from '../../util/forms/form-definiti
 import type { KeyTable } from './init/context-config';
 
 /**
- * All that an operator can set. A brand's settings are the `data` of its configuration; a store's menu
- * can bring any of them in its `config`, which wins while that menu is open. What nobody sets is off,
- * but for the `Defaults` at the end of this file.
+ * All that an operator can set. A brand's settings are the `data` of its configuration. For ordering
+ * with one store, its menu can bring others in its `config`: they win while that menu is open, and a
+ * record such as `customLayout` replaces the brand's as a whole. What nobody sets is off, but for the
+ * `Defaults` at the end of this file.
  */
 export interface Settings {
   // Signing in
@@ -36,7 +37,7 @@ export interface Settings {
   'membership-hub-nav'?: string[];
   /** The member card counts stamps that never end, in place of points. */
   showLifetimeStamps?: boolean;
-  /** Whose history members see, where it isn't that of the brand itself. */
+  /** The id of another brand, whose history members see in place of this one's. */
   forceUsingSpecifiedBrandIdForHistory?: Id;
   /** The banners of the member area come with their texts. */
   showRewardHomeBannerDesc?: boolean;
@@ -118,11 +119,11 @@ export interface Settings {
   isAddressDragDropPinFlow?: boolean;
   /** Off, guests who put a pin on the map can correct each part of the address. */
   hideDetailedAddress?: boolean;
-  /** On, guests choose among the stores that deliver; off, the store is picked for them. */
+  /** Guests choose among the stores that deliver. When false, the store is picked for them. */
   enableDeliveryStoreSelection?: boolean | number;
-  /** How many stores there are to choose among, while that is on; 0 for all. */
+  /** With `enableDeliveryStoreSelection`, how many stores there are to choose among; 0 for all. */
   deliveryStoreSelectionLimit?: number;
-  /** With neither of the two, how many stores there are to choose among; 0 and 1 leave no choice. */
+  /** Where `enableDeliveryStoreSelection` isn't set: the same; 0 and 1 leave no choice. */
   showDeliveryStoresQty?: number;
 
   // Ordering ahead
@@ -158,7 +159,7 @@ export interface Settings {
   };
   /** Where the menus come from, if not from the API's host. */
   menuApiUrl?: string;
-  /** Guests see the menu before they choose a mode. On unless it is false. */
+  /** Ads and coupons lead to the menu at once, not first to the choice of a mode. On unless it is false. */
   menuBeforeMode?: boolean;
   /** Guests can order at a table that is closed, or whose time is over. */
   byodIgnoreTableStatus?: boolean;
@@ -172,7 +173,7 @@ export interface Settings {
   showPersonalMenu?: boolean;
   /** Suggestions say how well they match the guest's taste. */
   showRecommendationScore?: boolean;
-  /** Pictures are not fetched ahead. */
+  /** Pictures are not fetched ahead. Only the brand can set it. */
   disablePreloadImage?: boolean;
   /** Items are drawn at once, not as they come near. */
   disableItemCradLazyLoadFeature?: boolean;
@@ -226,13 +227,13 @@ export interface Settings {
   preorderDirectToCheckout?: boolean;
   /** Table codes can't be typed in, only scanned. */
   hideInputTableButton?: boolean;
-  /** The page of a saved order sets the ways to go on apart with an "or". So does `menu.qrcodeScan`. */
+  /** As `menu.qrcodeScan`. */
   qrcodeScan?: boolean;
 
   // The checkout
   /** The highest number of guests at a table. */
   inputSeatsMaxValue?: number;
-  /** The checkout has no end; see `menu.forceRefreshInterval`. */
+  /** An order can be placed however long ago its menu was loaded; see `menu.forceRefreshInterval`. */
   disableOrderTimeout?: boolean;
   /** The button that places the order stays on the screen. */
   isPlaceOrderSticky?: boolean;
@@ -308,7 +309,7 @@ export interface Settings {
   cashOrderHideGuestInfo?: boolean;
   /** Cards at MPGS need no security code. */
   hideMpgsCreditCardCvvInput?: boolean;
-  /** The kinds of payment that the gvl edition leaves out of Adyen's. */
+  /** The kinds of payment that Adyen's form leaves out for the brand gvl. Only the brand can set it. */
   gvlsgH5FilterPaymentArray?: string[];
   /** Minutes for which a PayMe code holds, where PayMe names none. */
   paymeQrcodeDurationTime?: number;
@@ -335,6 +336,7 @@ export interface Settings {
     digital_coupon?: LayoutSetting;
     order_details_page?: LayoutSetting;
     order_save_page?: LayoutSetting;
+    /** The lines of a bill that is still to be paid. */
     order_price_details?: LayoutSetting;
   };
   /** Orders that aren't paid yet can be paid again, or checked. */
@@ -423,17 +425,17 @@ export interface StoreMenuSettings {
   userTable?: boolean;
   /** Guests at a table say how many they are. */
   inputSeats?: boolean;
-  /** The page of a saved order sets the ways to go on apart with an "or". */
+  /** On a saved order's page, an "or" stands between the code for the staff and that of a table. */
   qrcodeScan?: boolean;
 
   // The checkout
   /** "checkout" lets guests change the cart there. */
   checkoutFlow?: string;
-  /** Minutes for which the checkout holds. */
+  /** For how many minutes a loaded menu can be ordered from. */
   forceRefreshInterval?: number;
   /** Guests can enter promo codes. */
   discountInput?: boolean;
-  /** The limit for picking up an order, as `Store.getPickUpInfo` tells it. */
+  /** Until when an order can be picked up. No page shows it yet. */
   pickUpTimeLimit?: number | string;
   /** What the orders of a mode must come to at least, and at most. */
   minTakeawayTotal?: number;
@@ -455,7 +457,7 @@ export interface StoreMenuSettings {
   /** What checkout and receipt say of the charges. Also per language, as in `chargeDesc_zh`. */
   chargeDesc?: string;
   [localText: `chargeDesc_${string}`]: string | undefined;
-  /** Totals are rounded in the two ways that follow, not as the currency has it. */
+  /** Totals are rounded by the next two settings, not as the currency has it. */
   checkoutTrimDecimals?: boolean;
   /** "roundhalfup", "rounddown", "roundup" or "roundtonear5". */
   checkoutTrimDecimalsMode?: string;
@@ -478,7 +480,7 @@ export interface StoreMenuSettings {
   serviceChargeApplyOrderType?: string;
   /** The service charge is worked out after the discount. */
   serviceChargeApplyAfterDiscounted?: boolean;
-  /** Names the item that is charged once for each package. */
+  /** The back end's id of the container that is sold with food to take away. */
   packageCode?: string;
 
   // The contact fields at the checkout
@@ -592,9 +594,11 @@ export interface AppSettings {
   useSdkForOrderingInApp?: boolean;
   /** Handed back to the app when that browser closes. */
   sdkClosedData?: Record<string, unknown>;
-  /** Three lists that the app's shell gets for that browser, after the built-in entries. */
+  /** Further address schemes that this browser hands to other apps, such as those of wallets. */
   externalProtocols?: string[];
+  /** Handed to the app's shell for this browser. */
   addPaddingProtocols?: string[];
+  /** Further parts of addresses at which this browser closes. */
   exitUniversalLinks?: string[];
   /** Menus are fetched past every cache. */
   addClearCacheToUrl?: boolean;
