@@ -133,6 +133,16 @@ describe('the order card', () => {
     expect(names.join(' ')).toBe(blocks);
   });
 
+  it.each([
+    [1, ['Pick up at: Pie Stall', 'Name: Mei']],
+    [2, ['Name: Mei']],
+  ])('names the store of an order from %i of a food court’s stalls', (stalls, facts) => {
+    const subs = Array.from({ length: stalls }, (_, id) => ({ id }));
+    const context = { store: { id: 6, name: 'Pie Stall' } };
+    const { rows } = show({ subs }, { context }, { court: true });
+    expect(rows('app-card-details')).toEqual(facts);
+  });
+
   it('lists a food court’s dishes outside that food court too', () => {
     const subs = ['Bun', 'Pie'].map((name) => ({ id: name, orderitems: [item(name)] }));
     const { texts } = show({ orderitems: undefined, subs });

@@ -47,6 +47,8 @@ function summary(...rows: DetailRow[]): DetailRow[] {
 const TIME = { as: 'time' } as const;
 const IN_COURT = { when: ({ court }: DetailFacts) => court };
 const NOT_IN_COURT = { when: ({ court }: DetailFacts) => !court };
+/** Of several stalls, none may pass for the place where everything waits. The receipt names each. */
+const FROM_ONE_STORE = { when: ({ order }: DetailFacts) => (order.subs?.length ?? 0) < 2 };
 
 const storeName: DetailRow['value'] = (_, { store, language }) => localized(store, language);
 const storeAddress: DetailRow['value'] = (_, { store, language }) =>
@@ -85,7 +87,7 @@ const ROWS: Record<string, DetailRow[] | undefined> = {
     ...summary(
       SPOT,
       row('referenceId', 'reference-id', ({ payRefId }) => payRefId),
-      row('storeName', 'dinein-store', storeName),
+      row('storeName', 'dinein-store', storeName, FROM_ONE_STORE),
       ...STORE_ADDRESS,
       PICKUP_POINT,
       ...CUSTOMER,
@@ -101,7 +103,7 @@ const ROWS: Record<string, DetailRow[] | undefined> = {
         as: 'key',
         when: ({ order, isASAP }) => !order.pickup && isASAP,
       }),
-      row('storeName', 'pickup-store', storeName),
+      row('storeName', 'pickup-store', storeName, FROM_ONE_STORE),
       ...STORE_ADDRESS,
       row('pickupMethod', 'pickup-method', ({ pickupMethod }) => pickupMethod && `byod.pickup-method.${pickupMethod}`, { as: 'key' }),
       row('vehicleDetailText', 'vehicle-details', ({ pickupInfo: car }) => joined(', ', car?.vehicle, car?.plate, car?.vehicleColor, car?.note)),
