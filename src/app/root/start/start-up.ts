@@ -92,7 +92,6 @@ export class StartUp {
   private processAppLanguage(): void {
     if (this.configService.getLocal(INSTALLED_MARKER)) return;
     const memberContext = this.memberContext();
-    // The member context hears this, and switches texts, requests and the page.
     this.bus.next('language', FIRST_LANGUAGE);
     void this.mainContext.save();
     // Saved any sooner, an empty record would replace one that is still being read.

@@ -22,7 +22,7 @@ export class ConfigService {
   config: RegionTable = {};
   /** The name of the active profile. */
   configRegion?: string;
-  /** Follows the bus; ask `getSessionId`, which knows the stored session too. */
+  /** The bus’s own; ask `getSessionId`, which knows the stored session too. */
   sessionId: string | null = null;
   readonly loaded = this.resources.loaded;
 

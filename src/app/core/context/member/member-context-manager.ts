@@ -34,7 +34,6 @@ function signOutsBeforeLink(): number | null {
 /** Signs members in and out, and the device in as a guest whenever nobody else is. */
 @Injectable({ providedIn: 'root' })
 export class MemberContextManager {
-  // Made before this service subscribes, so that it has dropped a session by the time we look.
   private readonly configService = inject(ConfigService);
   private readonly memberContext = inject(MemberContext);
   private readonly mainContext = inject(MainContext);

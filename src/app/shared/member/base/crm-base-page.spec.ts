@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { type AppOptions, settle, setUpApp } from '@test/pages/app';
 import { alertText } from '@test/pages/root';
 import { signInMei } from '@test/records/member';
 import { render, words } from '@test/render';
+import { Subject } from 'rxjs';
 import { daily } from '../../../../../backend/seeds/brand/writing';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CrmDialogService } from '../dialogs/crm-dialog.service';
@@ -128,6 +130,19 @@ it('switches the language, for later visits too', async () => {
   const languages = [t.getCurrentLang(), context.userLang, configService.getLocale(), announced];
   expect(languages).toEqual(['zh', 'zh', 'zh', 'zh']);
   expect(document.documentElement.lang).toBe('zh-Hant');
+});
+
+it('switches back while the texts of the other language are on their way', async () => {
+  const { page } = open();
+  const former = page.t.getCurrentLang() ?? '';
+  const texts = new Subject<TranslationObject>();
+  vi.spyOn(TestBed.inject(TranslateLoader), 'getTranslation').mockReturnValue(texts);
+  page.languageClick('th');
+  page.languageClick(former);
+  texts.next({});
+  texts.complete();
+  await settle();
+  expect([page.t.getCurrentLang(), page.context.userLang]).toEqual([former, former]);
 });
 
 it('opens the profile form only for a member who agrees to fill it in', async () => {

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
@@ -13,7 +12,6 @@ import { CrmDataService } from '../services/crm-data.service';
 /** The brand as the member area holds it: its store directory, its style class and its language. */
 @Injectable({ providedIn: 'root' })
 export class MemberBrand {
-  private readonly t = inject(TranslateService);
   private readonly bus = inject(SubscribeService);
   private readonly context = inject(MemberContext);
   private readonly configService = inject(ConfigService);
@@ -48,8 +46,7 @@ export class MemberBrand {
 
   /** Switches the screens, and the push messages, to a language. */
   switchLanguage(language: string): void {
-    if (this.t.getCurrentLang() === language) return;
-    // The member context hears this and switches everything; so does the bar's language button.
+    if (this.bus.get('language') === language) return;
     this.bus.next('language', language);
     void this.context.save();
     const { brandId, brand, court } = this.context;
