@@ -23,7 +23,8 @@ export interface Line extends Json {
 export interface PricedLine extends Line {
   /** Of one unit, as is `usedPoints`. */
   total: number;
-  usedPoints: number;
+  /** Only of what is paid with points. */
+  usedPoints?: number;
 }
 
 export interface Condition extends Json {

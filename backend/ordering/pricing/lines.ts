@@ -31,7 +31,7 @@ export function priceLine(sent: Line, menu: Menu, form: Form): PricedLine {
   return {
     ...line,
     total: sumOf(items, (item) => (item.price ?? 0) * charged(item)),
-    usedPoints: line.categoryType === 'points' ? sumOf(items, points) : 0,
+    ...(line.categoryType === 'points' && { usedPoints: sumOf(items, points) }),
   };
 }
 

@@ -87,7 +87,7 @@ function atStore(part: OrderRecord, record: OrderRecord, store: Store, member?: 
   };
   const figures: Figures = {
     total,
-    usedPointsForItem: sumOf(lines, (line) => line.usedPoints * line.quantity),
+    usedPointsForItem: sumOf(lines, ({ usedPoints = 0, quantity }) => usedPoints * quantity),
     ...applyDiscounts(counter),
     handling: handlingOf(lines, menu, record.type),
     service: serviceOf(lines, menu, record.type),
