@@ -45,7 +45,7 @@ import type { BasePaymentComponent } from './base-payment.component';
       font: var(--type-name);
     }
 
-    h3:not(:last-child) {
+    h3:has(~ :not(:empty)) {
       padding-bottom: var(--gap);
       border-bottom: 1px solid var(--line);
     }
