@@ -25,8 +25,8 @@ export interface OwnRow extends ConfigPattern {
   heading?: string;
   /** Starts the component's `preloadScript_static` while the guest is still choosing. */
   preload?: boolean;
-  /** Further configurations of the same component, by what differs. */
-  also?: Partial<OwnRow>[];
+  /** Further configurations of the same component, by what differs. All share its heading. */
+  also?: Partial<Omit<OwnRow, 'heading' | 'also'>>[];
 }
 
 type FromConfig<T> = T | ((config: PaymentConfig) => T);
