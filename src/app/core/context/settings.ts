@@ -303,7 +303,7 @@ export interface Settings {
   disabledefaultpayment?: boolean;
   /** The ways to pay are boxes with large logos. */
   openNewPaymentUi?: boolean;
-  /** The chosen way to pay has no heading. */
+  /** PayMe, and the ways to pay of MPay, have no heading when chosen. */
   disappearPaymentTitleAtComponent?: boolean;
   /** Who pays cash isn't asked for a contact. */
   cashOrderHideGuestInfo?: boolean;
@@ -341,7 +341,7 @@ export interface Settings {
   };
   /** Orders that aren't paid yet can be paid again, or checked. */
   repayFeature?: boolean;
-  /** How far the lists of orders reach back. */
+  /** How many days the lists of orders reach back. */
   orderHistoryInDays?: number;
   /** How many orders those lists hold at most. */
   orderHistoryInLimits?: number;
