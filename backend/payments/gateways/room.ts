@@ -16,7 +16,7 @@ export const ROOM: Gateway[] = [
       const { id, total, tax, grandTotal, chargeAmount } = order;
       const orderitems = order.orderitems.flatMap(({ groups }) => groups);
       room.bills.push({ backendId: `RS-${id}`, total, tax, grandTotal, chargeAmount, orderitems });
-      return { status: 'paid' };
+      return { status: 'paid', order: { payment: 'pms' } };
     },
   },
 ];

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import type { Visit } from '../../../harness/visit.ts';
 import { orderPageOpens, placeOrder } from '../../../steps/checkout.ts';
 import { nameRoom } from '../../../steps/hotel.ts';
+import { orderCard } from '../../../steps/orders.ts';
 import { dialogButton } from '../../../steps/page.ts';
 import type { ProviderRow } from '../provider-row.ts';
 
@@ -40,6 +41,7 @@ export const ROOM: ProviderRow[] = [
         await chargeTo(visit, '88', 'Lee');
         await dialogButton(visit, 'Confirm').click();
         await orderPageOpens(visit);
+        await orderCard(visit).getByText('Charge to room').waitFor();
         const room = visit.backend.world.rooms.find(({ roomNo }) => roomNo === '88');
         assert.partialDeepStrictEqual(room?.bills, [{ chargeAmount: 100 }]);
       },
