@@ -16,14 +16,21 @@ export class CrmTypeRedirectGuard {
     const segments = pathFromRoot.flatMap((part) => part.url.map((segment) => segment.path));
     const path = partnerPath(segments, this.context.crm?.type);
     if (!path) return true;
+    const navigation = this.router.currentNavigation();
     // The dialog that opens now gets an id and a depth of its own.
-    const { auxId, auxDepth, ...state } = this.router.currentNavigation()?.extras.state ?? {};
+    const { auxId, auxDepth, ...state } = navigation?.extras.state ?? {};
     const { queryParams } = this.router.parseUrl(url);
+    // A link or the browser's Back has made the entry. Left behind it, it would lead here once more.
+    const replaceUrl = navigation?.trigger === 'popstate';
     if (isInDialog(pathFromRoot)) {
       const { input, extras } = this.routingService.getAuxById(auxId);
-      this.routingService.navigateModal(path, { ...input }, { ...extras, state, queryParams });
+      this.routingService.navigateModal(
+        path,
+        { ...input },
+        { ...extras, state, queryParams, replaceUrl },
+      );
     } else {
-      this.routingService.navigate(path, { state, queryParams });
+      this.routingService.navigate(path, { state, queryParams, replaceUrl });
     }
     return false;
   }
