@@ -12,6 +12,7 @@ import { askAuthCode } from '../../platform/device/wallet-messages';
 import { hasOutletPart } from '../../platform/navigation/address';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { DELAYS } from '../../util/delays';
+import { giveUpAfter } from '../../util/time/wait';
 import { OrderSessions } from '../loading/session/order-sessions';
 import { isSignIn } from './login-records';
 
@@ -70,7 +71,7 @@ export class WalletSignIn {
   private async containerMember(): Promise<MemberRecord | null> {
     const kept = await new Promise<MemberRecord | undefined>((resolve) => {
       this.miniAppService.getContainerMember(resolve, () => resolve(undefined));
-      setTimeout(resolve, DELAYS.walletAnswer);
+      giveUpAfter(DELAYS.walletAnswer, () => resolve(undefined));
     });
     return kept?.sessionId ? acceptedMember(this.sessions.memberOf(kept.sessionId)) : null;
   }

@@ -1,5 +1,6 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { DELAYS } from '../../util/delays';
+import { giveUpAfter } from '../../util/time/wait';
 
 export interface MiniProgramRequest {
   callbackId: string;
@@ -102,7 +103,7 @@ export class MiniProgramBridgeService {
   invokeMethod<T>(method: string, params: unknown, callback: Callback<T>, timeout = 0): void {
     const request = (this.lastRequest = makeRequest(method, params));
     if (this.isAvailable() && timeout > DELAYS.shortestMiniProgramTimeout) {
-      setTimeout(() => this.doCallback(request.callbackId, null), timeout);
+      giveUpAfter(timeout, () => this.doCallback(request.callbackId, null));
     }
     post<T>(this.my, request, (response) => this.zone.run(() => callback(response)));
   }

@@ -1,4 +1,16 @@
+import { elementAt, interval } from 'rxjs';
+
 /** Resolves after that many milliseconds; without any, once the timers that are due have run. */
 export function wait(milliseconds = 0): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, milliseconds));
+}
+
+/**
+ * Ends the wait for an answer that may never come. The time is counted in ticks, of which only one
+ * comes due while a slow phone is busy: an answer that waits for its turn is heard first.
+ */
+export function giveUpAfter(milliseconds: number, action: () => void): void {
+  interval(milliseconds / 10)
+    .pipe(elementAt(9))
+    .subscribe(action);
 }
