@@ -1,5 +1,5 @@
 /**
- * `npm run bench -- [NAME]`: prints the figures of `bench/engine/` (plain code, on Node) and of
+ * `npm run bench -- [NAME …]`: prints the figures of `bench/engine/` (plain code, on Node) and of
  * `bench/pages/` (the production build, in Chromium). A figure never fails anything.
  */
 import { build } from 'esbuild';
@@ -10,9 +10,11 @@ import { JIT_OPTIONS } from './lib/angular-jit.ts';
 import { buildOrExit } from './lib/production-build.ts';
 import { temporarySite } from './lib/quick-build.ts';
 
-const [name = ''] = process.argv.slice(2);
+const names = process.argv.slice(2);
 const benchmarks = (folder: string) =>
-  globSync(`bench/${folder}/*.bench.ts`).filter((file) => file.includes(name));
+  globSync(`bench/${folder}/*.bench.ts`).filter(
+    (file) => !names.length || names.some((name) => file.includes(name)),
+  );
 const run = (file: string) => spawnSync(process.execPath, [file], { stdio: 'inherit' });
 
 // Node cannot load the application's sources itself: their imports have no endings.

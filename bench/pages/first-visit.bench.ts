@@ -35,7 +35,7 @@ async function firstVisit({ page, url }: Visit) {
   return { ...times, sent: bytes.reduce((sum, size) => sum + size, 0) / 1000 };
 }
 
-console.log('First visit at a table: slow 4G, gzip, processor slowed 4 times');
+console.log('First visit at a table: slow 4G, processor slowed 4 times');
 
 const visits: Awaited<ReturnType<typeof firstVisit>>[] = [];
 while (visits.length < VISITS) {
@@ -43,6 +43,6 @@ while (visits.length < VISITS) {
 }
 const middle = (figure: keyof (typeof visits)[number]) =>
   median(visits.map((visit) => visit[figure]));
-printFigure('something on the screen', middle('paint'), 'target 1000');
-printFigure('first dish with name and price', middle('dish'), 'target 4000');
-printFigure('sent until then', middle('sent'), 'target 400', 'kB');
+printFigure('something on the screen', middle('paint'), 'target 640');
+printFigure('first dish with name and price', middle('dish'), 'target 3400');
+printFigure('sent until then', middle('sent'), 'target 350', 'kB');
