@@ -1,8 +1,10 @@
 /**
- * Makes ready pictures of the banners that the homes of Half Moon and Rondivo begin with. True brands have
- * such pictures; a drawing, with its font and its dish inside, keeps a phone busy for long.
+ * Makes ready pictures of the ads that the homes of Half Moon and Rondivo begin with. True brands have such
+ * pictures; a drawing, with its font and its dish inside, keeps a phone busy for long.
  *
  *   npm run script -- tools/banners.ts
+ *
+ * Chinese words are drawn in the machine's font: without one, keep the old files of theirs.
  */
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
@@ -13,12 +15,18 @@ import { ads } from '../backend/seeds/brand/ads.ts';
 import { editions } from '../backend/seeds/editions/small-brand.ts';
 import { launchBrowser } from '../e2e/harness/browser.ts';
 
-const CAROUSELS = ['app-home-banner', 'app-home-slider'];
+/** The lists of a home, with the picture of an ad that each shows. */
+const LISTS = {
+  'app-home-banner': 'banner',
+  'app-home-slider': 'banner',
+  'app-home-news-list': 'default',
+  'app-home-promote': 'default',
+};
 /** Twice as wide as a phone shows it. */
 const WIDTH = 732;
 const QUALITY = 0.8;
 
-type Images = Record<'banner', Record<string, string>>;
+type Images = Record<string, Record<string, string>>;
 
 interface Order {
   drawing: string;
@@ -38,9 +46,11 @@ async function paint({ drawing, width, quality }: Order): Promise<string> {
 }
 
 const rondivo = editions.find(({ host }) => host === 'rondivo')!;
-const addresses = [...ads, ...(rondivo.init.context['ads'] as Json[])]
-  .filter(({ trigger }) => CAROUSELS.some((name) => (trigger as string[]).includes(name)))
-  .flatMap(({ images }) => Object.values((images as Images).banner));
+const addresses = [...ads, ...(rondivo.init.context['ads'] as Json[])].flatMap((ad) =>
+  Object.entries(LISTS)
+    .filter(([list]) => (ad['trigger'] as string[]).includes(list))
+    .flatMap(([, picture]) => Object.values((ad['images'] as Images)[picture])),
+);
 
 const browser = await launchBrowser();
 const page = await browser.newPage();
