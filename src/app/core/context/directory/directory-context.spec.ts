@@ -127,8 +127,9 @@ describe('DirectoryContext', () => {
 
       await context().restoreFromStorage(mode, spot, id);
 
-      const key = 'type=directory&groupId=1&brandId=1';
-      expect(await TestBed.inject(StorageService).getStorage(key)).toMatchObject(expected);
+      const saved = () =>
+        TestBed.inject(StorageService).getStorage('type=directory&groupId=1&brandId=1');
+      await vi.waitFor(async () => expect(await saved()).toMatchObject(expected));
     });
 
     it("drops a selection whose time has passed on the store's clock", () => {

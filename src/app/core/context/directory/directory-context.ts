@@ -112,7 +112,7 @@ export class DirectoryContext extends BaseContext<DirectoryState> {
     fitToPage(this.state, { mode, spot, storeId }, this.isSelectedTimeOutdated());
     if (this.debugTimestamp) Object.assign(this.state, previewSchedule(this.debugTimestamp));
     callback?.();
-    await this.save();
+    void this.save();
   }
 
   override makeSaveData(): DirectoryState | null {
