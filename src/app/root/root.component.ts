@@ -1,6 +1,7 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { delay, filter, type Observable, of, race, take, timer } from 'rxjs';
+import { NavigationEnd, Router } from '@angular/router';
+import { delay, filter, type Observable, race, take, timer } from 'rxjs';
 import { SubscribeService } from '../core/context/bus/subscribe.service';
 import { PlatformService } from '../core/shell/platform.service';
 import { ChosenLanguage } from '../platform/navigation/chosen-language';
@@ -31,6 +32,7 @@ import { StartUp } from './start/start-up';
 export class RootComponent implements AfterViewInit {
   protected readonly outlets = inject(Outlets);
   private readonly bus = inject(SubscribeService);
+  private readonly router = inject(Router);
   private readonly startUp = inject(StartUp);
   private readonly loadFailures = inject(LoadFailures);
   private readonly shellSetup = inject(ShellSetup);
@@ -46,7 +48,7 @@ export class RootComponent implements AfterViewInit {
     this.outlets.listenRoute();
     dropStrayTaps();
     const allTexts = inject(AllTexts);
-    this.firstMenu()
+    this.firstPage()
       .pipe(delay(DELAYS.preload), takeUntilDestroyed())
       .subscribe(() => {
         void allTexts.load();
@@ -65,11 +67,12 @@ export class RootComponent implements AfterViewInit {
     return !!this.startUp.document?.profile && !this.loadFailures.startFailed;
   }
 
-  /** Emits at once, or with the menu on which the visit begins: on a slow line that goes first. */
-  private firstMenu(): Observable<unknown> {
-    if (!opensMenu(location.pathname)) return of(true);
-    const menu = this.bus.getObservable('availableCategories').pipe(filter(Boolean));
-    return race(menu, timer(DELAYS.firstMenu)).pipe(take(1));
+  /** Emits with the page on which the visit begins, or with its menu: on a slow line that goes first. */
+  private firstPage(): Observable<unknown> {
+    const page = opensMenu(location.pathname)
+      ? this.bus.getObservable('availableCategories').pipe(filter(Boolean))
+      : this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    return race(page, timer(DELAYS.firstPage)).pipe(take(1));
   }
 
   ngAfterViewInit(): void {

@@ -4,10 +4,12 @@
  */
 export const DELAYS = {
   // Start-up and root
-  /** From the creation of the root until the main features are fetched. */
+  /** From the first page until the main features are fetched. */
   preload: 2_000,
-  /** So long they wait for a menu on which the visit begins. */
-  firstMenu: 10_000,
+  /** So long they wait for that page. */
+  firstPage: 10_000,
+  /** The longest that a new init document waits for the page to come to rest before it is stored. */
+  saveInitDocument: 3_000,
   /** So long the start waits for the bridge of the wallet around the page. */
   walletBridge: 3_000,
   /** From closing the dialogs of a signed-out member to the home page. */

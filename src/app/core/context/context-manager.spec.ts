@@ -22,6 +22,8 @@ describe('ContextManager', () => {
   describe('loading the init document', () => {
     let heard: (InitJson | null)[];
 
+    beforeEach(() => void vi.stubGlobal('requestIdleCallback', queueMicrotask));
+
     /** Starts the application and answers the request that is then under way. */
     async function start(keepStorage: boolean) {
       ({ http } = setUpApp({ started: false, keepStorage }));
@@ -99,6 +101,7 @@ describe('ContextManager', () => {
       manager().setContextAndCallback(`${ADDRESS}&country=MO`, macau);
 
       request.flush(initDocument({ settings: { maxCharName: 20 } }));
+      await settle();
 
       expect(main().brandId).toBe(2);
       expect((await manager().readUrlCache(ADDRESS))?.context?.config?.data).toEqual({

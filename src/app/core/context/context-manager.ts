@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { sameId } from '../../model/id';
+import { DELAYS } from '../../util/delays';
 import { globalTessaly } from '../../util/tessaly';
+import { whenIdle } from '../../util/time/wait';
 import { DataService } from '../backend/data.service';
 import { ConfigService } from '../backend/profile/config.service';
 import { StorageService } from '../backend/storage/storage.service';
@@ -55,7 +57,8 @@ export class ContextManager {
         if (!fresh) return fail();
         if (stored) this.refreshSilently(address, fresh);
         else this.setContextAndCallback(address, fresh, callback);
-        void this.saveEmbddedContext(address, fresh);
+        // Only the next start needs it, and writing it would hold the first screen up.
+        void whenIdle(DELAYS.saveInitDocument).then(() => this.saveEmbddedContext(address, fresh));
       },
       error: fail,
     });

@@ -1,4 +1,5 @@
 import type { TranslateService, TranslationObject } from '@ngx-translate/core';
+import { isObject } from '../../util/is-object';
 import { isoLanguage } from '../../util/localized';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
 import type { ContextConfig } from './init/context-config';
@@ -35,5 +36,16 @@ export function mergeBrandTexts(translate: TranslateService, config?: ContextCon
   const near = Object.keys(texts).find((name) => language.toLowerCase().startsWith(name));
   const own = texts[language] ?? texts[near ?? ''];
   const layers = own ? [own] : [texts['en'] ?? Object.values(texts)[0], table];
-  for (const layer of layers) if (layer) translate.setTranslation(language, layer, true);
+  let whole = table;
+  for (const layer of layers) if (layer) whole = lay(layer, whole);
+  translate.setTranslation(language, whole);
+}
+
+/** Both tables in one. Only the branches that they share are copied: a whole table has 2,000 texts. */
+function lay(above: TranslationObject, below: TranslationObject): TranslationObject {
+  const shared = Object.entries(above).map(([key, value]) => {
+    const branch = below[key];
+    return [key, isObject(branch) && isObject(value) ? lay(value, branch) : value] as const;
+  });
+  return { ...below, ...Object.fromEntries(shared) };
 }

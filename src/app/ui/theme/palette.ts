@@ -35,11 +35,18 @@ export function shadesOf(color: string): [hue: string, shade: Rgb][] {
 function rgbOf(color: string): number[] | undefined {
   const probe = document.createElement('i');
   probe.style.color = color;
-  if (!probe.style.color) return undefined;
+  const notation = probe.style.color;
+  const channels = channelsOf(notation);
+  if (channels || !notation) return channels;
+  // Only a word, as "teal", has to be on the page for that: it has all styles worked out anew.
   document.body.append(probe);
-  const channels = /^rgba?\((.+)\)/.exec(getComputedStyle(probe).color)?.[1];
+  const computed = channelsOf(getComputedStyle(probe).color);
   probe.remove();
-  return channels?.split(',').map(Number);
+  return computed;
+}
+
+function channelsOf(color: string): number[] | undefined {
+  return /^rgba?\((.+)\)/.exec(color)?.[1].split(',').map(Number);
 }
 
 export function needsLightText([red, green, blue]: Rgb): boolean {

@@ -18,7 +18,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import type Swiper from 'swiper';
 import { DELAYS } from '../../../util/delays';
-import { wait } from '../../../util/time/wait';
+import { wait, whenIdle } from '../../../util/time/wait';
 import { IconComponent } from '../icon.component';
 
 /** What the template of a slide gets. */
@@ -110,7 +110,9 @@ export class CarouselComponent<T = unknown> implements OnDestroy {
 
   private async start(element: HTMLElement): Promise<void> {
     // The first slide stands in its place already, and other code may be on its way to the screen.
-    await this.zone.runOutsideAngular(() => whenIdle().then(() => whenPictured(element)));
+    await this.zone.runOutsideAngular(() =>
+      whenIdle(DELAYS.carouselStart).then(() => whenPictured(element)),
+    );
     this.hasSettled = true;
     this.cd.markForCheck();
     const { startSwiper } = await import('./carousel-engine');
@@ -147,13 +149,4 @@ function whenPictured(element: HTMLElement): Promise<unknown> {
     drawn?.then(() => wait()).catch(() => undefined),
     wait(DELAYS.carouselStart),
   ]);
-}
-
-function whenIdle(): Promise<unknown> {
-  return new Promise((resolve) => {
-    // Not every phone's browser tells when it is idle.
-    if ('requestIdleCallback' in window)
-      requestIdleCallback(resolve, { timeout: DELAYS.carouselStart });
-    else setTimeout(resolve, DELAYS.carouselStart);
-  });
 }
