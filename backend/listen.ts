@@ -35,6 +35,7 @@ export async function listen(
 ): Promise<Listening> {
   const files = serveStatic({
     root: site,
+    precompressed: true,
     // As a deployment does. Otherwise a browser would fetch the sprite anew for each row with an icon.
     onFound(path, c) {
       if (path.includes('/icons/')) c.header('Cache-Control', 'max-age=60');

@@ -4,16 +4,30 @@ import { gzipSync } from 'node:zlib';
 import { type Plugin, rolldown } from 'rolldown';
 
 /**
- * The pages on which most visits begin: how their addresses start, the modules that bring them, and
- * how many kilobytes of scripts, compressed, a guest may wait for.
+ * The pages on which most visits begin: how their addresses start, the modules that bring them, the
+ * files that these become, and how many kilobytes of scripts, compressed, a guest may wait for.
  */
 const FIRST_PAGES = [
-  { name: 'menu', address: '/order/', modules: ['byod.module'], budget: 323 },
-  { name: 'home', address: '/app/', modules: ['app.module', 'standard-app.module'], budget: 240 },
+  {
+    name: 'menu',
+    address: '/order/',
+    modules: ['byod.module'],
+    files: ['pages', 'menu-parts', 'menu'],
+    budget: 323,
+  },
+  {
+    name: 'home',
+    address: '/app/',
+    modules: ['app.module', 'standard-app.module'],
+    files: ['pages', 'home'],
+    budget: 240,
+  },
 ];
 
-/** What so many pages share stays a file of its own, so that they need not fetch a whole first page. */
-const WIDELY_SHARED = 60;
+/** The module whose lazy imports are the editions of the brands' pages. */
+const BRANDS = 'app.module';
+
+const FIRST_FILES = new Set(['main', ...FIRST_PAGES.flatMap(({ files }) => files)]);
 
 const withoutHash = (file: string) => basename(file).replace(/-[\w-]{8}(\.js)?$/, '');
 
@@ -29,6 +43,10 @@ export async function joinChunks(site: string): Promise<void> {
   const scripts = readdirSync(site).filter((file) => file.endsWith('.js'));
 
   const needs = new Map<string, Set<string>>();
+  const isFor = (name: string) => (id: string) => needs.get(name)!.has(id);
+  const isForMenu = isFor('menu');
+  const isForHome = isFor('home');
+  const isForEdition = isFor('editions');
   const bundle = await rolldown({
     input: { main: resolve(site, main) },
     external: (id) => !scripts.includes(basename(id)),
@@ -38,19 +56,18 @@ export async function joinChunks(site: string): Promise<void> {
   });
   const { output } = await bundle.generate({
     minify: true,
+    // The browser then compiles them while they are on their way, and not when the page needs them.
+    postBanner: ({ name }) => (FIRST_FILES.has(name) ? '//# allFunctionsCalledOnLoad' : ''),
     entryFileNames: '[name]-[hash].js',
     chunkFileNames: ({ name }) => `${withoutHash(name)}-[hash].js`,
     codeSplitting: {
       groups: [
         { name: 'main', tags: ['$initial'] },
-        { name: 'pages', test: (id) => [...needs.values()].every((files) => files.has(id)) },
-        ...FIRST_PAGES.flatMap(({ name }) => {
-          const test = (id: string) => needs.get(name)!.has(id);
-          return [
-            { name: `${name}-parts`, test, minShareCount: WIDELY_SHARED },
-            { name, test },
-          ];
-        }),
+        { name: 'pages', test: (id) => isForMenu(id) && isForHome(id) },
+        { name: 'home', test: isForHome },
+        // Without a file of its own for these, a brand's edition would bring the whole menu along.
+        { name: 'menu-parts', test: (id) => isForMenu(id) && isForEdition(id) },
+        { name: 'menu', test: isForMenu },
       ],
     },
   });
@@ -65,8 +82,8 @@ export async function joinChunks(site: string): Promise<void> {
   const fileOf = (name: string) =>
     chunks.map(({ fileName }) => fileName).filter((file) => withoutHash(file) === name);
   const sent = (file: string) => gzipSync(readFileSync(join(site, file))).length / 1000;
-  const firstFiles = FIRST_PAGES.map(({ name, address, budget }) => {
-    const files = ['pages', `${name}-parts`, name].flatMap(fileOf);
+  const firstFiles = FIRST_PAGES.map(({ address, budget, ...page }) => {
+    const files = page.files.flatMap(fileOf);
     const size = [...fileOf('main'), ...files].reduce((sum, file) => sum + sent(file), 0);
     if (size > budget) {
       throw new Error(`A visit that begins at ${address} loads ${size | 0} kB, not ${budget} kB.`);
@@ -74,14 +91,14 @@ export async function joinChunks(site: string): Promise<void> {
     return [address, files];
   });
   // A script behind the style sheet would wait for it.
-  const preload = `<script nonce="{{CSP_NONCE_PLACEHOLDER}}">(${preloadFirst})(${JSON.stringify(firstFiles)})</script>`;
+  const preload = `<script nonce="{{CSP_NONCE_PLACEHOLDER}}">(${preloadFirst})(${JSON.stringify(fileOf('main')[0])}, ${JSON.stringify(firstFiles)})</script>`;
   writeFileSync(
     hostPage,
     html.replaceAll(main, fileOf('main')[0]).replace('<link rel="stylesheet"', `${preload}$&`),
   );
 }
 
-/** Finds out which files each first page needs at once. */
+/** Finds out which files each first page needs at once, and which the brands' editions need. */
 function readNeeds(needs: Map<string, Set<string>>): Plugin {
   return {
     name: 'read-needs',
@@ -93,27 +110,35 @@ function readNeeds(needs: Map<string, Set<string>>): Plugin {
         files.add(id);
         this.getModuleInfo(id)?.importedIds.forEach((file) => add(file, files));
       };
-      for (const { name, modules } of FIRST_PAGES) {
+      const fileOf = (module: string) => {
+        const id = all.find((file) => withoutHash(file) === module);
+        if (!id) throw new Error(`No file brings ${module}.`);
+        return id;
+      };
+      const addAll = (name: string, ids: readonly string[]) => {
         const files = new Set<string>();
         needs.set(name, files);
-        for (const module of modules) {
-          const id = all.find((file) => withoutHash(file) === module);
-          if (!id) throw new Error(`No file brings ${module}.`);
-          add(id, files);
-        }
-      }
+        for (const id of ids) add(id, files);
+      };
+      for (const { name, modules } of FIRST_PAGES) addAll(name, modules.map(fileOf));
+      addAll('editions', this.getModuleInfo(fileOf(BRANDS))!.dynamicallyImportedIds);
     },
   };
 }
 
-/** Runs in the page's head. */
-function preloadFirst(pages: [address: string, files: string[]][]): void {
+/**
+ * Runs in the page's head. The page's own scripts follow the main one, which so arrives sooner, and
+ * runs while they are on their way.
+ */
+function preloadFirst(main: string, pages: [address: string, files: string[]][]): void {
   const files = pages.find(([address]) => location.pathname.startsWith(address))?.[1] ?? [];
   const nonce = document.currentScript?.nonce;
-  for (const href of files) {
-    const link = document.createElement('link');
-    document.head.append(
-      Object.assign(link, { rel: 'modulepreload', fetchPriority: 'low', nonce, href }),
-    );
-  }
+  new PerformanceObserver((list, observer) => {
+    if (!list.getEntries().some(({ name }) => name.endsWith(main))) return;
+    observer.disconnect();
+    for (const href of files) {
+      const link = document.createElement('link');
+      document.head.append(Object.assign(link, { rel: 'modulepreload', nonce, href }));
+    }
+  }).observe({ type: 'resource', buffered: true });
 }

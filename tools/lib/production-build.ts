@@ -1,4 +1,5 @@
 import { rmSync } from 'node:fs';
+import { compressFiles } from './compress-files.ts';
 import { generateAssets } from './generate.ts';
 import { joinChunks } from './join-chunks.ts';
 import { type Outcome, runNode } from './run.ts';
@@ -11,6 +12,7 @@ export async function productionBuild(): Promise<Outcome> {
   if (!outcome.ok) return outcome;
   try {
     await joinChunks('dist');
+    await compressFiles('dist');
     return outcome;
   } catch (error) {
     return { ok: false, output: `${outcome.output}\n${String(error)}` };
