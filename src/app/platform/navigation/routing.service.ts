@@ -285,6 +285,8 @@ export class RoutingService {
   }
 
   protected hideSplashScreen(): void {
+    // A browser has none, and would fetch a plugin to be told so.
+    if (!this.bridge.isNativePlatform()) return;
     // Every page and dialog asks for this as it appears, and the answer changes nothing on it.
     this.zone.runOutsideAngular(() => this.bridge.splashScreen.hide().catch(() => undefined));
   }

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { DestroyRef, Directive, inject, Injector, NgZone, type OnInit } from '@angular/core';
+import { DestroyRef, Directive, inject, Injector, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
@@ -14,10 +14,11 @@ import { NavigationMenuService } from '../../../platform/navigation/menus/naviga
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { fetchOnTap } from '../../../ui/dialogs/fetch-on-tap';
+import { afterFirstFrame } from '../../../util/page/later-frames';
 
 /** The base of the editions' roots: which tabs there are, when they show, and what a press does. */
 @Directive()
-export abstract class TabbarHostBase implements OnInit {
+export abstract class TabbarHostBase {
   readonly router = inject(Router);
   readonly route = inject(ActivatedRoute);
   readonly context = inject(MainContext);
@@ -54,10 +55,8 @@ export abstract class TabbarHostBase implements OnInit {
       if (event instanceof NavigationEnd) this.follow(event.urlAfterRedirects);
     });
     if (this.platformService.isNative()) this.listenKeyboardEvent();
-  }
-
-  ngOnInit(): void {
-    this.memberContextManager.checkDeviceLogin();
+    // Nothing on the first screen waits for it.
+    afterFirstFrame(() => this.memberContextManager.checkDeviceLogin());
   }
 
   /** The shell calls from outside the zone. */
