@@ -16,7 +16,10 @@ export interface Listening {
 
 export interface ListenOptions {
   port?: number;
-  /** Only measurements need it: on one machine it costs more than it saves. */
+  /**
+   * Also compresses what has no ready copy. Only measurements need it: on one machine it costs more
+   * than it saves.
+   */
   compressed?: boolean;
   /** The host page's content-security policy, with the same placeholder for the nonce. */
   policy?: string;

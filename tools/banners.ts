@@ -4,7 +4,7 @@
  *
  *   npm run script -- tools/banners.ts
  *
- * Chinese words are drawn in the machine's font: without one, keep the old files of theirs.
+ * Chinese words need a Chinese font on the machine. Without one, restore the old files of theirs.
  */
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';

@@ -5,7 +5,7 @@ import { brotliCompress } from 'node:zlib';
 
 const compress = promisify(brotliCompress);
 
-/** Writes a Brotli copy beside each text file, smaller than any server makes it on the way. */
+/** Writes a Brotli copy beside each file that shrinks, smaller than any server makes it on the way. */
 export async function compressFiles(site: string): Promise<void> {
   const files = globSync('**/*.{js,css,json,svg}', { cwd: site });
   await Promise.all(

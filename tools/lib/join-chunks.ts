@@ -33,8 +33,8 @@ const withoutHash = (file: string) => basename(file).replace(/-[\w-]{8}(\.js)?$/
 
 /**
  * The bundler makes a file of whatever some pages share, and a first visit would ask for a hundred
- * small ones. This joins those of the pages on which visits begin. The host page then asks for them
- * beside the main script. Throws when a page has outgrown its budget.
+ * small ones. This joins those of the pages on which visits begin. The host page then asks for them once
+ * the main script has arrived. Throws when a page has outgrown its budget.
  */
 export async function joinChunks(site: string): Promise<void> {
   const hostPage = join(site, 'index.html');
@@ -127,8 +127,8 @@ function readNeeds(needs: Map<string, Set<string>>): Plugin {
 }
 
 /**
- * Runs in the page's head. The page's own scripts follow the main one, which so arrives sooner, and
- * runs while they are on their way.
+ * Runs in the page's head. Asks for the page's own scripts once the main one has arrived: that one has
+ * the line to itself, and then runs while they are on their way.
  */
 function preloadFirst(main: string, pages: [address: string, files: string[]][]): void {
   const files = pages.find(([address]) => location.pathname.startsWith(address))?.[1] ?? [];

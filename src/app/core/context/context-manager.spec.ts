@@ -22,8 +22,6 @@ describe('ContextManager', () => {
   describe('loading the init document', () => {
     let heard: (InitJson | null)[];
 
-    beforeEach(() => void vi.stubGlobal('requestIdleCallback', queueMicrotask));
-
     /** Starts the application and answers the request that is then under way. */
     async function start(keepStorage: boolean) {
       ({ http } = setUpApp({ started: false, keepStorage }));
@@ -59,6 +57,19 @@ describe('ContextManager', () => {
       (await start(false)).flush(initDocument({ document: { app: undefined } }));
       await settle();
       expect(await manager().readUrlCache(ADDRESS)).toBeNull();
+    });
+
+    it('stores a document only when the first screen has come to rest', async () => {
+      history.replaceState(null, '', '/app/home/brand/1');
+      const rest = vi.fn();
+      vi.stubGlobal('requestIdleCallback', rest);
+      (await start(false)).flush(initDocument());
+      await settle();
+      expect(await manager().readUrlCache(ADDRESS)).toBeNull();
+
+      rest.mock.lastCall![0]();
+      await settle();
+      expect(await manager().readUrlCache(ADDRESS)).toMatchObject({ context: { brandId: 1 } });
     });
 
     it('serves the stored copy and says nothing of a failed refresh', async () => {
@@ -101,7 +112,6 @@ describe('ContextManager', () => {
       manager().setContextAndCallback(`${ADDRESS}&country=MO`, macau);
 
       request.flush(initDocument({ settings: { maxCharName: 20 } }));
-      await settle();
 
       expect(main().brandId).toBe(2);
       expect((await manager().readUrlCache(ADDRESS))?.context?.config?.data).toEqual({

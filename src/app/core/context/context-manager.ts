@@ -57,8 +57,7 @@ export class ContextManager {
         if (!fresh) return fail();
         if (stored) this.refreshSilently(address, fresh);
         else this.setContextAndCallback(address, fresh, callback);
-        // Only the next start needs it, and writing it would hold the first screen up.
-        void whenIdle(DELAYS.saveInitDocument).then(() => this.saveEmbddedContext(address, fresh));
+        void this.saveForNextStart(address, fresh);
       },
       error: fail,
     });
@@ -79,6 +78,12 @@ export class ContextManager {
     this.mainContext.setContextData(document.context);
     this.themeService().setThemeByContext();
     callback?.(document);
+  }
+
+  /** After the first screen, which writing would hold up. But "/" may give way to the home at once. */
+  private async saveForNextStart(address: string, document: InitJson): Promise<void> {
+    if (location.pathname !== '/') await whenIdle(DELAYS.saveInitDocument);
+    await this.saveEmbddedContext(address, document);
   }
 
   /** Keeps a valid document for the next start. */

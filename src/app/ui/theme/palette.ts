@@ -38,7 +38,7 @@ function rgbOf(color: string): number[] | undefined {
   const notation = probe.style.color;
   const channels = channelsOf(notation);
   if (channels || !notation) return channels;
-  // Only a word, as "teal", has to be on the page for that: it has all styles worked out anew.
+  // Only a word, as "teal", must be on the page to be read, which has all styles worked out anew.
   document.body.append(probe);
   const computed = channelsOf(getComputedStyle(probe).color);
   probe.remove();
