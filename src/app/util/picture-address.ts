@@ -30,7 +30,7 @@ export function localeUrl(picture: Picture, locale?: string | null): string | un
   return locale && variant in picture ? Reflect.get(picture, variant) : picture.url;
 }
 
-export function sourceUrl(picture: Picture, locale?: string | null): string | undefined {
+function sourceUrl(picture: Picture, locale?: string | null): string | undefined {
   return (locale && Reflect.get(picture, `surl_${locale}`)) || picture.source;
 }
 
@@ -40,7 +40,7 @@ export function isPhotograph(url: string | null | undefined): boolean {
 }
 
 /** The content store does not resize, so its pictures are drawn from their source files. */
-export function isOnContentHost(picture: Picture): boolean {
+function isOnContentHost(picture: Picture): boolean {
   return typeof picture.url === 'string' && picture.url.includes(BUILD_SETTINGS.contentHost);
 }
 
@@ -48,6 +48,16 @@ export function isOnContentHost(picture: Picture): boolean {
 export function overwriteUrl(url: string): string | undefined {
   if (!url.includes('assets/image')) return undefined;
   return globalContext().config?.data?.localAssetsOverwrite?.images?.[url];
+}
+
+/** The address of a picture's own file, before a host is asked for a width. */
+export function pictureUrl(
+  picture: Picture,
+  locale?: string | null,
+  useSource = false,
+): string | undefined {
+  const wantsSource = useSource || isOnContentHost(picture);
+  return (wantsSource && sourceUrl(picture, locale)) || localeUrl(picture, locale);
 }
 
 /**

@@ -11,6 +11,7 @@ import type { Ad } from '../../model/store/ad';
 import { DELAYS } from '../../util/delays';
 import { CarouselComponent } from '../pictures/carousel/carousel.component';
 import { ImgComponent } from '../pictures/img.component';
+import { BANNER } from './first-picture';
 
 /**
  * Ads that turn by themselves. A single one is a still picture, and the first shows before the
@@ -26,14 +27,14 @@ import { ImgComponent } from '../pictures/img.component';
 export class AdCarouselComponent {
   @Input() ads: readonly Ad[] = [];
   @Input() language?: string | null;
-  @Input() imgName = 'banner';
+  @Input() imgName = BANNER.name;
   /** Width divided by height. */
   @Input() ratio = 2;
   /** So many ads show at a time, with this gap between them. */
   @Input() perView = 1;
   @Input() gap = 0;
   /** The width asked of a resizing host. */
-  @Input() pw = 800;
+  @Input() pw = BANNER.width;
   /** "contain" keeps the whole picture visible. */
   @Input() fit = 'contain';
   /** How long an ad stays, in ms. */

@@ -16,13 +16,10 @@ import { localized } from '../../util/localized';
 import { cssUrl } from '../../util/page/css-url';
 import {
   findPicture,
-  isOnContentHost,
-  localeUrl,
   overwriteUrl,
   patchUrl,
-  type Picture,
   type PictureContent,
-  sourceUrl,
+  pictureUrl,
 } from '../../util/picture-address';
 import { IconComponent } from './icon.component';
 
@@ -143,7 +140,8 @@ export class ImgComponent implements OnInit, DoCheck {
   /** Chooses the address to draw. */
   initData(): void {
     const picture = findPicture(this.content, this.imgName);
-    this.currentSrc = patchUrl(picture ? this.addressOf(picture) : this.src, this.pw) ?? '';
+    const url = picture ? pictureUrl(picture, this.locale, this.useSource) : this.src;
+    this.currentSrc = patchUrl(url, this.pw) ?? '';
     this.currentContent = this.content;
     this.selectedSrc = this.src;
     this.cd.markForCheck();
@@ -165,23 +163,10 @@ export class ImgComponent implements OnInit, DoCheck {
     return overwriteUrl(url);
   }
 
-  getImgLocaleUrl(picture: Picture): string | undefined {
-    return localeUrl(picture, this.locale);
-  }
-
-  getImgSourceUrl(picture: Picture): string | undefined {
-    return sourceUrl(picture, this.locale);
-  }
-
   private settle(hasLoaded: boolean): void {
     const wasWaiting = this.isWaiting;
     if (hasLoaded) this.onload();
     else this.settledSrc = this.currentSrc;
     if (wasWaiting) this.cd.detectChanges();
-  }
-
-  private addressOf(picture: Picture): string | undefined {
-    const wantsSource = this.useSource || isOnContentHost(picture);
-    return (wantsSource && this.getImgSourceUrl(picture)) || this.getImgLocaleUrl(picture);
   }
 }

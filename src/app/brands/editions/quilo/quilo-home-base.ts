@@ -25,7 +25,7 @@ export abstract class QuiloHomeBase extends HomePageBase {
   protected abstract readonly texts: QuiloTexts;
   /** Whether a tap on an ad opens it. */
   protected readonly opensAds: boolean = false;
-  readonly homeSwiper = this.adsOf('app-home-slider');
+  readonly homeSwiper = this.bannersOf('app-home-slider');
   protected readonly perView$ = slidesInView([
     [320, 1.2],
     [640, 2],

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
+import { BANNER } from '../../../shared/ads/first-picture';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { HomeHeaderComponent } from '../../shared/home/home-header.component';
@@ -24,8 +25,9 @@ import { isTopTier, nextTierName, remainingPoints } from './tier-hint';
 export class QuorelHomePageComponent extends HomePageBase {
   @Input() menuPath = 'appside/menu';
 
-  readonly homeBanner = this.adsOf('app-home-banner');
-  readonly homeSwiper = this.adsOf('app-home-slider');
+  protected readonly banner = { ...BANNER, width: 1000 };
+  readonly homeBanner = this.bannersOf('app-home-banner', this.banner);
+  readonly homeSwiper = this.bannersOf('app-home-slider', this.banner);
 
   protected readonly tiles = [
     { icon: 'list_alt', text: 'app.home-page.order-history', open: () => this.goOrderHistory() },

@@ -22,6 +22,7 @@ import { PromptQueue } from '../../../platform/navigation/dialogs/prompt-queue';
 import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { slideTarget } from '../../../shared/ads/ad-links';
 import { AdTaps } from '../../../shared/ads/ad-taps.service';
+import { fetchFirstPicture } from '../../../shared/ads/first-picture';
 import { greetingAt } from '../../../shared/member/hub/greeting';
 import { DELAYS } from '../../../util/delays';
 import { cssUrl } from '../../../util/page/css-url';
@@ -64,6 +65,8 @@ export class RondivoHkHomePageComponent
   private readonly prompts = new PromptQueue(['profile', 'onboarding']);
 
   protected override readonly preloaderDelay = DELAYS.rondivoHomePreloader;
+  /** Of the large carousel. */
+  protected readonly banner = { name: 'default', width: 900 };
   protected readonly perView$ = slidesInView([
     [320, 1],
     [640, 2],
@@ -92,6 +95,7 @@ export class RondivoHkHomePageComponent
   override ngOnInit(): void {
     super.ngOnInit();
     this.adsItems();
+    fetchFirstPicture(this.homeSwiper, this.context.userLang, this.banner);
     if (this.hasMember) this.memberCheck.check();
     this.openPrompts();
 

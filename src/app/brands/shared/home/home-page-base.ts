@@ -2,6 +2,7 @@ import { Directive, type OnInit } from '@angular/core';
 import type { Params } from '@angular/router';
 import type { AdFilterOptions } from '../../../core/ads/ad-rules';
 import type { Ad } from '../../../model/store/ad';
+import { BANNER, fetchFirstPicture } from '../../../shared/ads/first-picture';
 import { BasePage } from '../../../ui/base-page';
 import { DELAYS } from '../../../util/delays';
 
@@ -41,5 +42,12 @@ export abstract class HomePageBase extends BasePage implements OnInit {
   /** Without options, those that are for everybody. */
   protected adsOf(trigger: string, options?: AdFilterOptions): Ad[] {
     return this.adService.filterAds(this.context.ads, trigger, options);
+  }
+
+  /** The ads of a carousel, which draws that picture of them. */
+  protected bannersOf(trigger: string, picture = BANNER): Ad[] {
+    const ads = this.adsOf(trigger);
+    fetchFirstPicture(ads, this.context.userLang, picture);
+    return ads;
   }
 }

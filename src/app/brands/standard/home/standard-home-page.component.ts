@@ -14,8 +14,8 @@ import { HOME_PARTS } from './home-parts';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StandardHomePageComponent extends HomePageBase {
-  readonly homeBanner = this.adsOf('app-home-banner');
-  readonly homeSwiper = this.adsOf('app-home-slider');
+  readonly homeBanner = this.bannersOf('app-home-banner');
+  readonly homeSwiper = this.bannersOf('app-home-slider');
   readonly homeNews = this.adsOf('app-home-news-list');
   /** Whether the news have their heading even when there are none. */
   protected readonly alwaysNamesNews: boolean = false;
