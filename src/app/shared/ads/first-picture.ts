@@ -11,7 +11,7 @@ export const BANNER = { name: 'banner', width: 800 };
 export function fetchFirstPicture(
   [ad]: readonly Ad[],
   language: string | null | undefined,
-  { name, width } = BANNER,
+  { name, width }: typeof BANNER,
 ): void {
   const picture = findPicture(ad, name);
   const href = picture && patchUrl(pictureUrl(picture, language), width);

@@ -65,7 +65,7 @@ export class RondivoHkHomePageComponent
   private readonly prompts = new PromptQueue(['profile', 'onboarding']);
 
   protected override readonly preloaderDelay = DELAYS.rondivoHomePreloader;
-  /** Of the large carousel. */
+  /** What the carousel draws of each ad. */
   protected readonly banner = { name: 'default', width: 900 };
   protected readonly perView$ = slidesInView([
     [320, 1],

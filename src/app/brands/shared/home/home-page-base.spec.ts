@@ -6,27 +6,26 @@ import { QuorelHomePageComponent } from '../../editions/quorel/quorel-home-page.
 import { RondivoHkHomePageComponent } from '../../member-edition/home/rondivo-hk-home-page.component';
 import { StandardHomePageComponent } from '../../standard/home/standard-home-page.component';
 
-const ad = (id: number) =>
+const ad = (id: number, trigger: string) =>
   ({
     id,
-    trigger: ['app-home-banner', 'app-home-slider'],
+    trigger: [trigger],
     images: {
       banner: { url: '/pictures/wide', url_en: `/pictures/wide-${id}` },
       default: { url: `/pictures/still-${id}` },
     },
   }) as Partial<Ad> as Ad;
 
-const preloads = () => Array.from(document.querySelectorAll('link[rel=preload]'));
-
 it.each([
-  ['standard', StandardHomePageComponent, '/pictures/wide-1=w800'],
-  ['Quilo', QuiloSgHomePageComponent, '/pictures/wide-1=w800'],
-  ['Quorel', QuorelHomePageComponent, '/pictures/wide-1=w1000'],
-  ['Rondivo', RondivoHkHomePageComponent, '/pictures/still-1=w900'],
-])('the %s home fetches early the picture that it draws first', async (_, page, address) => {
-  preloads().forEach((link) => link.remove());
-  await visit('/app/home/brand/1', { context: { ads: [ad(1), ad(2)] } });
-  const home = render<object>(page);
-  expect(home.all('app-ad-carousel img')[0].getAttribute('src')).toBe(address);
-  expect(new Set(preloads().map((link) => link.getAttribute('href')))).toEqual(new Set([address]));
+  ['standard', StandardHomePageComponent, ['/pictures/wide-1=w800', '/pictures/wide-2=w800']],
+  ['Quilo', QuiloSgHomePageComponent, ['/pictures/wide-2=w800']],
+  ['Quorel', QuorelHomePageComponent, ['/pictures/wide-1=w1000', '/pictures/wide-2=w1000']],
+  ['Rondivo', RondivoHkHomePageComponent, ['/pictures/still-1=w900']],
+])('the %s home fetches early what its carousels draw first', async (_, page, addresses) => {
+  const ads = [ad(1, 'app-home-banner'), ad(2, 'app-home-slider')];
+  await visit('/app/home/brand/1', { context: { ads } });
+  const pictures = render<object>(page).all('app-ad-carousel img');
+  expect(pictures.map((picture) => picture.getAttribute('src'))).toEqual(addresses);
+  const preloads = Array.from(document.querySelectorAll('link[rel=preload]'));
+  expect(preloads.map((link) => link.getAttribute('href'))).toEqual(addresses);
 });

@@ -44,7 +44,7 @@ export abstract class HomePageBase extends BasePage implements OnInit {
     return this.adService.filterAds(this.context.ads, trigger, options);
   }
 
-  /** The ads of a carousel, which draws that picture of them. */
+  /** The ads of a carousel. The picture that it draws of the first is fetched at once. */
   protected bannersOf(trigger: string, picture = BANNER): Ad[] {
     const ads = this.adsOf(trigger);
     fetchFirstPicture(ads, this.context.userLang, picture);
