@@ -1,5 +1,12 @@
 import { type Observable, Subject } from 'rxjs';
-import { askForPresentSession, latestOnly, sameSession } from './answers';
+import {
+  askForPresentSession,
+  ChangingRecord,
+  latestOnly,
+  onlyWhile,
+  sameSession,
+  unchanged,
+} from './answers';
 
 function record(stream: Observable<string>): unknown[] {
   const seen: unknown[] = [];
@@ -20,6 +27,54 @@ describe('sameSession', () => {
     answers.next('record');
     answers.error(401);
     expect(seen).toEqual(expected);
+  });
+});
+
+it.each([
+  ['/order', ['order', 500]],
+  ['/home', []],
+])('an answer to a guest at /order, who is at %s by then, gives %j', (later, expected) => {
+  let place = '/order';
+  const answers = new Subject<string>();
+  const seen = record(answers.pipe(onlyWhile(unchanged(() => place))));
+  place = later;
+  answers.next('order');
+  answers.error(500);
+  expect(seen).toEqual(expected);
+});
+
+describe('ChangingRecord', () => {
+  /** The requests in the order in which they were made, to be answered in any. */
+  function start() {
+    const asked: Subject<string>[] = [];
+    const hearts = new ChangingRecord();
+    const ask = () => {
+      asked.push(new Subject());
+      return asked[asked.length - 1];
+    };
+    return { asked, hearts, seen: record(hearts.ask(ask)) };
+  }
+
+  it('asks anew after the last change, and takes no answer from before', () => {
+    const { asked, hearts, seen } = start();
+    const [first, second] = [new Subject<string>(), new Subject<string>()];
+    const told = [record(hearts.change(first)), record(hearts.change(second))];
+    asked[0].next('old');
+    first.error('refused');
+    expect(asked).toHaveLength(1);
+    second.next('saved');
+    second.complete();
+    asked[1].next('new');
+    expect({ seen, told }).toEqual({ seen: ['new'], told: [['refused'], ['saved']] });
+  });
+
+  it.each(['answered', 'refused', 'dropped'])('a question that was %s is not repeated', (end) => {
+    const { asked, hearts, seen } = start();
+    if (end === 'answered') asked[0].next(end);
+    else if (end === 'refused') asked[0].error(end);
+    else asked[0].complete();
+    hearts.change(new Subject()).subscribe();
+    expect([asked.length, seen]).toEqual([1, end === 'dropped' ? [] : [end]]);
   });
 });
 

@@ -1,11 +1,17 @@
 import {
+  BehaviorSubject,
   catchError,
   defer,
+  dematerialize,
   EMPTY,
   filter,
+  finalize,
+  materialize,
+  NEVER,
   type Observable,
   repeat,
   Subject,
+  switchMap,
   take,
   takeUntil,
   throwError,
@@ -15,19 +21,67 @@ import {
 export type AnswerFilter = <T>(answers: Observable<T>) => Observable<T>;
 
 /**
- * Drops the answer, or the failure, when the session has changed since the request was made: it
- * was meant for somebody else. The stream then just completes.
+ * Drops the answer, or the failure, of a request that ends after `stands` has turned false: a page
+ * that was left writes, opens and closes nothing more. The request itself goes on, as a post must.
  *
- *     this.dataService.get(url).pipe(sameSession(this.configService))
+ *     request.pipe(onlyWhile(() => !this.destroyRef.destroyed))
+ *     request.pipe(onlyWhile(unchanged(() => this.routingService.getPrimaryPath())))
  */
-export function sameSession(sessions: { getSessionId(): string | null }): AnswerFilter {
-  const askedAs = sessions.getSessionId();
-  const isSame = () => sessions.getSessionId() === askedAs;
+export function onlyWhile(stands: () => boolean): AnswerFilter {
   return (answers) =>
     answers.pipe(
-      filter(isSame),
-      catchError((error: unknown) => (isSame() ? throwError(() => error) : EMPTY)),
+      filter(stands),
+      catchError((error: unknown) => (stands() ? throwError(() => error) : EMPTY)),
     );
+}
+
+/**
+ * Remembers what `read` says now, such as the guest's place, and tells later whether it still does.
+ *
+ *     const isHere = unchanged(() => this.routingService.getPrimaryPath());
+ *     const order = await firstValueFrom(request);
+ *     if (!isHere()) return;
+ */
+export function unchanged(read: () => unknown): () => boolean {
+  const before = read();
+  return () => read() === before;
+}
+
+/** Drops what was meant for somebody else: the session has changed since the request was made. */
+export function sameSession(sessions: { getSessionId(): string | null }): AnswerFilter {
+  return onlyWhile(unchanged(() => sessions.getSessionId()));
+}
+
+/**
+ * One thing that is both asked for and changed, as a member's record or the hearts on dishes. A change
+ * ends every answer to what was asked before it, and the question is asked anew once all changes are
+ * through. No change ends another.
+ *
+ *     private readonly hearts = new ChangingRecord();
+ *     this.hearts.ask(() => this.dataService.get(url))
+ *     this.hearts.change(this.dataService.postWithParams(url, heart))
+ */
+export class ChangingRecord {
+  private readonly changes = new BehaviorSubject(0);
+
+  ask<T>(request: () => Observable<T>): Observable<T> {
+    return this.changes.pipe(
+      switchMap((running) => (running ? NEVER : request().pipe(materialize()))),
+      dematerialize(),
+      take(1),
+    );
+  }
+
+  change<T>(request: Observable<T>): Observable<T> {
+    return defer(() => {
+      this.count(1);
+      return request.pipe(finalize(() => this.count(-1)));
+    });
+  }
+
+  private count(step: number): void {
+    this.changes.next(this.changes.value + step);
+  }
 }
 
 /**
