@@ -177,6 +177,19 @@ journey('the session of a host’s link: ended, another member’s, and one’s 
   assert.equal(await greeting.count(), 0);
 });
 
+journey('a link with a member number that cannot be used signs nobody out', async (visit) => {
+  const { backend } = visit;
+  serveDemo(visit);
+  await beSignedIn(visit);
+  for (const path of ['crm/login', 'menu/session']) {
+    const end = backend.faults.fail(path, 'cut', Infinity);
+    await openMenu(visit, `${TAKEAWAY}&memberId=A100`);
+    await eventually(() => address(visit).query, { brandId: '1' });
+    assert.equal(await memberOfDevice(visit), 101, path);
+    end();
+  }
+});
+
 journey("a link's item is still offered when the menu comes at the second try", async (visit) => {
   serveDemo(visit);
   visit.backend.world.configure({ menuReloadInSeconds: 2 });

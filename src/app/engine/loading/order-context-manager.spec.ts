@@ -203,12 +203,15 @@ describe('OrderContextManager', () => {
       expect(formOf(sent('session.json'))['isBindSpot']).toBe(bound);
     });
 
-    it('shows the menu without a session when the member id of the address fails', async () => {
+    it('shows the menu although member id and session fail, and signs nobody out', async () => {
+      signIn('member-1');
       visit('?memberId=M1');
       const answers = load();
       sent('/menu/store/').flush({ data: storeJson() });
       (await signInRequest()).flush('', FAILURE);
+      sent('session.json').flush('', FAILURE);
       expect(answers.mock.calls).toEqual([[[context.store, null]]]);
+      expect(TestBed.inject(ConfigService).getSessionId()).toBe('member-1');
     });
 
     it("looks at other stores without forgetting this one's members-only items", () => {

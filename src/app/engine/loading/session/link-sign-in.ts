@@ -1,12 +1,23 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { catchError, from, map, type Observable, of, switchMap, throwError } from 'rxjs';
-import { ConfigService } from '../../../core/backend/profile/config.service';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  filter,
+  from,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  throwError,
+} from 'rxjs';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { MainContext } from '../../../core/context/main-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { readFailure } from '../../../ui/failure';
 import { LinkMember } from '../../login/link-member';
+import { isSignIn } from '../../login/login-records';
 import { OrderSessions } from './order-sessions';
 
 /** Signs in whom a menu's link names, by a token or a member number, before a session is opened. */
@@ -14,7 +25,6 @@ import { OrderSessions } from './order-sessions';
 export class LinkSignIn {
   private readonly injector = inject(Injector);
   private readonly bus = inject(SubscribeService);
-  private readonly configs = inject(ConfigService);
   private readonly context = inject(MainContext);
   private readonly linkMember = inject(LinkMember);
   private readonly pageQuery = inject(PageQuery);
@@ -36,19 +46,18 @@ export class LinkSignIn {
     if (name) void this.pageQuery.remove(name);
   }
 
-  /** A member number that cannot be looked up still leads to the menu. */
+  /** Whatever fails here still leads to the menu, and leaves the guest who he is. */
   private openAsMember(memberId: string, openSession: () => Observable<OrderSession>) {
     // Few links carry one, so the login service stays out of the first load.
     return from(import('../../login/core-login.service')).pipe(
       map(({ CoreLoginService }) => this.injector.get(CoreLoginService)),
       switchMap((loginService) => loginService.loginWithMemberId(memberId, this.context.brandId)),
+      filter(isSignIn),
       map((member) => this.linkMember.take(member, true)),
-      catchError(passRefusal),
+      catchError(() => EMPTY),
+      defaultIfEmpty(null),
       switchMap(openSession),
-      catchError(() => {
-        this.configs.clearSessionId();
-        return of(null);
-      }),
+      catchError(() => of(null)),
     );
   }
 }
