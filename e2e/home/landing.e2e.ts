@@ -8,7 +8,7 @@ import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { leaveOutPopups } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { address, followLink, signIn, signInPage } from '../steps/menu.ts';
+import { address, followLink, goOnAsGuest, signIn, signInPage } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 
 const TABLE = '/home/store/6?mode=byod&spot=5&key=K9';
@@ -39,11 +39,15 @@ journey(
     await assertAccessible(visit);
 
     await pageButton(visit, 'Order now').click();
-    await pageButton(visit, 'Continue as a guest').click();
-    await pageButton(visit, 'Go on as a guest').click();
+    await goOnAsGuest(visit);
     await tableMenuOpens(visit);
     await page.locator('app-item-card').first().waitFor();
     await eventually(() => page.getByRole('dialog').count(), 0);
+
+    // The next round asks nothing.
+    await page.goBack();
+    await pageButton(visit, 'Order now').click();
+    await tableMenuOpens(visit);
   },
   CALM,
 );

@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import { showMenuFirst, startOrder, tab } from '../steps/home.ts';
-import { address } from '../steps/menu.ts';
+import { address, goOnAsGuest, signInPage } from '../steps/menu.ts';
 import { HOME, localUrl } from '../steps/page.ts';
 
 const MODES = ['dinein', 'pickup', 'takeaway'];
@@ -33,4 +33,23 @@ journey('any other brand asks for the store first', async (visit) => {
     /^\/app\/ordering\/brand\/1\(modal:directory\/brand\/1\)/,
   );
   assert.equal(address(visit).query['mode'], 'takeaway');
+});
+
+journey('a brand that only reminds of signing in lets guests go back, or on', async (visit) => {
+  const { page, backend } = visit;
+  backend.world.configure({ loginReminderBeforeOrder: true, app: { skipOrderPage: true } });
+  await visit.open(HOME);
+  await tab(visit, 'Order').click();
+  await signInPage(visit).waitFor();
+  await page.goBack();
+  await eventually(() => localUrl(visit), HOME);
+
+  await tab(visit, 'Order').click();
+  await goOnAsGuest(visit);
+  await eventually(
+    () => localUrl(visit),
+    /^\/app\/ordering\/brand\/1\(modal:directory\/brand\/1\)/,
+  );
+  await page.goBack();
+  await eventually(() => localUrl(visit), HOME);
 });

@@ -6,7 +6,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, cartShows, serveDemo } from '../steps/menu.ts';
+import { address, cartShows, goOnAsGuest, serveDemo } from '../steps/menu.ts';
 import { placedEarlier } from '../steps/orders.ts';
 import { localUrl, pageButton, textsOf } from '../steps/page.ts';
 
@@ -77,5 +77,7 @@ journey(
     await visit.open(REORDER);
     await pageButton(visit, 'Order now').click();
     await eventually(() => localUrl(visit), /modal:auth\/login\/group\/1/);
+    await goOnAsGuest(visit);
+    await page.getByRole('dialog').locator('app-landing-view').waitFor();
   },
 );

@@ -109,6 +109,13 @@ export async function signIn(visit: Visit, memberId = 101): Promise<void> {
   await signInPage(visit).waitFor({ state: 'detached' });
 }
 
+/** In the open sign-in dialog, past the word about what members get. */
+export async function goOnAsGuest({ page }: Visit): Promise<void> {
+  for (const name of ['Continue as a guest', 'Go on as a guest']) {
+    await page.getByRole('button', { name }).click();
+  }
+}
+
 /** The path and the query of the page on show. */
 export function address({ page }: Visit): { path: string; query: Record<string, string> } {
   const { pathname, searchParams } = new URL(page.url());

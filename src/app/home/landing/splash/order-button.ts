@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
+import { MemberContext } from '../../../core/context/member/member-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
@@ -28,6 +29,7 @@ interface Visitor {
 export class OrderButton {
   private readonly t = inject(TranslateService);
   private readonly context = inject(SubscribeService);
+  private readonly memberContext = inject(MemberContext);
   private readonly settingManager = inject(SettingManager);
   private readonly configService = inject(ConfigService);
   private readonly dialogService = inject(DialogService);
@@ -66,7 +68,8 @@ export class OrderButton {
     const isAsked =
       isAtTable(mode) || Number(this.settingManager.get('loginReminderBeforeOrder')) === 1;
     const isTaken = !!this.session?.extra?.showBindMemberWarning;
-    return isAsked && !isTaken && !this.visitor.isLoggedIn() && this.visitor.canLogin();
+    const isSettled = this.visitor.isLoggedIn() || this.memberContext.continueAsGuest;
+    return isAsked && !isTaken && !isSettled && this.visitor.canLogin();
   }
 
   private offerSignIn(request: OrderNowRequest): void {

@@ -41,9 +41,12 @@ export class Reordering {
   goOrder(): void {
     if (!this.mustSignIn()) return this.start({});
     const { groupId, brandId } = this.context;
+    const callback = (answer?: { continueAsGuest?: boolean }) => {
+      if (answer?.continueAsGuest) this.start({});
+    };
     this.routingService.navigateModal(
       groupId ? `auth/login/group/${groupId}` : `auth/login/brand/${brandId}`,
-      { mandatory: true },
+      { mandatory: true, guestLogin: true, callback },
       { queryParams: { disableClose: true } },
     );
   }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd } from '@angular/router';
-import { filter, pairwise, take } from 'rxjs';
+import { filter, first, map, pairwise, skipWhile } from 'rxjs';
 import { memberOf } from '../../../../core/context/member/member-record';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { OrderManager } from '../../../../engine/order/order-manager';
@@ -37,12 +37,14 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
   }
 
   override startOrderClick(mode: OrderMode): void {
-    if (!this.remind()) super.startOrderClick(mode, { checkMenuFirstEvenConfirmed: true });
+    const start = () => super.startOrderClick(mode, { checkMenuFirstEvenConfirmed: true });
+    if (!this.remind(start)) start();
   }
 
   protected override skip(): void {
-    if (this.remind()) this.onceReminded(() => super.skip());
-    else super.skip();
+    if (!this.remind()) return super.skip();
+    // This page is empty: whoever only stepped back from sign-in goes on to the one before.
+    this.onceReminded(() => (this.needsSignIn ? this.routingService.leave() : super.skip()));
   }
 
   private get needsSignIn(): boolean {
@@ -54,26 +56,30 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
     );
   }
 
-  /** Opens sign-in, with no way around it but going on as a guest, where the brand wants that. */
-  private remind(): boolean {
+  /** Opens sign-in where the brand wants that. Its one way around is to go on as a guest. */
+  private remind(asGuest?: () => void): boolean {
     if (!this.needsSignIn) return false;
+    const callback = (answer?: { continueAsGuest?: boolean }) => {
+      if (answer?.continueAsGuest) asGuest?.();
+    };
     this.routingService.navigateModal(
       groupSignIn(this.context),
-      { mandatory: true },
+      { mandatory: true, guestLogin: true, callback },
       { queryParams: { disableClose: true } },
     );
     return true;
   }
 
-  /** Both ways out of sign-in lead back to this page. */
+  /** Every way out of sign-in leads back to this page. */
   private onceReminded(then: () => void): void {
     const own = this.routingService.getPrimaryPath().split('?')[0];
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
-        filter(({ urlAfterRedirects }) => urlAfterRedirects.split('?')[0] === own),
-        filter(() => !this.needsSignIn),
-        take(1),
+        map(({ urlAfterRedirects }) => urlAfterRedirects.split('?')[0] === own),
+        // The page's own navigation may still have to end.
+        skipWhile((isBack) => isBack),
+        first((isBack) => isBack),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(then);
