@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Browser } from 'playwright-core';
 import { launchBrowser } from './browser.ts';
+import { deviceOf, enterHost, type Host, NAMED_HOST } from './hosts.ts';
 import { PATIENCE, Visit, type VisitOptions } from './visit.ts';
 
 /** The folder of the built application. */
@@ -16,6 +17,11 @@ function sharedBrowser(): Promise<Browser> {
   return (browser ??= launchBrowser());
 }
 
+export interface JourneyOptions extends VisitOptions {
+  /** What the page runs in; a browser unless said. */
+  inside?: Host;
+}
+
 /**
  * A test in a real browser. It fails on any problem of the visit, too, and then leaves a screenshot
  * and a trace in `test-results/`.
@@ -23,11 +29,12 @@ function sharedBrowser(): Promise<Browser> {
 export function journey(
   title: string,
   steps: (visit: Visit) => Promise<void>,
-  options?: VisitOptions,
+  { inside = NAMED_HOST, ...options }: JourneyOptions = {},
 ): void {
   const launching = sharedBrowser();
   void test(title, { timeout: 180_000 }, async (run) => {
-    const visit = await Visit.start(await launching, SITE, options);
+    const visit = await Visit.start(await launching, SITE, { ...deviceOf(inside), ...options });
+    if (inside) await enterHost(visit, inside);
     const { tracing } = visit.page.context();
     await tracing.start({ snapshots: true });
     try {

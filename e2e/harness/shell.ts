@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import {
   APPBOY_COMMANDS,
   APPBOY_QUERIES,
@@ -38,17 +39,29 @@ export interface ShellOptions {
   handlers?: string[];
 }
 
+const shells = new WeakMap<Page, FakeShell>();
+
+/** The shell around the visit's pages, if there is one. */
+export const shellOf = ({ page }: Visit): FakeShell | undefined => shells.get(page);
+
 /**
  * Puts a native shell around the pages that the visit opens from now on. It stands on the window
- * before the application starts, where a real shell puts its bridge, and outlives page loads.
+ * before the application starts, where a real shell puts its bridge, and outlives page loads. A second
+ * one takes the place of the first.
  */
 export async function installShell(
-  { page }: Visit,
+  visit: Visit,
   { platform = 'ios', container = false, handlers = [] }: ShellOptions = {},
 ): Promise<FakeShell> {
-  const shell = new FakeShell(platform);
-  const heard = new Set<string>();
+  const { page } = visit;
+  const former = shellOf(visit);
+  const shell = former ?? new FakeShell(platform);
+  shell.platform = platform;
+  shells.set(page, shell);
+  await page.addInitScript(raiseBridge, { plugins: PLUGINS, platform, container, handlers });
+  if (former) return shell;
 
+  const heard = new Set<string>();
   await page.exposeFunction('callShell', (plugin: string, method: string, argument: unknown) =>
     shell.call(`${plugin[0].toLowerCase()}${plugin.slice(1)}.${method}`, argument),
   );
@@ -57,7 +70,6 @@ export async function installShell(
     heard.add(event);
     shell.listen(event, (detail) => void page.evaluate(deliver, { event, detail }));
   });
-  await page.addInitScript(raiseBridge, { plugins: PLUGINS, platform, container, handlers });
   return shell;
 }
 

@@ -1,6 +1,7 @@
 /** What a guest does to find a store. */
 import type { Locator } from 'playwright-core';
 import { encode } from 'uqr';
+import { shellOf } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
 import { modeBar } from './menu.ts';
 
@@ -21,8 +22,10 @@ export async function searchStores({ page }: Visit, text: string): Promise<void>
 }
 
 /** Puts a code, or a blank sheet, before the device's camera, which it fills from the next page on. */
-export async function showToCamera({ page }: Visit, text?: string): Promise<void> {
-  await page.addInitScript(
+export async function showToCamera(visit: Visit, text?: string): Promise<void> {
+  const seen = text ? { hasContent: true, content: text } : new Promise(() => undefined);
+  shellOf(visit)?.answer('barcodeScanner.startScan', () => seen);
+  await visit.page.addInitScript(
     (rows) => {
       navigator.mediaDevices.getUserMedia = () => {
         const canvas = document.createElement('canvas');

@@ -47,8 +47,6 @@ export class ContextSplashPageComponent implements OnInit {
   @Input() shown = true;
 
   readonly production = !this.platformService.isTestBuild();
-  /** The phone app opens at "/" and is led on to the home page; its container opens at a page. */
-  readonly autoForward = this.platformService.isNative() && !this.platformService.isSDK();
   readonly currentUrl = location.href;
   protected readonly regions: { code: Region; label: string }[] = [
     { code: 'HK', label: 'crm.settings.country.hk' },
@@ -72,6 +70,15 @@ export class ContextSplashPageComponent implements OnInit {
   apiHost = '';
   info: { brandId?: Id } = {};
   response?: AppInfo;
+
+  /**
+   * The phone app opens at "/" and is led on to the home page. Its container opens at a page, and so
+   * does whoever comes back from a provider or has scanned a table's code.
+   */
+  get autoForward(): boolean {
+    const isHostApp = this.platformService.isNative() && !this.platformService.isSDK();
+    return isHostApp && location.pathname === '/';
+  }
 
   private get appId(): string {
     return this.appInfo?.id || DEFAULT_APP_ID;
@@ -127,9 +134,10 @@ export class ContextSplashPageComponent implements OnInit {
   }
 
   async goHome(): Promise<void> {
+    const replaceUrl = this.autoForward;
     await this.firstNavigation.begun;
     if (!this.homeUrl) return;
-    const extras = { queryParams: paramsToObject(this.homeUrl), replaceUrl: this.autoForward };
+    const extras = { queryParams: paramsToObject(this.homeUrl), replaceUrl };
     this.routingService.navigate(pathOf(this.homeUrl), extras);
   }
 
