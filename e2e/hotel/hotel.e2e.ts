@@ -1,7 +1,15 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP } from '../harness/visit.ts';
-import { alertSays, goToCheckout, haveSavedCart, TWO_CURRIES } from '../steps/checkout.ts';
+import {
+  alertSays,
+  goToCheckout,
+  haveSavedCart,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+  TWO_CURRIES,
+} from '../steps/checkout.ts';
 import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
 import { address, cartShows, modeBar, openMenu } from '../steps/menu.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
@@ -32,7 +40,7 @@ journey('a guest proves their room to dine in it, until they order a takeaway', 
   await eventually(() => provedRoom(visit), null);
 });
 
-journey('who chose the hotel in the directory is asked for the room at its menu', async (visit) => {
+journey("who comes to the hotel's menu proves a room there, and orders to it", async (visit) => {
   const dineIn = '/order/store/91/mode/dinein?brandId=1';
   const roomForm = visit.page.locator('app-room-form');
   const proveRoom = async (room: string, lastName: string) => {
@@ -51,9 +59,17 @@ journey('who chose the hotel in the directory is asked for the room at its menu'
   await goToCheckout(visit);
   await visit.page.getByRole('button', { name: 'Enter your table' }).click();
   await proveRoom('88', 'Lee');
+  // On the next visit the room is known.
+  await visit.open(dineIn);
+  await modeBar(visit).getByText('88').first().waitFor();
   await modeBar(visit).getByRole('button', { name: 'Change' }).click();
   await proveRoom('12', 'Wong');
   await cartShows(visit, 2, '$ 124');
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await dialogButton(visit, 'Confirm').click();
+  await orderPageOpens(visit);
+  assert.equal(postedRecords(visit)[0]?.['spot'], '12');
 });
 
 journey(

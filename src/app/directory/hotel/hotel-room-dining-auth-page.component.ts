@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { OrderContext } from '../../core/context/order/order-context';
 import type { RoomMember } from '../../engine/hotel/hotel-records';
 import { HotelService } from '../../engine/hotel/hotel.service';
-import { TableNoService } from '../../engine/selection/table-no.service';
 import { DialogFrameComponent } from '../../ordering';
 import { HistorySteps } from '../../platform/navigation/history/history-steps';
 import { RoomCheck } from '../../shared/hotel/room-check';
@@ -47,9 +45,7 @@ import { BasePage } from '../../ui/base-page';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class HotelRoomDiningAuthPageComponent extends BasePage implements OnInit {
-  private readonly orderContext = inject(OrderContext);
   private readonly hotelService = inject(HotelService);
-  private readonly tableNoService = inject(TableNoService);
 
   protected readonly showBack = (inject(HistorySteps).state.auxDepth ?? 0) > 1;
   protected readonly roomCheck = new RoomCheck();
@@ -63,19 +59,9 @@ export class HotelRoomDiningAuthPageComponent extends BasePage implements OnInit
   protected onConfirm(): void {
     const params = { ...this.roomCheck.details, pmsId: this.context.brand?.pmsId };
     this.roomCheck.send<RoomMember[]>(params).subscribe({
-      next: (records) => (records?.length ? this.dineInRoom(records) : this.tellFailure()),
+      next: (records) =>
+        records?.length ? this.hotelService.takeRoom(records) : this.tellFailure(),
       error: () => this.tellFailure(),
-    });
-  }
-
-  private dineInRoom(records: RoomMember[]): void {
-    this.hotelService.setLocal(records);
-    const room = this.hotelService.getHotelRoomData()?.room;
-    this.tableNoService.sendTableNo(String(room ?? ''));
-    // Under a brand's init document only the menu knows which store is meant.
-    const storeId = this.context.storeId ?? this.orderContext.storeId;
-    this.routingService.navigate(`order/store/${storeId}/mode/dinein`, {
-      queryParams: { spot: room ?? null, back: true },
     });
   }
 

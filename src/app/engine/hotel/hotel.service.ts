@@ -4,6 +4,7 @@ import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { BaseService } from '../../ui/base.service';
+import { TableNoService } from '../selection/table-no.service';
 import {
   billTotals,
   type HotelCheckoutData,
@@ -20,6 +21,7 @@ export class HotelService extends BaseService {
   private readonly orderContext = inject(OrderContext);
   private readonly settingManager = inject(SettingManager);
   private readonly routingService = inject(RoutingService);
+  private readonly tableNoService = inject(TableNoService);
 
   /** In memory only. The pages that show it share this very record. */
   checkoutData?: HotelCheckoutData;
@@ -80,12 +82,14 @@ export class HotelService extends BaseService {
   /** Opens the menu for the room that the guest has proved, or asks which room is theirs. */
   dineInRoom(): void {
     const proved = this.getHotelRoomData();
-    if (!proved?.id) return this.askWhichRoom();
-    // Under a brand's init document only the menu knows which store is meant.
-    const storeId = this.context.storeId ?? this.orderContext.storeId;
-    this.routingService.navigate(`/order/store/${storeId}/mode/dinein`, {
-      queryParams: { spot: proved.room, back: true },
-    });
+    if (proved?.id) this.openMenuFor(proved);
+    else this.askWhichRoom();
+  }
+
+  /** Takes the hotel's answer to a room check, and opens the menu for that room. */
+  takeRoom(records: RoomMember[]): void {
+    this.setLocal(records);
+    this.openMenuFor(this.getHotelRoomData());
   }
 
   /** Forgets a room that does not fit the menu on show, and turns away from another guest's room. */
@@ -106,6 +110,19 @@ export class HotelService extends BaseService {
 
   removeHotelRoomData(): void {
     if (this.getHotelRoomData()?.id) LocalStorageService.removeLocal(ROOM_KEY);
+  }
+
+  private openMenuFor(proved: HotelRoom | null): void {
+    const { orderContext, tableNoService } = this;
+    const room = String(proved?.room ?? '');
+    tableNoService.sendTableNo(room);
+    // A menu that is open for dining in stays as it is, with an order that knows no room yet.
+    if (room && orderContext.mode === 'dinein') orderContext.sitAt(room);
+    // Under a brand's init document only the menu knows which store is meant.
+    const storeId = this.context.storeId ?? orderContext.storeId;
+    this.routingService.navigate(`/order/store/${storeId}/mode/dinein`, {
+      queryParams: { spot: room || null, back: true },
+    });
   }
 
   private askWhichRoom(): void {
