@@ -56,6 +56,10 @@ journey(
     await registerPage(visit).getByText('This code is not right').waitFor();
     await eventually(() => code.inputValue(), '');
     await page.keyboard.type('123456');
+    const end = faults.fail('smsverify', 'cut', Infinity);
+    await pageButton(visit, 'Confirm').click();
+    await registerPage(visit).getByText("We couldn't connect").waitFor();
+    end();
     await pageButton(visit, 'Confirm').dblclick();
 
     // Four of the six rules.

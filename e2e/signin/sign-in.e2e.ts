@@ -75,6 +75,11 @@ journey(
     await openSignIn(visit);
     await nameAccount(visit, 143);
     await signInPage(visit).getByLabel('Code', { exact: true }).fill('123456');
+    const end = backend.faults.fail('smsverify', 'cut', Infinity);
+    await pageButton(visit, 'Check the code').click();
+    await visit.page.getByText("We couldn't connect").waitFor();
+    end();
+    await pageButton(visit, 'OK').click();
     await pageButton(visit, 'Check the code').click();
     await registerPage(visit).getByLabel('New password', { exact: true }).fill('Abcdef1!');
     await registerPage(visit).getByLabel('Repeat the new password').fill('Abcdef1!');
@@ -114,13 +119,21 @@ journey(
 journey(
   'where a code is the way in, another one can be asked for',
   async (visit) => {
-    const { outbox } = visit.backend.world;
+    const { faults, world } = visit.backend;
+    const sent = signInPage(visit).getByText('Enter the code that we sent to +852 55120101');
     await openMenu(visit);
     await openSignIn(visit);
+    faults.fail('smsverify', { status: 503, message: 'No messages at the moment.' }, 2);
     await nameAccount(visit);
-    await eventually(() => outbox.length, 1);
+    await pageButton(visit, 'OK').click();
+    await signInPage(visit).getByText("We couldn't send a code").waitFor();
     await pageButton(visit, 'Send a new code').click();
-    await eventually(() => outbox.length, 2);
+    await pageButton(visit, 'OK').click();
+    await pageButton(visit, 'Send a new code').click();
+    await sent.waitFor();
+    assert.equal(world.outbox.length, 1);
+    await pageButton(visit, 'Send a new code').click();
+    await eventually(() => world.outbox.length, 2);
     const code = signInPage(visit).getByLabel('Code', { exact: true });
     await code.fill('123456');
     await code.press('Enter');

@@ -38,6 +38,11 @@ export function outcomeOf<Answer>(
   return firstValueFrom(outcomes);
 }
 
+/** Whether the back end itself has said no. */
+export function isRefusal(error: unknown): boolean {
+  return outcomeOfFailure(Object(error)).kind === 'refused';
+}
+
 /** Tells a refusal from a post whose fate is unknown. */
 export function outcomeOfFailure(error: ApiError): PostOutcome<never> {
   const { status = 0, error: sent } = error;

@@ -65,11 +65,14 @@ describe('CodeStep', () => {
     expect(check).toHaveBeenLastCalledWith('5678');
   });
 
-  it('empties a refused code, and says so until it changes', () => {
-    const code = start({ check: () => refused });
+  it.each([
+    ['refused', { status: 400 }, '', 'codeIncorrect'],
+    ['not answered', { status: 0 }, '123456', 'codeUnchecked'],
+  ])('says that a code was %s until it changes', (_, failure, left, error) => {
+    const code = start({ check: () => throwError(() => failure) });
     code.control.setValue('123456');
     code.check().subscribe(nothing);
-    expect([code.control.value, code.control.hasError('codeIncorrect')]).toEqual(['', true]);
+    expect([code.control.value, code.control.errors]).toEqual([left, { [error]: true }]);
     code.control.setValue('1');
     expect(code.control.errors).toBeNull();
   });

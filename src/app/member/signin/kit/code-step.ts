@@ -2,6 +2,7 @@ import type { DestroyRef } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { finalize, type Observable, tap } from 'rxjs';
+import { isRefusal } from '../../../core/backend/post-outcome';
 import { DELAYS } from '../../../util/delays';
 
 export interface CodeStepOptions<Answer> {
@@ -21,7 +22,10 @@ export interface CodeStepOptions<Answer> {
 
 /** A one-time code: asks for it, counts down to the next one, checks it, and keeps the answer. */
 export class CodeStep<Answer = { token?: string }> {
-  /** The code as typed; has the error `codeIncorrect` after a refusal, until it changes. */
+  /**
+   * The code as typed. Until it changes, it has the error `codeIncorrect` after a refusal, and
+   * `codeUnchecked` when no answer came.
+   */
   readonly control = new FormControl('', Validators.required);
   /** Until a new code can be asked for. */
   secondsLeft = 0;
@@ -72,9 +76,12 @@ export class CodeStep<Answer = { token?: string }> {
     return this.options.check(this.control.value ?? '').pipe(
       tap({
         next: (answer) => (this.answer = answer),
-        error: () => {
-          if (!this.options.keepsRefused) this.control.reset('');
-          this.control.setErrors({ codeIncorrect: true });
+        error: (error) => {
+          const isWrong = isRefusal(error);
+          const { keepsRefused, lastDigit } = this.options;
+          // Where no button sends the code, it has to be typed once more.
+          if (isWrong ? !keepsRefused : lastDigit) this.control.reset('');
+          this.control.setErrors({ [isWrong ? 'codeIncorrect' : 'codeUnchecked']: true });
           this.control.markAsTouched();
         },
       }),

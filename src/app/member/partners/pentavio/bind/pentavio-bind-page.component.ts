@@ -72,6 +72,7 @@ export class PentavioBindPageComponent extends BasePage {
   protected readonly errors = {
     required: 'crm.login.bind-card-page.msg.is-required',
     codeIncorrect: 'crm.login.bind-card-page.msg.code-incorrect',
+    codeUnchecked: 'global.network-error',
   };
   protected readonly errorTextOf = errorTextOf;
 

@@ -13,7 +13,10 @@ import { CodeBoxesComponent } from './code-boxes.component';
 import { errorTextOf } from './field-errors';
 import { FocusesFirstField } from './focuses-first-field.directive';
 
-const ERRORS = { codeIncorrect: 'crm.login.register-page.msg.code-incorrect' };
+const ERRORS = {
+  codeIncorrect: 'crm.login.register-page.msg.code-incorrect',
+  codeUnchecked: 'global.network-error',
+};
 
 /** The boxes of a code that was sent, and the way to a new one. */
 @Component({

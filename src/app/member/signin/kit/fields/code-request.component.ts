@@ -20,6 +20,7 @@ import { errorTextOf } from './field-errors';
 const ERRORS = {
   required: 'crm.login.register-page.msg.is-required',
   codeIncorrect: 'crm.login.register-page.msg.code-incorrect',
+  codeUnchecked: 'global.network-error',
 };
 
 /** The button that sends a code, and the field for it, whose last digit has it checked. */

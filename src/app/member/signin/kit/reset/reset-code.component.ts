@@ -11,6 +11,7 @@ import { FocusesFirstField } from '../fields/focuses-first-field.directive';
 const ERRORS = {
   required: 'crm.login.require',
   codeIncorrect: 'crm.login.register-page.msg.code-incorrect',
+  codeUnchecked: 'global.network-error',
 };
 
 /** Asks for the code that was sent to the account, or sends a new one. */

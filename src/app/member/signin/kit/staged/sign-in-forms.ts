@@ -32,6 +32,8 @@ export class SignInForms {
   isDirect = false;
   /** The account exists, but is no member of this programme: signing in also joins it. */
   isNewMembership = false;
+  /** The code that is asked for could not be sent. */
+  lacksCode = false;
 
   constructor(private readonly context: Pick<ContextData, 'crm' | 'form'>) {}
 
@@ -52,10 +54,11 @@ export class SignInForms {
   }
 
   /** What the page asks for at its stage. */
-  get asks(): 'account' | 'everything' | 'password' | 'code' {
+  get asks(): 'account' | 'everything' | 'password' | 'code' | 'newCode' {
     if (this.stage === 1) return 'account';
     if (this.isDirect) return 'everything';
-    return this.asksPassword ? 'password' : 'code';
+    if (this.asksPassword) return 'password';
+    return this.lacksCode ? 'newCode' : 'code';
   }
 
   /** What the button of the second and the third stage does. */

@@ -12,6 +12,7 @@ const TEXTS = {
   everything: 'crm.login.login-page.login-to-continue',
   password: 'crm.login.login-page.login-width-password',
   code: 'crm.login.reset-page.enter-code',
+  newCode: 'crm.login.login-page.code-not-sent',
 };
 
 /** Says what a stage of sign-in is for. */

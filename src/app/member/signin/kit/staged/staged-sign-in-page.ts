@@ -1,11 +1,14 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import type { Params } from '@angular/router';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { firstValueFrom, map, type Observable } from 'rxjs';
+import { onlyWhile } from '../../../../core/answers';
+import { isRefusal } from '../../../../core/backend/post-outcome';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
 import type { AccountCheck, ContactType } from '../../../../engine/login/login-records';
 import { LoginService } from '../../../../engine/login/login.service';
 import { BasePage } from '../../../../ui/base-page';
 import { SignInOutcome } from '../outcome/sign-in-outcome';
+import { showCodeFailure } from '../reset/reset-alerts';
 import { underOverlay } from '../under-overlay';
 import { type ContactRequests, requestsFor } from './contact-requests';
 import { SignInForms, type SignInStage } from './sign-in-forms';
@@ -66,7 +69,7 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     const check = await this.ask(this.requests.check(), (error) =>
       this.dialogService.showError(error),
     );
-    if (check) this.follow(check.answer);
+    if (check) await this.follow(check.answer);
   }
 
   /** The button of the second and the third stage. */
@@ -126,7 +129,7 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     return open.length ? open : ['email'];
   }
 
-  private follow(check: AccountCheck): void {
+  private async follow(check: AccountCheck): Promise<void> {
     this.memberContext.loginFlow = this.steps = stepsOf(check);
     this.forms.isNewMembership = check.exist?.membership === false;
     const step = stepAfterCheck(check, this.forms.type, this.memberContext.canRegister());
@@ -135,9 +138,11 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
     } else if (step === 'register') {
       this.goRegister();
     } else {
-      // Another code can be asked for at any time, so a failure need not be told.
       const needsCode = step === 'verify' || hasChannel(this.crm, 'otp');
-      if (needsCode) this.requests.sendCode().subscribe({ error: () => undefined });
+      const tell = (error: unknown) => showCodeFailure(this, error);
+      const isReady = !needsCode || !!(await this.ask(this.requests.sendCode(), tell));
+      // The field comes all the same: the back end may refuse because it has just sent a code.
+      this.forms.lacksCode = !isReady;
       this.show(step === 'verify' ? 3 : 2);
     }
   }
@@ -170,24 +175,33 @@ export abstract class StagedSignInPage extends BasePage implements OnInit {
 
   private async verifyCode(): Promise<void> {
     const code = this.forms.verificationCode.value ?? '';
-    const tell = () =>
+    const tell = (error: unknown) => {
+      if (!isRefusal(error)) return this.dialogService.showError(error, false);
       this.dialogService.showAlert(
         this.t.instant('crm.login.login-page.verify-failed'),
         this.t.instant('crm.login.login-page.verify-failed-msg'),
       );
+    };
     const verified = await this.ask(this.requests.verify(code), tell);
     const details = { verificationCode: code, otpType: this.forms.type };
     if (verified) this.goRegister({ ...verified.answer, ...details });
   }
 
-  /** Covers the page meanwhile. Null when the call has failed, which the user has then been told. */
+  /**
+   * Covers the page meanwhile. Null when the call has failed, which the user has then been told, and
+   * when the page has been left.
+   */
   protected async ask<T>(
     request: Observable<T>,
     tell: (error: unknown) => void = (error) => this.dialogService.showError(error, false),
   ): Promise<{ answer: T } | null> {
+    const answers = request.pipe(
+      underOverlay(this.dialogService),
+      onlyWhile(() => !this.destroyRef.destroyed),
+      map((answer) => ({ answer })),
+    );
     try {
-      const answer = await firstValueFrom(request.pipe(underOverlay(this.dialogService)));
-      return this.destroyRef.destroyed ? null : { answer };
+      return await firstValueFrom(answers, { defaultValue: null });
     } catch (error) {
       tell(error);
       return null;
