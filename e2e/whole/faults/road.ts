@@ -58,7 +58,8 @@ export function journeysOf({ name, begin, steps, quiet = [], arrive }: Road, kno
           end();
           await closeAlert(visit);
           await overlay(visit).waitFor({ state: 'detached' });
-          if (takenOrders(visit).length === takenBefore) await assertCartIsWhole(visit);
+          const isPaid = hasStripePaid(visit) || takenOrders(visit).length > takenBefore;
+          if (!isPaid) await assertCartIsWhole(visit);
         }
         await take(visit);
       }
@@ -82,6 +83,9 @@ function pathOf(request: Request): string {
 
 const takenOrders = ({ backend: { world } }: Visit) =>
   [...world.orders.values()].filter((order) => world.isTaken(order));
+
+/** It has the money half a second before our back end hears of it. */
+const hasStripePaid = ({ backend: { world } }: Visit) => world.payments.intents.size > 0;
 
 async function closeAlert({ page }: Visit): Promise<void> {
   const alert = page.getByRole('alertdialog');

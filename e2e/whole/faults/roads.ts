@@ -51,7 +51,7 @@ async function approve(visit: Visit): Promise<void> {
 /** The kitchen goes on, and the order's page follows. */
 async function followKitchen(visit: Visit): Promise<void> {
   const { world } = visit.backend;
-  await orderCard(visit).waitFor();
+  await bannerSays(visit, 'Payment received');
   const [order] = [...world.orders.values()].filter((placed) => world.isTaken(placed));
   for (const status of ['scheduled', 'ready']) world.moveOrder(order, status);
   await stepsStandAt(visit, 'Ready');
