@@ -255,6 +255,19 @@ describe('OrderManager', () => {
       orders.clear();
       expect([orders.order?.total, await savedTotal()]).toEqual([total, total]);
     });
+
+    it.each([
+      ['another', 3],
+      ['that', undefined],
+    ])('once %s cart has become an order elsewhere, the total left is %s', async (which, total) => {
+      await settle();
+      const { uuid } = orders.order!;
+      hold();
+      await orders.endCart(which === 'that' ? uuid! : 'other');
+      expect(orders.order?.orderitems).toHaveLength(1);
+      orders.takeCartBack();
+      expect([orders.order?.total, await savedTotal()]).toEqual([total, total]);
+    });
   });
 
   it('answers nothing before there is an order', () => {

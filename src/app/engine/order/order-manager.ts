@@ -24,7 +24,7 @@ import { newOrder, type OrderOptions } from './new-order';
 import { OrderChoices } from './order-choices';
 import { setOrderMember } from './order-member';
 import { sumUp } from './pricing/court-sums';
-import { deleteSavedCarts } from './saved-carts';
+import { deleteSavedCart, deleteSavedCarts } from './saved-carts';
 import { StoreOrderManager } from './store-order-manager';
 
 /** The arguments of an operation of the store manager. */
@@ -41,6 +41,11 @@ const CART_MEMBERS = [
 ] as const; // prettier-ignore
 
 type Cart = Pick<OrderManager, (typeof CART_MEMBERS)[number]>;
+
+const withoutOrder = () => ({
+  ...{ order: null, manager: null, mode: null, promoCode: null },
+  ...{ managers: [], selectedOffers: [], promoCodes: [] },
+});
 
 /**
  * The current order, and the choices that the checkout collects for it. The lines are kept by one
@@ -198,6 +203,18 @@ export class OrderManager extends OrderChoices {
       console.warn('Saved carts were not deleted', error),
     );
     this.orderContext().clearPreviousOrder();
+  }
+
+  /** Ends the cart that has become the order with this `uuid`, also one that waits, and no other. */
+  async endCart(uuid: string): Promise<void> {
+    const cart: Cart = this.cartAside ?? this;
+    if (cart.order?.uuid === uuid) {
+      Object.assign(cart, withoutOrder());
+      if (cart === this) this.bus.next('order', null);
+    }
+    await deleteSavedCart(this.storage, uuid);
+    // Only now: as a visit begins, it is still being read.
+    if (this.orderContext().previousOrder?.uuid === uuid) this.orderContext().clearPreviousOrder();
   }
 
   /** Empties the order of every store. */
@@ -387,10 +404,7 @@ export class OrderManager extends OrderChoices {
   }
 
   private forgetOrder(): void {
-    this.order = this.manager = this.mode = this.promoCode = null;
-    this.managers = [];
-    this.selectedOffers = [];
-    this.promoCodes = [];
+    Object.assign(this, withoutOrder());
   }
 
   /** Notes in the options where the order comes from. */

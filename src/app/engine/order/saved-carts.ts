@@ -1,4 +1,5 @@
 import type { StorageService } from '../../core/backend/storage/storage.service';
+import type { SavedCart } from '../../core/context/order/order-session';
 
 const SAVED_CART_PREFIX = 'type=order';
 
@@ -17,4 +18,12 @@ export async function deleteSavedCarts(
   const kept = keyInUse();
   const stale = keys.filter((key) => key !== kept);
   await Promise.all(stale.map((key) => storage.setStorage(key, null)));
+}
+
+/** Deletes the cart that has become the order with this `uuid`, and no other. */
+export async function deleteSavedCart(storage: StorageService, uuid: string): Promise<void> {
+  for (const key of await savedCartKeys(storage)) {
+    const cart = await storage.getStorage<SavedCart>(key);
+    if (cart?.order?.uuid === uuid) await storage.setStorage(key, null);
+  }
 }

@@ -1,22 +1,44 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
-import { filter, map, race, startWith, Subject, switchMap, take, timer } from 'rxjs';
+import { filter, map, merge, race, share, startWith, switchMap, take, timer } from 'rxjs';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { NativeStorageService } from '../../../core/shell/native-storage.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { savedCartKeys } from '../../../engine/order/saved-carts';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
 import type { ClosedData } from '../../../platform/container/native/sdk-records';
 import { pathOf, primaryPathOf } from '../../../platform/navigation/address';
+import { FollowedOrder } from './followed-order';
 import { DELAYS } from '../../../util/delays';
 
 const pageOf = (address: string) => pathOf(primaryPathOf(address));
 
-/** Empties the cart for a guest who is back from paying for it at a provider's page. */
+/** They have been taken, to be paid in person or with the table's bill. */
+const WITH_THE_KITCHEN = ['scheduled', 'sending', 'received', 'ready', 'completed'];
+const NOT_TAKEN = ['failed', 'cancelled', 'rejected'];
+
+/**
+ * Which cart ends when the page shows this order: the one that has become it, by its `uuid`, or
+ * whichever the device holds. `isBack` says that the guest comes from paying for a cart: that counts
+ * even before the payment is confirmed, and alone where order or `uuid` are not known.
+ */
+export function endingCart(
+  order: Partial<PlacedOrder> | undefined,
+  isBack: boolean,
+): 'its own' | 'the present' | 'none' {
+  const { uuid, paid, failed, status = '' } = order ?? {};
+  const isTaken = !!paid || WITH_THE_KITCHEN.includes(status);
+  if (!isTaken && (failed || NOT_TAKEN.includes(status))) return 'none';
+  if (uuid) return isTaken || isBack ? 'its own' : 'none';
+  return isBack ? 'the present' : 'none';
+}
+
+/** A cart ends with the order that it became, and with no other. */
 @Injectable()
 export class CartClearing {
   private readonly router = inject(Router);
@@ -26,48 +48,61 @@ export class CartClearing {
   private readonly platformService = inject(PlatformService);
   private readonly hostTakeover = inject(HostTakeover);
   private readonly lazyService = inject(LazyService);
+  private readonly followed = inject(FollowedOrder);
   private readonly destroyRef = inject(DestroyRef);
 
-  private readonly shown = new Subject<Pick<ClosedData, 'orderId' | 'storeId'>>();
+  /** Looks at every version of the order, which may be paid while the page shows it. */
+  start(): void {
+    this.followed.changes
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.endCart(false));
+  }
 
   /**
-   * Clears at once, and again shortly after the order shows: the saved cart is restored in the
-   * background. A guest who leaves sooner has it cleared then, so that the next cart is safe.
+   * The guest is back from paying for a cart. It ends as the order shows, or fails to come, and again
+   * shortly after: the saved cart is restored in the background. A guest who leaves sooner has it
+   * ended then, so that the next cart is safe.
    */
-  start(): void {
-    this.orderManager.clear();
-
+  startReturn(ids: Pick<ClosedData, 'orderId' | 'storeId'>): void {
     const here = pageOf(this.router.url);
     const leaving = this.router.events.pipe(
       filter((event) => event instanceof NavigationStart && pageOf(event.url) !== here),
     );
-    race(leaving, this.shown.pipe(switchMap(() => timer(DELAYS.clearCartAgain))))
-      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.orderManager.clear());
+    const { changes, failure } = this.followed;
+    const settled = merge(changes, failure).pipe(take(1), share());
+    const later = settled.pipe(switchMap(() => timer(DELAYS.clearCartAgain)));
+    merge(settled, race(leaving, later).pipe(take(1)))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.endCart(true));
 
-    if (this.platformService.isSDK()) this.handleSdkCloseData();
+    if (this.platformService.isSDK()) this.handleSdkCloseData(ids);
   }
 
-  orderShown(ids: Pick<ClosedData, 'orderId' | 'storeId'>): void {
-    this.shown.next(ids);
+  private endCart(isBack: boolean): void {
+    const { order } = this.followed;
+    const ending = endingCart(order, isBack);
+    if (ending === 'the present') this.orderManager.clear();
+    else if (ending === 'its own') void this.orderManager.endCart(order!.uuid!);
   }
 
   /** A host app may want to show the order itself. It says so with its member, who can come late. */
-  private handleSdkCloseData(): void {
+  private handleSdkCloseData(ids: Pick<ClosedData, 'orderId' | 'storeId'>): void {
     const wish = this.bus.getObservable('sdkMemberContext').pipe(
       startWith(null),
       map(() => this.hostTakeover.deeplinkMember?.closedData),
       filter((data): data is ClosedData => typeof data === 'object' && !!data?.toAppDetailPage),
     );
-    this.shown
+    this.followed.changes
       .pipe(
-        switchMap((ids) => wish.pipe(map((closedData) => ({ ...closedData, ...ids })))),
+        take(1),
+        switchMap(() => wish),
         take(1),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(async (closedData) => {
-        await this.clearOrderFromStorage();
-        await this.lazyService.getService('RoutingService')?.finish(closedData);
+        if (endingCart(this.followed.order, true) !== 'none') await this.clearOrderFromStorage();
+        const routing = this.lazyService.getService('RoutingService');
+        await routing?.finish({ ...closedData, ...ids });
       });
   }
 

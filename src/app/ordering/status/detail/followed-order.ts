@@ -26,11 +26,12 @@ export class FollowedOrder {
 
   /** Replaced with every change. */
   order?: PlacedOrder;
-  /** It did not come, and the page has nothing else to show. */
   hasFailed = false;
   /** When the last version came, by the device's clock. */
   lastUpdateTime = '';
 
+  /** It did not come, and the page has nothing else to show. */
+  readonly failure = new Subject<void>();
   private readonly taken = new Subject<PlacedOrder>();
   /** The addresses of the documents that are listened to. */
   private readonly followed = new Set<string>();
@@ -58,6 +59,7 @@ export class FollowedOrder {
         next: (answer) => this.setData(mergeOrder(this.order, answer)),
         error: (error: unknown) => {
           this.hasFailed = !this.order;
+          if (this.hasFailed) this.failure.next();
           this.dialogService.showError(error);
         },
       });

@@ -17,7 +17,7 @@ export abstract class BaseRedirectComponent extends BasePaymentComponent impleme
   override paymentInfoIsValid = true;
 
   /** Made once, from the order and the page as they are when the guest chooses the method. */
-  protected wayBack: WayBack = redirectAddresses(this.order, location.href, this.scope.isCart);
+  protected wayBack: WayBack = redirectAddresses(this.order, location.href, this.scope.endsCart);
   protected pendingUrl: string | null = null;
 
   override ngOnInit(): void {

@@ -37,6 +37,11 @@ export class PaymentScope {
     return !this.own;
   }
 
+  /** The cart becomes the order that is being paid. A bill, or an older order, leaves it alone. */
+  get endsCart(): boolean {
+    return this.isCart && this.orderManager.isFromCart;
+  }
+
   get order(): Order | null | undefined {
     return (this.own ?? this.orderManager).order;
   }

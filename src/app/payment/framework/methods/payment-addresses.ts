@@ -27,15 +27,15 @@ export function returnTemplate(order: ReturningOrder | null | undefined, page: s
   return `${origin}/order/${owner}/order/@orderId${query && `?${query}`}`;
 }
 
-/** Return and cancel address of a redirect. Only the return from paying a cart empties the cart. */
+/** Return and cancel address of a redirect. Only the return from paying for the cart ends it. */
 export function redirectAddresses(
   order: ReturningOrder | null | undefined,
   page: string,
-  isCart = true,
+  endsCart = true,
 ): WayBack {
   const template = returnTemplate(order, page);
   return {
-    returnUrl: isCart ? withPair(template, 'clearOrder=true') : template,
+    returnUrl: endsCart ? withPair(template, 'clearOrder=true') : template,
     cancelUrl: asFreshVisit(withPair(order?.sourceUrl || addressForOthers(page), 'cancel=true')),
   };
 }

@@ -13,7 +13,7 @@ export abstract class BaseCardFormComponent extends BaseCardComponent {
   protected readonly wayBack: WayBack = redirectAddresses(
     this.order,
     location.href,
-    this.scope.isCart,
+    this.scope.endsCart,
   );
 
   /** The card holder's. */

@@ -85,8 +85,10 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
 
   override ngOnInit(): void {
     super.ngOnInit();
+    this.clearing.start();
     if (this.navParams.get('clearOrder')) {
-      this.clearing.start();
+      const storeId = this.navParams.get('storeId') ?? undefined;
+      this.clearing.startReturn({ orderId: this.orderId, storeId });
       // A reload, or a restored tab, must not empty a later cart.
       this.addressCleaned = this.pageQuery.remove('clearOrder');
     }
@@ -147,8 +149,6 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
 
   private async begin(order: PlacedOrder): Promise<void> {
     this.arrival.welcome(order);
-    const storeId = this.navParams.get('storeId') ?? undefined;
-    this.clearing.orderShown({ orderId: this.orderId, storeId });
     this.orderDetailBanner = this.adService.filterAds(this.context.ads, 'order-detail-banner');
     await this.addressCleaned;
     if (!this.destroyRef.destroyed) this.arrival.showPaidPopup();
