@@ -4,16 +4,20 @@ import { DESKTOP } from '../harness/visit.ts';
 import {
   amountIs,
   checkoutIsReady,
+  goToCheckout,
+  haveSavedCart,
   openCheckout,
   orderPageOpens,
   placeOrder,
   postedRecords,
   pressPayButton,
+  TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
 import { dialogButton, pageButton, staysAway, textsOf } from '../steps/page.ts';
 
 const TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
+const DINE_IN = '/order/store/7/mode/dinein?brandId=1';
 
 journey(
   "a member's meal at a table is paid once: with the bill, from the e-wallet",
@@ -59,4 +63,28 @@ journey(
     );
   },
   { viewport: DESKTOP },
+);
+
+journey(
+  'a guest who names the table only at the checkout is asked how many they are',
+  async (visit) => {
+    const { page } = visit;
+    const answer = async (value: string) => {
+      await page.getByRole('dialog').locator('input').fill(value);
+      await dialogButton(visit, 'Confirm').click();
+    };
+    await haveSavedCart(visit, TWO_CURRIES, DINE_IN);
+    await visit.open(DINE_IN);
+    await dialogButton(visit, 'Cancel').click();
+    await goToCheckout(visit);
+    await pageButton(visit, 'Table: Enter your table').click();
+    await answer('5');
+    await page.getByRole('heading', { name: 'How many are you?' }).waitFor();
+    await answer('3');
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+    const { spot, seats } = postedRecords(visit)[0];
+    assert.deepEqual([spot, seats], ['5', 3]);
+  },
+  { time: '2026-01-05T19:00+08:00' },
 );

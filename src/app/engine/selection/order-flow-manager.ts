@@ -203,9 +203,21 @@ export class OrderFlowManager extends BaseService {
 
     if (spot) this.showInputSeat();
     else if (this.hotelService.asksForRoom()) return true;
-    else if (pos?.inputSpot || guestEntersTable) this.openInputTableDialog();
+    else if (this.canNameTable()) this.openInputTableDialog();
     else this.showTableMissing();
     return true;
+  }
+
+  /** Whether the guest may say at which table they sit, or in which of a hotel's rooms. */
+  canNameTable(): boolean {
+    const { mode, pos } = this.orderContext;
+    const isInRoom = mode === 'dinein' && this.hotelService.authRoomDining();
+    return !!pos?.inputSpot || this.settingManager.get('menu.userTable') || isInRoom;
+  }
+
+  /** Zero seats is an answer too. */
+  lacksSeats(): boolean {
+    return this.settingManager.get('menu.inputSeats') && (this.orderContext.seats ?? null) === null;
   }
 
   /** Invites the member to complete their profile. */
@@ -227,10 +239,5 @@ export class OrderFlowManager extends BaseService {
     const { state } = this.directoryContext;
     if (state && this.isModeConfirmed()) state.mode = this.orderContext.mode;
     this.routingService.navigateModal(path, input, { queryParams: { action: 'changeLoc' } });
-  }
-
-  /** Zero seats is an answer too. */
-  private lacksSeats(): boolean {
-    return this.settingManager.get('menu.inputSeats') && (this.orderContext.seats ?? null) === null;
   }
 }

@@ -7,6 +7,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { HotelService } from '../../../engine/hotel/hotel.service';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../engine/selection/table-no.service';
 import { sameId } from '../../../model/id';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -26,6 +27,7 @@ export class Fulfilment {
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
   private readonly platformService = inject(PlatformService);
+  private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly tableNoService = inject(TableNoService);
   private readonly hotelService = inject(HotelService);
   private readonly state = inject(CheckoutState);
@@ -102,6 +104,7 @@ export class Fulfilment {
       if (!spot) return;
       this.orderContext.sitAt(spot);
       this.tableNoService.sendTableNo(spot);
+      if (this.orderFlowManager.lacksSeats()) this.orderFlowManager.showInputSeat();
     };
     const { storeId } = this.orderContext;
     this.dialogService.openAux('order/dialog/input-table-no', { storeId }, {}, onAnswer);

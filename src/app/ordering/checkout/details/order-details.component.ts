@@ -8,6 +8,7 @@ import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { hasImage } from '../../../util/has-image';
@@ -53,6 +54,7 @@ const VEHICLE_FACTS = [
 })
 export class OrderDetailsComponent {
   private readonly settingManager = inject(SettingManager);
+  private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly cateringService = inject(CateringService);
   protected readonly context = inject(MainContext);
   protected readonly orderContext = inject(OrderContext);
@@ -90,8 +92,9 @@ export class OrderDetailsComponent {
     return mode !== 'catering' && hasImage(store?.location, 'storeImage');
   }
 
-  protected get needsTable(): boolean {
+  protected get asksForTable(): boolean {
     const guestEntersTable = this.settingManager.get('menu.userTable');
-    return guestEntersTable || !!this.context.store?.pos?.requireSpot;
+    const needsTable = guestEntersTable || !!this.context.store?.pos?.requireSpot;
+    return needsTable && this.orderFlowManager.canNameTable();
   }
 }

@@ -37,4 +37,12 @@ describe('TableStep', () => {
     const { router } = await openMenuPage('byod?spot=12', { menu });
     await until(() => expect(router.url).toContain('input-seats'));
   });
+
+  it('asks for the seats of a table that was typed', async () => {
+    const pos = { inputSpot: true };
+    const { page, router } = await openMenuPage('byod', { menu, store: { pos } });
+    await until(() => expect(router.url).toContain('input-table-no'));
+    page.dialogService.submitAuxDialog({ spot: '7' });
+    await until(() => expect(router.url).toContain('input-seats'));
+  });
 });

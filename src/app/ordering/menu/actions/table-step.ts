@@ -42,12 +42,11 @@ export class TableStep {
     if (!needsTable) return true;
 
     if (!spot) {
-      const goesToRoom = mode === 'dinein' && this.hotelService.authRoomDining();
-      if (!store.pos?.inputSpot && !guestEntersTable && !goesToRoom) return false;
+      if (!this.orderFlowManager.canNameTable()) return false;
       prompts.add('table', () => this.openInputTableDialog());
     } else if (settingManager.get('menu.inputSeats')) {
       if (session?.spot?.seats) orderContext.seats = session.spot.seats;
-      else prompts.add('table', () => this.checkSpot(store, spot));
+      else prompts.add('table', () => this.checkSpot(store.id, spot));
     }
     return true;
   }
@@ -67,12 +66,15 @@ export class TableStep {
     this.routingService.navigate(`/order/store/${storeId}/mode/${mode}`, { queryParams: { spot } });
     this.orderContext.sitAt(spot);
     this.tableNoService.sendTableNo(spot);
+    if (storeId && this.orderFlowManager.lacksSeats()) {
+      this.prompts.add('table', () => this.checkSpot(storeId, spot));
+    }
   }
 
   /** Takes the seats that the store has noted for the table, and asks when it has none. */
-  private async checkSpot(store: Store, spot: string): Promise<void> {
+  private async checkSpot(storeId: Id, spot: string): Promise<void> {
     try {
-      const spots = await firstValueFrom(this.availableSpot(store.id, spot));
+      const spots = await firstValueFrom(this.availableSpot(storeId, spot));
       const seats = Array.isArray(spots) && spots.find(({ name }) => name === spot)?.seats;
       if (seats) this.orderContext.seats = seats;
       else if (this.prompts.isPageShown) this.orderFlowManager.showInputSeat();

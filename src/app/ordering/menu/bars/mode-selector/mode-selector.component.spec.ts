@@ -60,15 +60,15 @@ it("names the order's table, whatever the address says, and its last order time 
 });
 
 it.each([
-  { userTable: true, requireSpot: false, buttons: 1, numbers: 2 },
-  { userTable: false, requireSpot: true, buttons: 1, numbers: 2 },
-  { userTable: true, requireSpot: true, buttons: 1, numbers: 1 },
-  { userTable: false, requireSpot: false, buttons: 0, numbers: 1 },
-])('asks a dine-in guest for the table: %j', ({ userTable, requireSpot, buttons, numbers }) => {
-  const bar = showBar(
-    { mode: 'dinein', menu: { settings: { userTable } } },
-    { pos: { requireSpot } },
-  );
+  { userTable: true, pos: {}, buttons: 1, numbers: 2 },
+  { userTable: false, pos: { requireSpot: true, inputSpot: true }, buttons: 1, numbers: 2 },
+  { userTable: true, pos: { requireSpot: true }, buttons: 1, numbers: 1 },
+  // It stands in the table's code alone.
+  { userTable: false, pos: { requireSpot: true }, buttons: 0, numbers: 1 },
+  { userTable: false, pos: {}, buttons: 0, numbers: 1 },
+])('asks a dine-in guest for the table: %j', ({ userTable, pos, buttons, numbers }) => {
+  const bar = showBar({ mode: 'dinein', menu: { settings: { userTable } } }, { pos });
+  Object.assign(bar.context, { pos });
   expect(bar.texts('.noTableNo .link')).toEqual(Array(buttons).fill('Select'));
   TestBed.inject(TableNoService).sendTableNo('7');
   expect(bar.texts('.link')).toEqual(Array(buttons).fill('Change'));

@@ -100,7 +100,8 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   }
 
   protected get showsTableBlock(): boolean {
-    return this.mode === 'dinein' && this.tableDemands.some(Boolean);
+    const isAsked = this.mode === 'dinein' && this.tableDemands.some(Boolean);
+    return isAsked && this.orderFlowManager.canNameTable();
   }
 
   protected get showsTime(): boolean {
