@@ -4,7 +4,13 @@ import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { chooseOffers, lastPriced, pickUnlocked, rewardDialog } from '../steps/benefits.ts';
 import { cartLists } from '../steps/cart.ts';
-import { alertSays, amountIs, goToCheckout, haveSavedCart } from '../steps/checkout.ts';
+import {
+  alertSays,
+  amountIs,
+  goToCheckout,
+  haveSavedCart,
+  TWO_CURRIES,
+} from '../steps/checkout.ts';
 import { button } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { openMenu, tapItem } from '../steps/menu.ts';
@@ -14,6 +20,9 @@ const TEA = 'A tea on us';
 const TWENTY_OFF = '$ 20 off from $ 100';
 
 const strip = ({ page }: Visit) => page.locator('app-selected-coupon li:visible');
+
+const pricedOffers = (visit: Visit) =>
+  (lastPriced(visit)['offers'] as { id: number }[] | undefined)?.map(({ id }) => id) ?? [];
 
 async function takeFreeTea(visit: Visit): Promise<void> {
   await pageButton(visit, 'Coupons').click();
@@ -67,8 +76,6 @@ journey('another reward takes the place of the first, and of its tea', async (vi
   const row = pageButton(visit, 'Use a reward');
   const cards = page.locator('app-reward-unlock-item-card');
   const used = () => textsOf(cards.locator('.applied .grow, b'));
-  const pricedOffers = () =>
-    (lastPriced(visit)['offers'] as { id: number }[] | undefined)?.map(({ id }) => id) ?? [];
   const question = page.getByRole('alertdialog');
   await beSignedIn(visit);
   await haveSavedCart(visit, { 'Braised beef noodles': 2 });
@@ -96,16 +103,49 @@ journey('another reward takes the place of the first, and of its tea', async (vi
   const release = backend.faults.hold('calculate.json');
   await row.click();
   await alertSays(visit, 'An order takes one reward');
-  await eventually(pricedOffers, []);
+  await eventually(() => pricedOffers(visit), []);
   assert.equal((lastPriced(visit)['orderitems'] as unknown[]).length, 1);
   await eventually(() => rewardDialog(visit).count(), 0);
   release();
 
   await chooseOffers(visit, TWENTY_OFF);
   await amountIs(visit, '$ 116');
-  assert.deepEqual([pricedOffers(), await used()], [[72], [TWENTY_OFF]]);
+  assert.deepEqual([pricedOffers(visit), await used()], [[72], [TWENTY_OFF]]);
 
   await cards.getByRole('button', { name: 'Clear' }).click();
   await amountIs(visit, '$ 136');
-  assert.deepEqual([pricedOffers(), await used()], [[], []]);
+  assert.deepEqual([pricedOffers(visit), await used()], [[], []]);
+});
+
+journey('whoever leaves without choosing a tea keeps the coupon', async (visit) => {
+  const { page } = visit;
+  const applied = page.locator('app-reward-unlock-item-card .applied');
+  const treats = page.locator('app-unlock-category-dialog');
+  const chooseTea = async (opener: string) => {
+    await pageButton(visit, opener).click();
+    await chooseOffers(visit, TEA);
+    await treats.waitFor();
+  };
+  const isGivenBack = async () => {
+    await treats.waitFor({ state: 'detached' });
+    await eventually(() => pricedOffers(visit), []);
+    await staysAway(visit, applied);
+  };
+  await beSignedIn(visit);
+  await haveSavedCart(visit, TWO_CURRIES);
+  await openMenu(visit);
+  await chooseTea('Coupons');
+  await page.goBack();
+  await eventually(() => strip(visit).count(), 0);
+
+  await goToCheckout(visit);
+  await chooseTea('Use a reward');
+  await page.goBack();
+  await isGivenBack();
+
+  await chooseTea('Use a reward');
+  await button(visit, 'Pot of jasmine tea').click();
+  await button(visit, 'Close').click();
+  await alertSays(visit, 'without taking this offer');
+  await isGivenBack();
 });

@@ -21,7 +21,6 @@ import {
   orderHolds,
   tap,
 } from '../steps/dialogs.ts';
-import { staysAway } from '../steps/page.ts';
 
 // prettier-ignore
 const treats = [
@@ -64,9 +63,13 @@ async function openWith(visit: Visit, benefits: object[]) {
   await openPlayground(visit);
 }
 
-async function cannotBeLeft(visit: Visit) {
+/** Escape asks before it closes the dialog. */
+async function asksBeforeItCloses(visit: Visit) {
+  const question = visit.page.getByRole('alertdialog').filter({ hasText: 'without taking' });
+  await visit.settled();
   await visit.page.keyboard.press('Escape');
-  await staysAway(visit, button(visit, 'Close'));
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await question.waitFor({ state: 'detached' });
   await eventually(() => mainButton(visit).isDisabled(), true);
 }
 
@@ -81,7 +84,7 @@ const choose = (visit: Visit, name: string) =>
 atBothWidths('unlocked categories are picked from within their bounds', async (visit) => {
   await openWith(visit, [{ type: 'unlock', code: 'all', max: 2 }]);
   await tap(visit, 'Unlocked categories');
-  await cannotBeLeft(visit);
+  await asksBeforeItCloses(visit);
   await inspect(visit, 'unlock-fresh');
 
   await button(visit, /^Egg tart/).press('Enter');
@@ -119,7 +122,7 @@ atBothWidths('unlocked items are completed, changed and confirmed together', asy
   );
   await tap(visit, 'Unlocked items');
   await button(visit, /^Dumplings.*\$ 18 x 1/).waitFor();
-  await cannotBeLeft(visit);
+  await asksBeforeItCloses(visit);
   await inspect(visit, 'unlock-items-fresh');
 
   await button(visit, /^Noodles/).press('Enter');

@@ -94,14 +94,13 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
   ): void {
     if (!unlocks.length) return;
     const picks = this.cartService.createUnlockCatOrderManager(unlocks);
+    this.giveBackWhatIsLeft(unlocks);
     this.popUpUnlockCatDialog(
       { unlocks, isCoupon, isEditCoupon, currentDiscounts },
       false,
-      (result) => {
+      ({ unlockItemChanged: confirmed, calculate }) => {
         this.routingService.navigateCloseModal();
-        const { unlockItemChanged: confirmed, handlePromoCodesOrOffer, calculate } = result;
         this.needCheckUnlock = !confirmed || picks.isEmpty();
-        if (!confirmed && handlePromoCodesOrOffer) this.cartService.declineUnlocks(unlocks);
         if (confirmed || calculate) this.cartService.clearUnlockCatOrderManager(true);
       },
     );

@@ -1,7 +1,9 @@
 import { inject } from '@angular/core';
+import { NavigationEnd } from '@angular/router';
+import { filter, first, map, skipWhile, Subscription } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { Discount } from '../../../model/discount/discount';
-import type { Id } from '../../../model/id';
+import { type Id, sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { ItemGroup } from '../../../model/menu/item-group';
@@ -10,7 +12,12 @@ import { RoutingService } from '../../../platform/navigation/routing.service';
 import { BaseService } from '../../../ui/base.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CartService } from '../../cart/cart.service';
-import { filterDiscountsByBenefitType } from '../../cart/unlock/unlock-entry';
+import { linesOf } from '../../cart/order-lines';
+import {
+  entryKey,
+  filterDiscountsByBenefitType,
+  type UnlockEntry,
+} from '../../cart/unlock/unlock-entry';
 import { MenuManager } from '../../menu/menu-manager';
 import { OrderManager } from '../../order/order-manager';
 import type {
@@ -34,6 +41,7 @@ export abstract class UnlockHandlerBase extends BaseService {
   protected readonly menuManager = inject(MenuManager);
   protected readonly routingService = inject(RoutingService);
   private readonly dialogService = inject(DialogService);
+  private leaving = Subscription.EMPTY;
 
   protected findCandidates(benefitType: 'unlock' | 'unlockItem'): UnlockCandidate[] {
     const unlocking = (discounts?: Discount[]) =>
@@ -77,6 +85,30 @@ export abstract class UnlockHandlerBase extends BaseService {
       time,
       mode,
     );
+  }
+
+  protected isTaken(entry: UnlockEntry): boolean {
+    const key = entryKey(entry);
+    return linesOf(this.orderManager.order).some(({ discountId }) => sameId(discountId, key));
+  }
+
+  /**
+   * Call it with the dialogs for a choice. Whoever leaves them without one keeps the coupon or code
+   * that brought it, also if the phone's own Back has closed them.
+   */
+  protected giveBackWhatIsLeft(entries: UnlockEntry[]): void {
+    this.leaving.unsubscribe();
+    this.leaving = this.routingService.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        map(() => this.routingService.isAux()),
+        skipWhile((isOpen) => !isOpen),
+        first((isOpen) => !isOpen),
+      )
+      .subscribe(() => {
+        const left = entries.filter((entry) => !this.isTaken(entry));
+        if (left.length) this.cartService.declineUnlocks(left);
+      });
   }
 
   protected openDialog(

@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { type Event, NavigationEnd, Router } from '@angular/router';
 import { openBistro, voucher, type BistroOptions } from '@test/records/bistro';
+import type { Subject } from 'rxjs';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { linesOf } from '../../cart/order-lines';
 import type { UnlockEntry } from '../../cart/unlock/unlock-entry';
 import { UnlockCategoryHandlerService } from './unlock-category-handler.service';
@@ -19,6 +22,12 @@ function openWith(discounts: object[], options?: BistroOptions) {
     priceAgain,
     categories: TestBed.inject(UnlockCategoryHandlerService),
     items: TestBed.inject(UnlockItemHandlerService),
+    /** Lets the router report that dialogs are open, or no more. */
+    showDialogs(open: boolean) {
+      vi.spyOn(TestBed.inject(RoutingService), 'isAux').mockReturnValue(open);
+      const events = TestBed.inject(Router).events as Subject<Event>;
+      events.next(new NavigationEnd(1, '/', '/'));
+    },
     keys: () =>
       linesOf(bistro.orders.order).map(
         (line) => `${line.quantity} ${line.items[0].id} ${line.discountId}`,
@@ -95,21 +104,30 @@ describe('unlocked categories', () => {
     expect(offered.map(() => categories.processUnlockCategory(priced).length)).toEqual(offered);
   });
 
-  it('drops only the offer behind a dismissed dialog, and has the rest priced', () => {
-    const { categories, orders, answer, closed, priceAgain } = openWith([
+  it('gives back only the offer whose choice was left, and has the rest priced', () => {
+    const { categories, orders, add, showDialogs, priceAgain } = openWith([
       unlocking(1, 'unlock', 'all'),
     ]);
     orders.selectedOffers = [voucher('a', 1), voucher('b', 9)];
     categories.processUnlockCategory(priced);
-    answer({ handlePromoCodesOrOffer: true });
+    showDialogs(true);
+    expect(orders.selectedOffers).toHaveLength(2);
+    showDialogs(false);
     expect(orders.selectedOffers).toMatchObject([{ id: 'b' }]);
-    expect(closed).toEqual(['one']);
 
     // With nothing to drop, a pricing would bring the same dialog back.
     orders.selectedOffers = [];
     categories.processUnlockCategory(priced);
-    answer({ handlePromoCodesOrOffer: true });
+    showDialogs(true);
+    showDialogs(false);
     expect(priceAgain).toHaveBeenCalledOnce();
+
+    orders.selectedOffers = [voucher('a', 1)];
+    add('tart').discountId = 1;
+    categories.editUnlockCategory([1]);
+    showDialogs(true);
+    showDialogs(false);
+    expect(orders.selectedOffers).toHaveLength(1);
   });
 });
 
@@ -144,13 +162,11 @@ describe('unlocked items', () => {
     [['lunch'], 'combo'],
     [['lunch', 'rice'], 'unlock-item'],
     [['tea'], 'unlock-item'],
-  ])('asks for %j in the %s dialog, which cannot be dismissed', (codes, dialog) => {
+  ])('asks for %j in the %s dialog', (codes, dialog) => {
     const discounts = codes.map((code, index) => unlocking(index + 1, 'unlockItem', code));
     const { items, opened } = openWith(discounts, { items: { tea: { mgroupIds: ['doneness'] } } });
     items.processUnlockItem(priced);
-    expect(opened).toMatchObject([
-      { route: `order/dialog/${dialog}`, extras: { queryParams: { disableClose: true } } },
-    ]);
+    expect(opened).toMatchObject([{ route: `order/dialog/${dialog}` }]);
   });
 
   it('brings a quickly added item with optional modifiers into the order', () => {

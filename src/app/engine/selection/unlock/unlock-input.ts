@@ -37,8 +37,6 @@ export interface UnlockDialogInput {
 export interface UnlockDialogResult {
   /** The guest confirmed a choice. */
   unlockItemChanged?: boolean;
-  /** The guest wants none of it: the offer or promo code that brought it goes. */
-  handlePromoCodesOrOffer?: boolean;
   /** The order has changed, and needs a new price. */
   calculate?: boolean;
 }

@@ -4,7 +4,6 @@ import { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import { cloneDeep } from '../../../util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
-import { linesOf } from '../../cart/order-lines';
 import {
   entryKey,
   unlockTypeOf,
@@ -61,10 +60,8 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     return { unlockItemChanged: true };
   }
 
-  afterUnlockItemDialogClosed(result: UnlockDialogResult, entries: UnlockEntry[]): void {
+  afterUnlockItemDialogClosed(result: UnlockDialogResult): void {
     if (result.unlockItemChanged) this.cartService.clearUnlockCatOrderManager(true);
-    else if (this.cartService.unlockCatOrderManager?.isEmpty())
-      this.cartService.declineUnlocks(entries);
   }
 
   private findEntries(input: UnlockInput): UnlockItemEntry[] {
@@ -96,15 +93,11 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     });
   }
 
-  private isTaken(entry: UnlockEntry): boolean {
-    const key = entryKey(entry);
-    return linesOf(this.orderManager.order).some(({ discountId }) => sameId(discountId, key));
-  }
-
   private showList(unlocks: UnlockEntry[]): void {
+    this.giveBackWhatIsLeft(unlocks);
     this.popUpUnlockItemDialog({ unlocks }, false, (result) => {
       this.routingService.navigateCloseModal();
-      this.afterUnlockItemDialogClosed(result, unlocks);
+      this.afterUnlockItemDialogClosed(result);
     });
   }
 
@@ -122,7 +115,8 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     this.cartService.unlockItemsMaxAmount = max;
     this.cartService.unlockCatCurrent = category;
     const callbackAfterAddToCart = () => this.confirm([entry]);
-    const opt = { mandatory: true, canModifyQty: false, maxQty: max, callbackAfterAddToCart };
+    const opt = { canModifyQty: false, maxQty: max, callbackAfterAddToCart };
+    this.giveBackWhatIsLeft([entry]);
     this.itemFlow().itemSelected({ category, itemgroup: itemGroup, item, opt });
   }
 
@@ -132,10 +126,7 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
   }
 
   private confirm(entries: UnlockEntry[]): void {
-    this.afterUnlockItemDialogClosed(
-      this.moveOrderItemFromUnlockManagerToOrderManager(entries),
-      entries,
-    );
+    this.afterUnlockItemDialogClosed(this.moveOrderItemFromUnlockManagerToOrderManager(entries));
   }
 
   private itemFlow(): ItemFlow {

@@ -41,7 +41,6 @@ function openWith(discounts: object[], { menu, ...options }: BistroOptions = {})
             vi.advanceTimersByTime(400);
           }
         },
-        canClose: () => view.all('[aria-label=Close]').length > 0,
       };
     },
     agree: () => bistro.alert.mock.lastCall![2]!('confirm'),
@@ -70,9 +69,9 @@ describe('the dialog of unlocked categories', () => {
   }
 
   it('insists on the minimum, and holds a tap on a chosen card to the maximum', () => {
-    const { press, keys, canClose, toast, closed } = openCakes(2, 2);
+    const { press, keys, toast, closed } = openCakes(2, 2);
     press('tart', 'Confirm');
-    expect([canClose(), closed]).toEqual([false, []]);
+    expect(closed).toEqual([]);
 
     press('tart', 'tart', 'Confirm');
     expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('up to 2'), 2000, 'top');
@@ -90,21 +89,6 @@ describe('the dialog of unlocked categories', () => {
     Object.assign(dialog.unlocks[0].category.groups[0], limit);
     press('tart', 'pie', 'One more: tart', 'Confirm');
     expect(keys()).toEqual(expected);
-  });
-
-  it.each<[string, boolean, (cakes: ReturnType<typeof openCakes>) => unknown]>([
-    ['one cake is left to choose', false, ({ setStock }) => setStock({ tart: 0 })],
-    ['all are sold out', true, ({ setStock }) => setStock({ tart: 0, pie: 0 })],
-    [
-      'the cart holds the last one',
-      true,
-      ({ setStock, add }) => [add('pie'), setStock({ tart: 0, pie: 1 })],
-    ],
-    ['the order is full', true, ({ add }) => [add('rice'), add('rice')]],
-  ])('when %s, offers a way out: %s', (_, expected, change) => {
-    const cakes = openCakes(1, 1, { mode: 'byod', menu: { maxItems: 2 } });
-    change(cakes);
-    expect(cakes.canClose()).toBe(expected);
   });
 
   it('keeps an earlier pick from a category that is not offered again', () => {
@@ -265,21 +249,19 @@ describe('the dialog of unlocked items', () => {
 
   it('does not wait for an item that has sold out', () => {
     const { open, setStock, keys } = openLunchAndRice();
-    const { press, canClose } = open();
+    const { press } = open();
     press('Confirm');
-    expect([canClose(), keys()]).toEqual([false, []]);
+    expect(keys()).toEqual([]);
     setStock({ lunch: 0 });
-    expect(canClose()).toBe(true);
     press('Confirm');
     expect(keys()).toEqual(['1 rice 2']);
   });
 
-  it('lets the guest leave when a set has nothing left to choose', () => {
-    const { open, setStock, keys, closed } = openLunchAndRice();
-    const { press } = open();
-    setStock({ soup: 0, salad: 0, egg: 0, none: 0 });
-    vi.advanceTimersByTime(60_000);
-    press('Close');
+  it('lets the guest leave with nothing, once he has agreed', () => {
+    const { open, agree, keys, closed } = openLunchAndRice();
+    open().press('Close');
+    expect(closed).toEqual([]);
+    agree();
     expect([closed, keys()]).toEqual([['one'], []]);
   });
 });

@@ -37,17 +37,13 @@ export abstract class UnlockPicksBase extends ItemSelectionPage {
     this.cartService.unlockCatCurrent = category;
   }
 
-  /** Whether stock and limits allow one more. A guest who can pick nothing must be let out. */
-  protected canBePicked(entry: UnlockEntry, item: Item): boolean {
-    const { orderManager: orders, cartService: cart } = this;
-    // The stock is tested against the cart on the tap, and against the picks on adding.
-    const held = Math.max(this.getItemQuantity(item), this.pickedUnits(entry, item));
-    return (
-      !this.isSoldout(item) &&
-      cart.canComplete(entry.store, entry.category, item) &&
-      orders.checkInventory(item, held + 1) &&
-      this.canAddItem(item) &&
-      !orders.checkOrderMaxItem(1)
-    );
+  /** Leaves the picks behind, if the guest agrees. The opener gives back what brought them. */
+  dismissDialog(): void {
+    const question = this.t.instant('byod.dialogs.unlock-dialog.dismiss-unlock-alert');
+    this.dialogService.showAlert('', question, (to) => to === 'confirm' && this.dismiss(), true);
+  }
+
+  protected dismiss(): void {
+    this.dialogService.submitAuxDialog({ unlockItemChanged: false });
   }
 }

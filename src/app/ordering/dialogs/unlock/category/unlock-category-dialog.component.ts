@@ -54,7 +54,6 @@ export class UnlockCategoryDialogComponent extends UnlockPicksBase implements On
   unlocks: UnlockEntry[] = [];
   selectedIndex = 0;
   shakeUnlockList = false;
-  initialUnlockCartEmptyState = true;
 
   get selectedUnlock(): UnlockEntry | undefined {
     return this.unlocks.at(this.selectedIndex);
@@ -66,26 +65,12 @@ export class UnlockCategoryDialogComponent extends UnlockPicksBase implements On
       this.picks.clearOrderItems();
       this.couponLines = new CouponLines(this.picks);
     }
-    this.initData();
+    this.unlocks = this.input.unlocks ?? [];
   }
 
   /** The tab cannot change while an item's dialog is open, so whatever is new is this tab's. */
   ngDoCheck(): void {
     if (this.selectedUnlock) this.couponLines?.claim(this.selectedUnlock);
-  }
-
-  initData(): void {
-    this.unlocks = this.input.unlocks ?? [];
-    this.initialUnlockCartEmptyState = this.picks?.isEmpty() ?? true;
-  }
-
-  /** True shows the close button: nothing has to be chosen, or what has to cannot be had. */
-  checkIfHideCloseBtn(): boolean {
-    return (
-      !!this.input.isCoupon ||
-      this.unlocks.every(({ min }) => min < 1) ||
-      this.unlocks.some((entry) => !this.hasMinimum(entry) && !this.hasItemToPick(entry))
-    );
   }
 
   ableConfirmBtn(): boolean {
@@ -125,24 +110,14 @@ export class UnlockCategoryDialogComponent extends UnlockPicksBase implements On
     this.answer({ unlockItemChanged: true });
   }
 
-  dismissDialog(): void {
-    const question = this.t.instant('byod.dialogs.unlock-dialog.dismiss-unlock-alert');
-    this.dialogService.showAlert('', question, (to) => to === 'confirm' && this.dismiss(), true);
-  }
-
-  private dismiss(): void {
+  protected override dismiss(): void {
     const { currentDiscounts = [], isCoupon = false } = this.input;
     for (const { discountId, storeId } of currentDiscounts) {
       this.cartService.removeUnlockItemByDiscountId(discountId, storeId);
     }
-    const stayedEmpty = this.initialUnlockCartEmptyState && !!this.picks?.isEmpty();
     if (isCoupon) this.orderManager.clearSelectedOffer();
     this.digitalCouponService.setSelectedOffer();
-    this.answer({
-      unlockItemChanged: false,
-      handlePromoCodesOrOffer: stayedEmpty || isCoupon,
-      calculate: currentDiscounts.length > 0,
-    });
+    this.answer({ unlockItemChanged: false, calculate: currentDiscounts.length > 0 });
   }
 
   private paidPicks(): PaidPick[] {
@@ -157,10 +132,6 @@ export class UnlockCategoryDialogComponent extends UnlockPicksBase implements On
   private hasMinimum(entry: UnlockEntry): boolean {
     const lines = this.linesFor(entry).filter((line) => sameId(line.categoryId, entry.category.id));
     return unitsOf(lines) >= entry.min;
-  }
-
-  private hasItemToPick(entry: UnlockEntry): boolean {
-    return entry.category.groups[0].items.some((item) => this.canBePicked(entry, item));
   }
 
   private answer(result: UnlockDialogResult): void {

@@ -33,11 +33,6 @@ export class UnlockItemDialogComponent extends UnlockPicksBase implements OnInit
   /** In the order of each store's first entry. */
   unlocksByStore: { store: Store; unlocks: UnlockItemEntry[] }[] = [];
 
-  /** The dialog ends by Confirm, unless an item cannot be had. */
-  protected get canClose(): boolean {
-    return this.unlocks.some((entry) => !entry.fulfilled && !this.canBePicked(entry, entry.item));
-  }
-
   override ngOnInit(): void {
     super.ngOnInit();
     this.initData();
@@ -68,9 +63,5 @@ export class UnlockItemDialogComponent extends UnlockPicksBase implements OnInit
     this.dialogService.submitAuxDialog(
       this.unlockItemHandlerService.moveOrderItemFromUnlockManagerToOrderManager(this.unlocks),
     );
-  }
-
-  protected giveUp(): void {
-    this.dialogService.submitAuxDialog({ unlockItemChanged: false });
   }
 }
