@@ -43,16 +43,19 @@ describe('RecommendationManager', () => {
   });
 
   it.each([
-    [null, ['good', 'plain', 'promoted']],
-    [{ id: 7 }, ['good', 'plain', 'promoted']],
-    [{ id: 11 }, ['promoted', 'good', 'plain']],
-  ])('features an item for members only, asked for %j', (member, expected) => {
+    [null, 'member', ['good', 'plain', 'promoted']],
+    [{ id: 7 }, 'member', ['good', 'plain', 'promoted']],
+    [{ id: 11 }, 'member', ['promoted', 'good', 'plain']],
+    [{ id: 11 }, 'guest', ['good', 'plain', 'promoted']],
+    [{ id: 11, guest: true }, 'member', ['good', 'plain', 'promoted']],
+    [{ id: 11, guest: true }, 'guest', ['promoted', 'good', 'plain']],
+  ])('shows %j an item that is featured for a %s: %j', (customer, featuredFor, expected) => {
     const items = Data.toDataArray(Item, [
-      { id: 'promoted', rating: 1, featuredRating: 3, featuredUsers: ['member'] },
+      { id: 'promoted', rating: 1, featuredRating: 3, featuredUsers: [featuredFor] },
       { id: 'plain' },
       { id: 'good', rating: 5 },
     ]);
-    expect(manager.sortItems(items, member).map(({ id }) => id)).toEqual(expected);
+    expect(manager.sortItems(items, customer).map(({ id }) => id)).toEqual(expected);
   });
 
   it('recommends dishes that can be had', () => {

@@ -1,9 +1,9 @@
-import type { MemberRecord } from '../../../core/context/member/member-record';
+import { memberOf, type MemberRecord } from '../../../core/context/member/member-record';
 import type { TasteLike, TasteProfile } from '../../../core/context/order/order-session';
 import type { Item } from '../../../model/menu/item';
 import { Recommendation } from '../../../model/menu/recommendation';
 
-export type Customer = Pick<MemberRecord, 'id'> | null | undefined;
+export type Customer = Pick<MemberRecord, 'id' | 'guest'> | null | undefined;
 export type Taste = TasteProfile | null | undefined;
 
 /** Likes by taste segment. `options` is the length of the list that a like came from. */
@@ -51,8 +51,12 @@ export function calculateScore(member: Customer, food: Taste, item: Item, likes:
   return result;
 }
 
-export function shouldFeatured(member: Customer, { featuredRating, featuredUsers }: Item): boolean {
+export function shouldFeatured(
+  customer: Customer,
+  { featuredRating, featuredUsers }: Item,
+): boolean {
   if (!featuredRating || !featuredUsers) return false;
+  const member = memberOf(customer);
   return member
     ? Number(member.id) > LAST_RESERVED_ID && featuredUsers.includes('member')
     : featuredUsers.includes('guest');
