@@ -1,64 +1,104 @@
 /** Who leaves the phone app's page, for a provider or by a table's code, comes to where that leads. */
-import assert from 'node:assert/strict';
+import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import { shellOf } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
-import { alertSays, chooseMethod, goToCheckout, placeOrder } from '../steps/checkout.ts';
+import {
+  alertSays,
+  chooseMethod,
+  goToCheckout,
+  orderPageOpens,
+  overlay,
+  placeOrder,
+} from '../steps/checkout.ts';
 import { balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, cartShows, modeBar, openMenu } from '../steps/menu.ts';
-import { bannerSays } from '../steps/orders.ts';
-import { pageButton } from '../steps/page.ts';
+import { address, cartShows, modeBar, openMenu, serveDemo } from '../steps/menu.ts';
+import { bannerSays, placedEarlier } from '../steps/orders.ts';
+import { pageButton, staysAway } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder, checkOutFeast } from '../steps/payment.ts';
 import { openDirectory, showToCamera } from '../steps/stores.ts';
 
-async function orderFeast(visit: Visit): Promise<void> {
-  await chooseMethod(visit, 'GCash');
-  await placeOrder(visit);
+const OUTCOMES = { Pay: 'paid', Decline: 'declined', Cancel: 'cancelled' };
+
+/** The web view hands the provider's page to the phone's browser, and keeps its own. */
+async function openProviderOutside({ page, backend }: Visit): Promise<void> {
+  const { context } = backend.world.init;
+  Object.assign(context, { domain: { iosScheme: 'halfmoon://app' } });
+  backend.world.configure({ app: { enabledUniversalLinkFeature: true } });
+  await page.route('**/stand-ins/pay/*', (route) => route.fulfill({ status: 204 }));
+}
+
+/** The guest presses that button there. The provider leads back by the app's own scheme. */
+async function answerOutside(visit: Visit, button: keyof typeof OUTCOMES): Promise<void> {
+  const { charges } = visit.backend.world.payments;
+  await eventually(() => [...charges.values()].at(-1)?.state, 'open');
+  const [id] = [...charges.keys()].slice(-1);
+  const pressed = `${visit.url}/stand-ins/pay/${id}/${OUTCOMES[button]}`;
+  const answer = await fetch(pressed, { method: 'POST', redirect: 'manual' });
+  const shell = shellOf(visit);
+  shell?.emit('appStateChange', { isActive: true });
+  shell?.emit('appUrlOpen', { url: answer.headers.get('location') });
+}
+
+const WAYS = [
+  { where: "on the provider's page", prepare: async () => undefined, answer: atProvider },
+  { where: "in the phone's own browser", prepare: openProviderOutside, answer: answerOutside },
+];
+
+for (const { where, prepare, answer } of WAYS) {
+  journey(
+    `in the phone app, an order is cancelled ${where}, and then paid`,
+    async (visit) => {
+      await prepare(visit);
+      await checkOutFeast(visit);
+      await chooseMethod(visit, 'GCash');
+      await placeOrder(visit);
+      await answer(visit, 'Cancel');
+      await alertSays(visit, 'The payment was cancelled.');
+      await cartShows(visit, 1, '$ 100');
+
+      await goToCheckout(visit);
+      await chooseMethod(visit, 'GCash');
+      await placeOrder(visit);
+      await answer(visit, 'Pay');
+      await cartBecomesOrder(visit);
+      await staysAway(visit, visit.page.getByRole('dialog'));
+    },
+    { inside: 'app' },
+  );
+
+  journey(
+    `in the phone app, a top-up is declined ${where}, and then paid`,
+    async (visit) => {
+      const { page } = visit;
+      await prepare(visit);
+      await beSignedIn(visit);
+      await visit.open(`${WALLET}/details`);
+      await pageButton(visit, 'Top up').click();
+      for (const [button, newBalance] of [
+        ['Decline', 260],
+        ['Pay', 560],
+      ] as const) {
+        await chooseAmount(visit, '$ 300');
+        await page.getByRole('radio', { name: 'GCash' }).click();
+        await topUp(visit).click();
+        await answer(visit, button, '$ 300');
+        if (button === 'Decline') await alertSays(visit, 'Your payment was declined.');
+        await eventually(() => balance(visit), newBalance);
+      }
+      await bannerSays(visit, 'Payment received');
+    },
+    { inside: 'app' },
+  );
 }
 
 journey(
-  'in the phone app, an order is cancelled at the provider and then paid',
-  async (visit) => {
-    await checkOutFeast(visit);
-    await orderFeast(visit);
-    await atProvider(visit, 'Cancel');
-    await alertSays(visit, 'The payment was cancelled.');
-    await cartShows(visit, 1, '$ 100');
-
-    await goToCheckout(visit);
-    await orderFeast(visit);
-    await atProvider(visit, 'Pay');
-    await cartBecomesOrder(visit);
-  },
-  { inside: 'app' },
-);
-
-journey(
-  'in the phone app, a top-up is declined and then paid',
-  async (visit) => {
-    await beSignedIn(visit);
-    await visit.open(`${WALLET}/details`);
-    await pageButton(visit, 'Top up').click();
-    await chooseAmount(visit, '$ 300');
-    await visit.page.getByRole('radio', { name: 'GCash' }).click();
-    await topUp(visit).click();
-    await atProvider(visit, 'Decline', '$ 300');
-    await alertSays(visit, 'Your payment was declined.');
-    assert.equal(balance(visit), 260);
-
-    await chooseAmount(visit, '$ 300');
-    await visit.page.getByRole('radio', { name: 'GCash' }).click();
-    await topUp(visit).click();
-    await atProvider(visit, 'Pay', '$ 300');
-    await bannerSays(visit, 'Payment received');
-  },
-  { inside: 'app' },
-);
-
-journey(
-  "in the phone app, a table's code leads to that table's menu",
+  "in the phone app, a table's code leads to its menu, and its bill is paid at the second try",
   async (visit) => {
     const { page } = visit;
+    await openProviderOutside(visit);
+    serveDemo(visit, { store: { modes: ['takeaway', 'byod', 'checkout'] } });
     await page.route('https://order.tessaly.example/**', (route) => {
       const headers = { 'Access-Control-Allow-Origin': '*' };
       return route.fulfill({ headers, json: { params: { store: 5, spot: 'A1', key: 'K1' } } });
@@ -70,6 +110,21 @@ journey(
     await pageButton(visit, 'Scan the code on the table').click();
     await eventually(() => address(visit).path, '/order/store/5/mode/byod');
     await eventually(() => modeBar(visit).innerText(), /A1/);
+
+    const table = { type: 'byod', spot: 'A1', session: 'K1', orderitems: [lineOf('i1')] };
+    placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
+    await visit.open('/order/brand/1/order-history?mode=byod&spot=A1&key=K1&storeId=5');
+    await pageButton(visit, 'Pay Now').click();
+    await chooseMethod(visit, 'GCash');
+    await placeOrder(visit);
+    await overlay(visit).waitFor();
+    // The guest gives up there, and changes back by hand.
+    shellOf(visit)?.emit('appStateChange', { isActive: true });
+    await overlay(visit).waitFor({ state: 'detached' });
+    await placeOrder(visit);
+    await answerOutside(visit, 'Pay');
+    await orderPageOpens(visit);
+    await bannerSays(visit, 'Order confirmed');
   },
   { inside: 'app' },
 );

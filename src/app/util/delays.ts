@@ -162,6 +162,8 @@ export const DELAYS = {
   // Payment
   /** After a form was posted to a provider, no further order is posted for this long. */
   formPostLock: 15_000,
+  /** From the return to the phone app until the page can be used again: a provider's link has come by then. */
+  backInApp: 2_000,
   /** From a session that the back end has opened until the card gateway is given it. */
   hostedSessionStart: 1_000,
   /** The card gateway's fields count as missing when they have not reported by then. */

@@ -5,6 +5,7 @@ import { filter, fromEvent } from 'rxjs';
 import { parseUrl } from '../../../core/backend/profile/own-hosts';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { runsScript } from '../../../core/shell/outside-links';
+import { NativeAppListenerService } from '../../../platform/container/native/native-app-listener.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../util/delays';
 import { isObject } from '../../../util/is-object';
@@ -29,6 +30,12 @@ export class PaymentExit {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.stay());
+    // The phone's own browser has shown the provider's page, and this one has never gone.
+    inject(NativeAppListenerService).setAppLinkListener({
+      onAappStateChange: ({ isActive }) => {
+        if (isActive && this.isLeaving) setTimeout(() => this.stay(), DELAYS.backInApp);
+      },
+    });
   }
 
   carryOut(finish: Finish, scope: PaymentScope): void {

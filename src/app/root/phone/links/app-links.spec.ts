@@ -49,6 +49,7 @@ describe('app links', () => {
   it.each([
     [`${SITE}/queue/store/5`, '/queue/store/5?brandId=1&back=true'],
     ['rondivov4://order/store/5/order/A9?x=1', '/order/store/5/order/A9?back=true'],
+    ['halfmoon://order/store/5/order/A9?x=1', '/order/store/5/order/A9?back=true'],
     [`${SITE}/?topage=%23login`, `${HOME}(modal:auth/login/brand/1)`],
     [`${SITE}/?topage=%23rewards`, '/app/rewards/brand/1'],
     ['rondivov4://page/unknown', HOME],

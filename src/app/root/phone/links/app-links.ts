@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { ContextData } from '../../../core/context/init/init-document';
+import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { injectLater } from '../../../core/inject-later';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -9,11 +10,13 @@ import {
   readAppLink,
 } from '../../../platform/navigation/targets/link-params';
 import type { LinkAction } from '../../../platform/navigation/targets/ordering-links.service';
+import { returnAddress } from '../../../platform/navigation/targets/return-link';
 import { TargetService } from '../../../platform/navigation/targets/target.service';
 import { CouponLink } from './coupon-link';
 import { LinkTiming } from './link-timing';
 import { PlaceLinks } from './place-links';
 
+/** The scheme of the pages that only a link can name. An order's link may have any other. */
 const APP_SCHEME = 'rondivov4';
 const TO_LOGIN = 'topage=%23login';
 const TO_REWARDS = 'topage=%23rewards';
@@ -34,6 +37,7 @@ const NOT_PASSED_ON = ['toapp', 'back', 'advertisement'];
 @Injectable({ providedIn: 'root' })
 export class AppLinks {
   private readonly injector = inject(Injector);
+  private readonly mainContext = inject(MainContext);
   private readonly routingService = inject(RoutingService);
   private readonly targets = inject(TargetService);
   private readonly timing = inject(LinkTiming);
@@ -67,6 +71,9 @@ export class AppLinks {
     this.openAppUrl2 = this.context && !this.isCheckedVersion ? link : '';
     if (!link || this.openAppUrl || this.openAppUrl2) return;
     try {
+      const address = returnAddress(link, this.mainContext.appSchemesOrigin);
+      // As in a browser, the page begins anew: nothing stays of the payment, nor of the old balance.
+      if (address) return location.assign(address);
       const isSpecial = this.isSpecial(link);
       const action = isSpecial ? this.specialAction(link) : this.ordinaryAction(link);
       if (action && isSpecial) this.timing.runDelayed(action);
@@ -78,7 +85,8 @@ export class AppLinks {
 
   private isSpecial(link: string): boolean {
     const namesPage = link.includes(TO_LOGIN) || link.includes(TO_REWARDS);
-    return link.startsWith(APP_SCHEME) || namesPage || !!this.placeLinks.queue(link);
+    const isOurs = link.startsWith(APP_SCHEME) || ORDER_LINK.test(link);
+    return isOurs || namesPage || !!this.placeLinks.queue(link);
   }
 
   private specialAction(link: string): LinkAction | undefined {
