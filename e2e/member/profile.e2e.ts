@@ -6,6 +6,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
+import { followLink } from '../steps/menu.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 
 const PROFILE = '/app/myprofile/brand/1';
@@ -162,6 +163,24 @@ journey('the way to the deletion leads over its terms, and back to the form', as
   await pageButton(visit, 'Delete account').click();
   await dialogButton(visit, 'Accept').click();
   await pageButton(visit, 'Delete my account').waitFor();
+});
+
+journey('a record that was asked for before a profile was saved comes too late', async (visit) => {
+  const { page, backend } = visit;
+  await beSignedIn(visit);
+  const release = backend.faults.hold('crm/member.json');
+  await visit.open('/crm/brand/1');
+  await eventually(() => backend.requestsTo('crm/member').length, 1);
+  await followLink(visit, PROFILE);
+  await pageButton(visit, 'Edit').click();
+  await page.getByLabel('Gender').selectOption({ index: 2 });
+  const gender = await page.getByLabel('Gender').inputValue();
+  await pageButton(visit, 'Save').click();
+  await isRead(visit);
+  release();
+  await visit.settled();
+  await pageButton(visit, 'Edit').click();
+  assert.equal(await page.getByLabel('Gender').inputValue(), gender);
 });
 
 journey('another e-mail address shows at once', async (visit) => {

@@ -25,6 +25,23 @@ describe('FavoriteItemService', () => {
     expect(favorites.favoriteItems).toEqual(['tea']);
   });
 
+  it('a heart that is taken off while the bookmarks are on their way stays off', async () => {
+    const { http } = setUpApp();
+    const favorites = TestBed.inject(FavoriteItemService);
+    const requests = () => http.match(({ url }) => url.includes('/store/bookmark.json'));
+    favorites.setFavoriteItem('cake');
+
+    const loaded = favorites.getBookmarks();
+    const [older] = requests();
+    const removed = favorites.deleteBookmarkItem('cake');
+    requests()[0].flush({ data: { contentId: 'cake' } });
+    await removed;
+    if (!older.cancelled) older.flush({ data: [{ contentId: 'cake' }] });
+    requests()[0]?.flush({ data: [{ contentId: 'tea' }] });
+    await loaded;
+    expect(favorites.favoriteItems).toEqual(['tea']);
+  });
+
   it('belong to one member', () => {
     const { bus } = setUpApp();
     const favorites = TestBed.inject(FavoriteItemService);

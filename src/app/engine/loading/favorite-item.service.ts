@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
-import { sameSession } from '../../core/answers';
+import { ChangingRecord, sameSession } from '../../core/answers';
 import { DataService } from '../../core/backend/data.service';
 import { onSignOut } from '../../core/context/member/sign-outs';
 import { type Id, sameId } from '../../model/id';
@@ -15,6 +15,8 @@ interface Bookmark {
 export class FavoriteItemService extends BaseService {
   private readonly dataService = inject(DataService);
 
+  private readonly bookmarks = new ChangingRecord();
+
   readonly bookmarkUrl = '/api/v1/store/bookmark.json';
   favoriteItems: Id[] = [];
 
@@ -25,13 +27,12 @@ export class FavoriteItemService extends BaseService {
 
   /** Adds the member's bookmarks to the list. A failure leaves it as it is. */
   async getBookmarks(): Promise<void> {
-    const bookmarks = await firstValueFrom(
-      this.dataService.get<Bookmark[]>(this.bookmarkUrl, this.scope()).pipe(
-        sameSession(this.configs),
-        catchError(() => of([])),
-      ),
-      { defaultValue: [] },
+    const request = () => this.dataService.get<Bookmark[]>(this.bookmarkUrl, this.scope());
+    const answers = this.bookmarks.ask(request).pipe(
+      sameSession(this.configs),
+      catchError(() => of([])),
     );
+    const bookmarks = await firstValueFrom(answers, { defaultValue: [] });
     if (!Array.isArray(bookmarks)) return;
     for (const { contentId } of bookmarks) this.setFavoriteItem(contentId);
   }
@@ -55,7 +56,7 @@ export class FavoriteItemService extends BaseService {
   private async post(contentId: Id, extra?: object): Promise<Id> {
     const form = { ...this.scope(), contentId, ...extra };
     const request = this.dataService.postWithParams<Bookmark | undefined>(this.bookmarkUrl, form);
-    return (await firstValueFrom(request))?.contentId ?? contentId;
+    return (await firstValueFrom(this.bookmarks.change(request)))?.contentId ?? contentId;
   }
 
   private scope() {

@@ -1,6 +1,6 @@
 import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
-import { NEVER, type Observable } from 'rxjs';
+import { NEVER, of, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../core/backend/api-answer';
 import { DataService } from '../../core/backend/data.service';
 import { ecreditOf } from '../../core/context/member/ecredit';
@@ -92,10 +92,10 @@ export class EwalletService {
     const { ecredit } = this;
     const { member } = this.context;
     if (!member || !ecredit || typeof afterEcredit !== 'number') return;
-    // Not as a new member: the record may name neither the membership nor the session.
-    this.memberContextManager.updateMemberData({
-      ...member,
-      ecredit: { ...ecredit, balance: afterEcredit },
-    });
+    const changed = { ...member, ecredit: { ...ecredit, balance: afterEcredit } };
+    this.memberRefresh
+      .change(of(changed))
+      // Not as a new member: the record may name neither the membership nor the session.
+      .subscribe((record) => this.memberContextManager.updateMemberData(record));
   }
 }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { ChangingRecord } from '../../../core/answers';
 import type { Id } from '../../../model/id';
 import { CrmBaseService } from '../../../ui/crm-base.service';
 import { isObject } from '../../../util/is-object';
@@ -8,6 +9,8 @@ import { isObject } from '../../../util/is-object';
 export class FavoriteStoreService extends CrmBaseService {
   /** By the store's id. A mark that was taken back stays as false. */
   storeFavoriteMap: Record<string, boolean> = {};
+  /** The member's own, on the back end. */
+  readonly bookmarks = new ChangingRecord();
 
   constructor() {
     super();

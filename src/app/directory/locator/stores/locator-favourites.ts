@@ -37,8 +37,9 @@ export class LocatorFavourites {
     if (!this.isOn) return;
     this.marks.load();
     const { brand, brandId } = this.context;
-    this.dataService
-      .get<Bookmark[] | null>(BOOKMARKS, { type: TYPE, brandId, groupId: brand?.groupId })
+    const params = { type: TYPE, brandId, groupId: brand?.groupId };
+    this.marks.bookmarks
+      .ask(() => this.dataService.get<Bookmark[] | null>(BOOKMARKS, params))
       .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (bookmarks) => {
@@ -71,8 +72,9 @@ export class LocatorFavourites {
       changed();
     };
     mark(favorite);
-    this.dataService
-      .postWithParams(BOOKMARKS, { type: TYPE, contentId: storeId, favorite })
+    const params = { type: TYPE, contentId: storeId, favorite };
+    this.marks.bookmarks
+      .change(this.dataService.postWithParams(BOOKMARKS, params))
       .subscribe({ error: () => mark(!favorite) });
   }
 

@@ -15,6 +15,7 @@ import { MemberContextManager } from '../../../core/context/member/member-contex
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import { LoginService } from '../../../engine/login/login.service';
 import { TextFieldComponent } from '../../../shared/forms/text-field.component';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../ui/base-page';
@@ -57,6 +58,7 @@ export class ChangeEmailPageComponent extends BasePage {
   protected readonly sheet = inject(MatBottomSheetRef, { optional: true });
   private readonly loginService = inject(LoginService);
   private readonly memberContextManager = inject(MemberContextManager);
+  private readonly memberRefresh = inject(MemberRefresh);
   private readonly destroyRef = inject(DestroyRef);
 
   /** 0 asks for the address, 1 for the code. */
@@ -74,8 +76,8 @@ export class ChangeEmailPageComponent extends BasePage {
       countFrom: 'request',
       request: () => this.loginService.requestPhoneOtpForChangeEmail(this.account?.phone ?? ''),
       check: (code) =>
-        this.loginService
-          .verifySmsCodeForChangeEmail(this.email.value ?? '', code)
+        this.memberRefresh
+          .change(this.loginService.verifySmsCodeForChangeEmail(this.email.value ?? '', code))
           .pipe(sameSession(this.configService)),
     },
     this.destroyRef,

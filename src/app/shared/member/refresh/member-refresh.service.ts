@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, tap } from 'rxjs';
-import { sameSession } from '../../../core/answers';
+import { ChangingRecord, sameSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
@@ -39,6 +39,7 @@ export class MemberRefresh {
   private readonly dataService = inject(CrmDataService);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
+  private readonly record = new ChangingRecord();
   /** The numbers of the last request, and of the last one whose record was taken. */
   private asked = 0;
   private taken = 0;
@@ -87,9 +88,14 @@ export class MemberRefresh {
   fetch(query: MemberQuery): Observable<MemberRecord | null> {
     const { brandId, crm } = this.memberContext;
     const params = { brandId, fetchAllSc: listsFeature(crm, 'stampcard'), ...query };
-    return this.dataService
-      .get<MemberRecord | null>('/api/v1/crm/member.json', params)
+    return this.record
+      .ask(() => this.dataService.get<MemberRecord | null>('/api/v1/crm/member.json', params))
       .pipe(sameSession(this.configService));
+  }
+
+  /** Sends a change of the record. What was asked of it before is then asked anew. */
+  change<T>(request: Observable<T>): Observable<T> {
+    return this.record.change(request);
   }
 
   /** Many screens ask at the same time. An older balance that comes late must not replace a newer. */

@@ -5,6 +5,7 @@ import { MemberContext } from '../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { Data } from '../../../model/data';
 import { Offer } from '../../../model/order/offer';
+import { EwalletService } from '../ewallet.service';
 import { MemberRefresh } from './member-refresh.service';
 import { usableOffers } from './usable-offers';
 
@@ -47,6 +48,21 @@ it('keeps the newest balance, whichever answer comes last', () => {
   newer.flush({ data: { id: 7, membership: { points: 95 } } });
   older.flush({ data: { id: 7, membership: { points: 120 } } });
   expect(context.membership?.points).toBe(95);
+});
+
+it('asks anew for a balance that an order has changed meanwhile', () => {
+  const { http } = setUpApp();
+  signInMei({ id: 7, ecredit: { balance: 100 } });
+  const wallet = TestBed.inject(EwalletService);
+  const requests = () => http.match(({ url }) => url.includes('crm/member.json'));
+  const answer = (balance: number) => ({ data: { id: 7, guest: false, ecredit: { balance } } });
+  TestBed.inject(MemberRefresh).refreshInBackground();
+  const [older] = requests();
+  wallet.handleEwallet({ afterEcredit: 52 });
+  if (!older.cancelled) older.flush(answer(100));
+  expect(wallet.getMemberEwallectTotal()).toBe(52);
+  requests()[0].flush(answer(50));
+  expect(wallet.getMemberEwallectTotal()).toBe(50);
 });
 
 it('of the coupons, those can be used that are neither used nor over', () => {

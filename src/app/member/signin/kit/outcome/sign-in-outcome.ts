@@ -13,6 +13,7 @@ import type { Id } from '../../../../model/id';
 import { NotificationService } from '../../../../platform/device/notification.service';
 import { CrmRoutingService } from '../../../../platform/navigation/crm-routing.service';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
+import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../../ui/failure';
 import { ReturnAddress } from './return-address';
@@ -39,6 +40,7 @@ export class SignInOutcome {
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly loginService = inject(LoginService);
+  private readonly memberRefresh = inject(MemberRefresh);
   private readonly dialogService = inject(DialogService);
   private readonly routingService = inject(RoutingService);
   private readonly crmRoutingService = inject(CrmRoutingService);
@@ -77,7 +79,8 @@ export class SignInOutcome {
 
   /** Joins the programme, and puts the membership on the member. Errors when the call fails. */
   join({ ownerId, marketing, referral }: Joining): Observable<unknown> {
-    return this.loginService.joinMembership(ownerId, marketing, referral).pipe(
+    const joining = this.loginService.joinMembership(ownerId, marketing, referral);
+    return this.memberRefresh.change(joining).pipe(
       sameSession(this.configService),
       tap(({ membership }) => {
         const { member } = this.memberContext;

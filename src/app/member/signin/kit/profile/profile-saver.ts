@@ -8,6 +8,7 @@ import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
+import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../../ui/failure';
 import { underOverlay } from '../under-overlay';
@@ -28,6 +29,7 @@ export class ProfileSaver {
   private readonly dataService = inject(DataService);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
+  private readonly memberRefresh = inject(MemberRefresh);
   private readonly dialogService = inject(DialogService);
   private readonly analyticsService = inject(AnalyticsService);
 
@@ -60,7 +62,7 @@ export class ProfileSaver {
     if (memberContext.isGuest()) return throwError(() => ({ status: 401 }));
     const { brandId, crm } = memberContext;
     const params = { brandId: brandId ?? crm?.brandId, ...changes };
-    return this.dataService
+    const saving = this.dataService
       .putWithParams<MemberRecord | null>('/api/v1/crm/member.json', params)
       .pipe(
         sameSession(this.configService),
@@ -69,6 +71,7 @@ export class ProfileSaver {
           this.store(answer, changes);
         }),
       );
+    return this.memberRefresh.change(saving);
   }
 
   private outlive<T>(
