@@ -67,6 +67,13 @@ describe('when the menu page opens', () => {
   });
 });
 
+it('leads to the stalls of a food court whose record has not come', () => {
+  const { flow, context, routes } = openFlow();
+  context.courtId = 3;
+  flow.showCourtModeStoreSelector();
+  expect(routes()).toEqual(['directory/court/3']);
+});
+
 it.each([
   ['takeaway', {}, false, []],
   ['dinein', {}, false, []],

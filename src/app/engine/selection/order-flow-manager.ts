@@ -142,7 +142,9 @@ export class OrderFlowManager extends BaseService {
   }
 
   showCourtModeStoreSelector(extras?: SelectorInput): void {
-    this.openDirectory(`directory/court/${this.orderContext.court?.id}`, extras);
+    // Its record may not have come; the page's address, or the brand's document, names it.
+    const { court, courtId = this.context.courtId } = this.orderContext;
+    this.openDirectory(`directory/court/${court?.id ?? courtId}`, extras);
   }
 
   showStoreSelector(): void {
