@@ -81,6 +81,7 @@ class PaymentRequest extends Emitter {
 
   /** Shows the amount as Stripe counts it. How the sheet has ended stays on the page, for tests. */
   async show() {
+    if (navigator.userActivation?.isActive === false) throw new Error('show() needs a press.');
     if (this.others.length) return sheet(this.others[0], ['Cancel']);
     this.#isShowing = true;
     const id = await walletSheet(this.options.total.amount, this.options.currency);
@@ -88,6 +89,18 @@ class PaymentRequest extends Emitter {
     const complete = (status) => (document.body.dataset.walletSheet = status);
     if (id) this.emit('token', { token: { id }, complete });
   }
+}
+
+/** A page can keep the press from opening the sheet, in the very task of the press. */
+function requestButton(paymentRequest) {
+  const element = new StripeElement(
+    walletButton('Pay with your wallet', () => {
+      let isPrevented = false;
+      element.emit('click', { preventDefault: () => (isPrevented = true) });
+      if (!isPrevented) paymentRequest.show();
+    }),
+  );
+  return element;
 }
 
 function paymentRequest(options) {
@@ -105,9 +118,7 @@ function elements({ clientSecret } = {}) {
       return { error };
     },
     create(type, { paymentRequest, wallets } = {}) {
-      if (paymentRequest) {
-        return new StripeElement(walletButton('Pay with your wallet', () => paymentRequest.show()));
-      }
+      if (paymentRequest) return requestButton(paymentRequest);
       this.card = new CardElement(type === 'payment' ? 'box' : '');
       const hasApplePay = !!window.ApplePaySession && wallets?.applePay !== 'never';
       if (type === 'payment' && hasApplePay) this.card.node.append(walletButton('Apple Pay'));

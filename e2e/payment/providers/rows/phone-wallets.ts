@@ -23,7 +23,13 @@ function onSheet(amount: string, open: Step) {
   };
 }
 
-const pressOwnButton = (visit: Visit) => walletButton(visit).click();
+const pressOwnButton = (visit: Visit) => pressToPay(visit, walletButton(visit));
+
+/** Stripe's sheet opens at a press alone, and the terms have used up the first. */
+const pressTwice = (wallet: string) => async (visit: Visit) => {
+  await pressOwnButton(visit);
+  await dialogButton(visit, `Pay with ${wallet}`).click();
+};
 
 /** The phone app's sheet, whose plugin wraps a token in its own way. */
 function inShell(plugin: string, wrap: (token: string) => object) {
@@ -82,7 +88,7 @@ export const PHONE_WALLET_ROWS: ProviderRow[] = [
     shell: { platform: 'ios' },
     cancel: { ...APPLE_IN_SHELL.cancel, says: 'cancelled' },
   },
-  { ...MPGS_GOOGLE, ...onSheet('HKD 100.00', (visit) => pressToPay(visit, walletButton(visit))) },
+  { ...MPGS_GOOGLE, ...onSheet('HKD 100.00', pressOwnButton) },
   {
     ...MPGS_GOOGLE,
     ...inShell('googlePay', (data) => ({ tokenizationData: { token: JSON.stringify({ data }) } })),
@@ -92,6 +98,7 @@ export const PHONE_WALLET_ROWS: ProviderRow[] = [
   {
     ...APPLE,
     ...onSheet('HKD 10000', pressOwnButton),
+    cancel: onSheet('HKD 10000', pressTwice('Apple Pay')).cancel,
     config: 'stripe/apple',
     component: 'app-stripe-applepay',
     prepare: installSafari,
@@ -99,6 +106,7 @@ export const PHONE_WALLET_ROWS: ProviderRow[] = [
   {
     ...GOOGLE,
     ...onSheet('HKD 10000', pressOwnButton),
+    cancel: onSheet('HKD 10000', pressTwice('Google Pay')).cancel,
     config: 'stripe/google',
     component: 'app-stripe-googlepay',
   },

@@ -7,7 +7,7 @@ import { ThrottleClickDirective } from '../../../shared/directives/throttle-clic
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
 import { CheckoutState } from '../page/checkout-state';
-import { PlaceOrder } from '../placing/place-order';
+import { PayGate } from '../placing/pay-gate';
 import { Repayment } from '../placing/repayment';
 import { TableOrder } from '../placing/table-order';
 import { CheckoutPayments } from '../pricing/checkout-payments';
@@ -35,7 +35,7 @@ import { SmallPrintComponent } from './small-print.component';
 export class PlaceOrderBarComponent {
   private readonly orderManager = inject(OrderManager);
   private readonly cartService = inject(CartService);
-  private readonly placeOrder = inject(PlaceOrder);
+  private readonly payGate = inject(PayGate);
   private readonly tableOrder = inject(TableOrder);
   private readonly repayment = inject(Repayment);
   private readonly offered = inject(OfferedPayments);
@@ -48,10 +48,10 @@ export class PlaceOrderBarComponent {
   @Input({ required: true }) bar!: Bar;
 
   protected readonly actions: Record<Bar['action'], () => unknown> = {
-    place: () => this.placeOrder.placeOrderClicked(),
-    save: () => this.placeOrder.placeOrderClicked(),
+    place: () => this.payGate.press(),
+    save: () => this.payGate.press(),
     sendToTable: () => this.tableOrder.placeBYODOrder(),
-    payBill: () => this.placeOrder.displayAgreement(),
+    payBill: () => this.payGate.press(),
     repay: () => this.repayment.repaymentClicked(),
   };
 

@@ -61,6 +61,11 @@ export class CartChecks {
     if (this.orderManager.mode !== 'delivery' || (await this.isStillDelivered(cart))) goOn();
   }
 
+  /** What to tell about an order below the store's minimum or above its maximum. */
+  outsideLimits(): string | undefined {
+    return this.belowMinimum() ?? this.aboveMaximum();
+  }
+
   private belowMinimum(): string | undefined {
     if (this.total >= this.minimum) return undefined;
     const price = `${this.context.currencySign} ${this.minimum}`;

@@ -6,7 +6,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { PreOrderContext } from '../../../core/context/order/pre-order-context';
 import { StandInOrderService } from '../../status/paying/stand-in-order.service';
 import { OrderTimerService } from '../order-timer.service';
-import { PlaceOrder } from '../placing/place-order';
+import { PayGate } from '../placing/pay-gate';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutState } from './checkout-state';
 
@@ -47,7 +47,7 @@ describe('CheckoutPageComponent', () => {
     await pass(400);
     // The menu has been seen too long ago for an order, which is nothing to a bill.
     get(OrderTimerService).maxTimestamp = Date.now() - 1;
-    get(PlaceOrder).displayAgreement();
+    get(PayGate).press();
     await pass(10);
     const [post] = open('menu/checkout.json');
     expect(post.request.params.get('spot')).toBe('12');
@@ -65,7 +65,7 @@ describe('CheckoutPageComponent', () => {
     const { get, open, price } = await openCheckoutPage({ mode: 'preorder' });
     await price();
     get(CheckoutState).note = 'No nuts';
-    get(PlaceOrder).placeOrderClicked();
+    get(PayGate).press();
     await pass(100);
     expect(TestBed.inject(PreOrderContext).data?.order).toMatchObject({
       total: 100,
@@ -83,7 +83,7 @@ describe('CheckoutPageComponent', () => {
       await page.price();
       const form = page.get(CheckoutPayments).paymentInstance!.guestInputForm;
       form.patchValue({ isRegistered: true, memberPassword: 'secret12' });
-      page.get(PlaceOrder).placeOrderClicked();
+      page.get(PayGate).press();
       await pass(10);
       return { ...page, form, signIn: page.open('store/login.json')[0] };
     }

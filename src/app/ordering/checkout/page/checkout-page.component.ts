@@ -14,6 +14,7 @@ import { Fulfilment } from '../details/fulfilment';
 import { CheckoutExtras } from '../extras/checkout-extras';
 import { AfterOrder } from '../placing/after-order';
 import { LeaveGuard } from '../placing/leave-guard';
+import { PayGate } from '../placing/pay-gate';
 import { PlaceOrder } from '../placing/place-order';
 import { Repayment } from '../placing/repayment';
 import { PartnerCard } from '../points/partner-card';
@@ -70,6 +71,7 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
   private readonly checkoutMember = inject(CheckoutMember);
   private readonly pricing = inject(CheckoutPricing);
   private readonly afterOrder = inject(AfterOrder);
+  private readonly payGate = inject(PayGate);
   private readonly placeOrder = inject(PlaceOrder);
   private readonly repayment = inject(Repayment);
   private readonly leaveGuard = inject(LeaveGuard);
@@ -126,7 +128,8 @@ export class CheckoutPageComponent extends ItemSelectionPage implements OnInit {
 
   private connectPlacing(): void {
     this.afterOrder.host({
-      preStartPaymentCallback: () => this.placeOrder.placeOrderClicked(),
+      preStartPaymentCallback: () => this.payGate.press(),
+      isReadyToPay: () => this.payGate.isOpen(),
       payClickCallback: (result) => this.placeOrder.placeOrder(result),
     });
     this.afterOrder.awaitAppLink();

@@ -10,6 +10,7 @@ import { PlacingChecks } from '../placing/checks/placing-checks';
 import { GuestSignUp } from '../placing/guest-sign-up';
 import { LeaveGuard } from '../placing/leave-guard';
 import { OrderPoster } from '../placing/order-poster';
+import { PayGate } from '../placing/pay-gate';
 import { PlaceOrder } from '../placing/place-order';
 import { Repayment } from '../placing/repayment';
 import { TableOrder } from '../placing/table-order';
@@ -55,6 +56,7 @@ export const CHECKOUT_PROVIDERS: Provider[] = [
   GuestSignUp,
   CheckoutAgreements,
   PlacingChecks,
+  PayGate,
   PlaceOrder,
   TableOrder,
   Repayment,

@@ -39,7 +39,7 @@ export class AfterOrder {
   private placedOrder?: PlacedOrder;
 
   /** Starts the page's payment host, so that what its component hands back comes through here. */
-  host(page: Pick<PayingPage, 'payClickCallback' | 'preStartPaymentCallback'>): void {
+  host(page: Omit<PayingPage, 'placedCallback' | 'goDetailHandle'>): void {
     this.paymentHost.start({
       ...page,
       placedCallback: (answer) => this.handleAfterPostOrderJson(answer),

@@ -25,6 +25,12 @@ export class CheckoutAgreements {
     this.agreementService.showAgreement(list, 'pay');
   }
 
+  /** True when `haveAccepted` would ask for nothing. */
+  areAccepted(): boolean {
+    this.agreementService.sessionSorting(this.activeAgreement, 'pay');
+    return !this.paymayaCardactiveAgreement.length && !this.activeAgreement.length;
+  }
+
   /** Calls back once all that needs accepting is accepted; never when the guest closes a dialog. */
   haveAccepted(onAccepted: () => void): void {
     const service = this.agreementService;

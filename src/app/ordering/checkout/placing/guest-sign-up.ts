@@ -28,6 +28,12 @@ export class GuestSignUp {
   private readonly miniAppService = inject(MiniAppService);
   private readonly overlay = inject(BusyOverlay);
 
+  /** Whether there is something to ask or to send before the charge. */
+  isDue({ quickRegistration: guest, guestInputOptions }: BasePaymentComponent): boolean {
+    const isAsked = guest.isNeedToShowQuickRegCheckAlert() || guest.getQuickRegFlow() !== 'skip';
+    return isAsked || !!guestInputOptions.showCompleteProfile;
+  }
+
   /** Registers or signs in the guest, or completes a profile, where the contact form asks for it. */
   async signUp(component: BasePaymentComponent): Promise<'signedIn' | 'unchanged' | 'failed'> {
     const { quickRegistration, guestInputOptions } = component;

@@ -45,6 +45,11 @@ export class OrderPoster {
     return this.guard.isPosting;
   }
 
+  /** `refusesAnother` without its alert. */
+  get isBusy(): boolean {
+    return this.guard.isBusy;
+  }
+
   /** True while nothing may be posted. The guest is then told to wait, or led to the order. */
   refusesAnother(): boolean {
     // A charge can take so long to make that the guest has gone back meanwhile.

@@ -1,78 +1,33 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../core/context/main-context';
-import { OrderContext } from '../../../core/context/order/order-context';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
-import {
-  type BasePaymentComponent,
-  defaultCharge,
-  type GuestContactInfo,
-  PaymentHost,
-  type PaymentStartResult,
-} from '../../../payment';
+import { defaultCharge, type PaymentStartResult } from '../../../payment';
 import { HostTakeover } from '../../../platform/container/host-takeover';
-import { RoutingService } from '../../../platform/navigation/routing.service';
-import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
-import { DialogService } from '../../../ui/dialogs/dialog.service';
-import { wait } from '../../../util/time/wait';
-import { PreOrderStep } from '../../base/pre-order-step';
 import { CheckoutState } from '../page/checkout-state';
 import type { OrderRecord } from '../payload/order-details';
 import { OrderPayload } from '../payload/order-payload';
 import { CheckoutPayments } from '../pricing/checkout-payments';
-import { CheckoutPricing } from '../pricing/checkout-pricing';
 import { PricingAlerts } from '../pricing/pricing-alerts';
 import { AfterOrder } from './after-order';
-import { AlipayCnNotify } from './alipay-cn-notify';
-import { CheckoutAgreements } from './checkout-agreements';
 import { PlacingChecks } from './checks/placing-checks';
-import { GuestSignUp } from './guest-sign-up';
 import { OrderPoster } from './order-poster';
 import { chargeOf } from './payment-choice';
 import type { Road } from './post-roads';
 
-/** The road of an order that is paid for now: checks, agreements, the pay step, the post. */
+/** Posts an order that is paid for now, or a table's bill, once its payment has a charge. */
 @Injectable()
 export class PlaceOrder {
   private readonly context = inject(MainContext);
-  private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
-  private readonly dialogService = inject(DialogService);
-  private readonly routingService = inject(RoutingService);
-  private readonly platformService = inject(PlatformService);
   private readonly hostTakeover = inject(HostTakeover);
-  private readonly alipayCnNotify = inject(AlipayCnNotify);
-  private readonly overlay = inject(BusyOverlay);
   private readonly state = inject(CheckoutState);
   private readonly alerts = inject(PricingAlerts);
   private readonly payments = inject(CheckoutPayments);
   private readonly payload = inject(OrderPayload);
-  private readonly pricing = inject(CheckoutPricing);
   private readonly afterOrder = inject(AfterOrder);
   private readonly poster = inject(OrderPoster);
-  private readonly guestSignUp = inject(GuestSignUp);
-  private readonly paymentHost = inject(PaymentHost);
-  private readonly agreements = inject(CheckoutAgreements);
   private readonly checks = inject(PlacingChecks);
-  private readonly preOrderStep = inject(PreOrderStep);
-  private readonly destroyRef = inject(DestroyRef);
-
-  placeOrderClicked(): void {
-    if (!this.poster.refusesAnother() && this.checks.passesPress()) this.displayAgreement();
-  }
-
-  /** A table's bill starts here, without the checks. */
-  displayAgreement(): void {
-    if (this.poster.refusesAnother() || this.checks.isOrderTimeout()) return;
-    const agreedAmount = this.state.displayOrder?.chargeAmount;
-    this.agreements.haveAccepted(async () => {
-      // Lets the agreement's dialog close first.
-      await wait();
-      if (this.orderContext.mode === 'preorder') await this.preorderClicked();
-      else this.payClicked(agreedAmount);
-    });
-  }
 
   /** Posts the order with what the payment component has made. */
   placeOrder(result: PaymentStartResult): void {
@@ -92,61 +47,6 @@ export class PlaceOrder {
         Object.assign(this.hostTakeover, { guestEmail: email, guestPhone: phone });
       },
     });
-  }
-
-  private async preorderClicked(): Promise<void> {
-    const { order } = this.orderManager;
-    // The table's checkout asks for no remark, and sends this one.
-    if (order) order.note = this.state.note || undefined;
-    void this.orderContext.save();
-    this.overlay.show();
-    await this.preOrderStep.save({ replaceUrl: true });
-    this.overlay.hide();
-  }
-
-  private payClicked(agreedAmount: number | undefined, skipQuestion = false): void {
-    const component = this.paymentHost.validComponent();
-    if (!component) return;
-    const { quickRegistration } = component;
-    const couldRegister =
-      quickRegistration.isNeedToShowQuickRegCheckAlert() && !quickRegistration.isRegistered();
-    if (couldRegister && !skipQuestion) {
-      this.offerRegistration(component, () => this.payClicked(agreedAmount, true));
-    } else {
-      void this.pay(component, agreedAmount);
-    }
-  }
-
-  private async pay(component: BasePaymentComponent, agreedAmount?: number): Promise<void> {
-    this.paymentHost.showOverlay();
-    const signUp = await this.guestSignUp.signUp(component);
-    if (signUp === 'failed') return;
-    // The new member is announced one turn later, which makes a price due.
-    if (signUp === 'signedIn') await wait();
-    if (!(await this.pricing.stillCosts(agreedAmount))) return this.overlay.hide();
-
-    this.paymentHost.showOverlay();
-    await this.alipayCnNotify.askIfDue(this.payments.selectedConfig);
-    // Meanwhile the guest may have gone back, or a new list of entries may have emptied the form.
-    if (this.destroyRef.destroyed || !this.paymentHost.validComponent()) {
-      return this.overlay.hide();
-    }
-    this.paymentHost.startPayment();
-  }
-
-  private offerRegistration(component: BasePaymentComponent, payAsGuest: () => void): void {
-    const onAnswer = ({ action }: { action?: string }) => {
-      if (action === 'continue') payAsGuest();
-      if (action === 'stay') this.goRegister(component.getGuestInfo());
-    };
-    const open = this.platformService.isDesktop() ? 'openAux' : 'openAuxBottom';
-    const input = { isRegistered: false };
-    this.dialogService[open]('order/dialog/quick-registration', input, {}, onAnswer);
-  }
-
-  private goRegister({ countryCode, phone }: GuestContactInfo): void {
-    const input = { stage: 0, comeFromCheckout: true, countryCode, phone };
-    this.routingService.navigateModal(`auth/login/brand/${this.context.brandId}/register`, input);
   }
 
   private road(): Road {

@@ -10,6 +10,7 @@ import { Offer } from '../../../model/order/offer';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { StandInOrderService } from '../../status/paying/stand-in-order.service';
 import { CheckoutState } from '../page/checkout-state';
+import { PayGate } from '../placing/pay-gate';
 import { PlaceOrder } from '../placing/place-order';
 import { CheckoutBenefits } from './checkout-benefits';
 import { CheckoutPayments } from './checkout-payments';
@@ -209,7 +210,7 @@ describe('Pricing at the checkout', () => {
     const { get, open, price, isBusy } = await openCheckoutPage();
     await price();
     TestBed.inject(CartService).runCalculateOrderCheckoutCallback();
-    get(PlaceOrder).placeOrderClicked();
+    get(PayGate).press();
     await pass(10);
     expect(open('order.json')).toEqual([]);
 
@@ -222,7 +223,7 @@ describe('Pricing at the checkout', () => {
   it('asks for the price once more at a press when the last one never came', async () => {
     const { get, open, price, answer } = await openCheckoutPage();
     const press = async () => {
-      get(PlaceOrder).placeOrderClicked();
+      get(PayGate).press();
       await pass(10);
     };
     await price();

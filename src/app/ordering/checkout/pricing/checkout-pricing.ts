@@ -112,13 +112,19 @@ export class CheckoutPricing implements OnDestroy {
     this.caculateOrder();
   }
 
-  /** Sends what is due at once, and waits for it. False when the order is not to be paid as agreed. */
-  async stillCosts(agreedAmount: number | undefined): Promise<boolean> {
+  /** Sends what is due at once. True while the price that the page shows may still change. */
+  awaitsPrice(): boolean {
     this.cartService.runDueCalculateCallback();
     this.accessory2Service.runScheduledAccessory2Calculate();
     this.runDue();
     if (this.lacksPrice && !this.running) this.caculateOrder();
-    const stands = !this.running || (await firstValueFrom(this.settled, { defaultValue: false }));
+    return !!this.running;
+  }
+
+  /** Waits for the price that is due. False when the order is not to be paid as agreed. */
+  async stillCosts(agreedAmount: number | undefined): Promise<boolean> {
+    const isPriced = !this.awaitsPrice();
+    const stands = isPriced || (await firstValueFrom(this.settled, { defaultValue: false }));
     return stands && this.state.displayOrder?.chargeAmount === agreedAmount;
   }
 

@@ -70,6 +70,7 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   // Set by the host
   payClickCallback?: (result: PaymentStartResult) => void;
   preStartPaymentCallback?: () => void;
+  isReadyToPay?: () => boolean;
   secureVerifyCallback?: (html: string) => void;
   paidedCallback?: (order: PlacedOrder) => void;
 

@@ -17,6 +17,8 @@ export const NOT_PAID = { fail: { ...PAYMENT_FAILED.fail, message: 'payments.not
 export const isCharged = ({ data, charge }: PostedOrderResponse): boolean =>
   !!(data.paid || charge?.['paid']);
 
+export type PhoneWallet = 'Apple Pay' | 'Google Pay';
+
 /**
  * A method that stays on our page: the provider's script turns a card or a wallet into a token,
  * which travels in the charge.
@@ -65,6 +67,17 @@ export abstract class BaseTokenComponent extends BasePaymentComponent implements
   protected tell(message = '', title = ''): void {
     this.dialogService.superloading(false);
     this.dialogService.showAlert(title, message);
+  }
+
+  /** A sheet opens only at a press, and the terms or a new price have used up the first. */
+  protected askForPress(wallet: PhoneWallet, onPress: () => void): void {
+    this.dialogService.superloading(false);
+    this.dialogService.showConfirm('', this.t.instant('payments.press-again', { wallet }), {
+      okText: this.t.instant('payments.pay-with', { wallet }),
+      callback: (answer) => {
+        if (answer && !this.destroyRef.destroyed) onPress();
+      },
+    });
   }
 
   protected tellScriptMissing(): void {

@@ -36,6 +36,8 @@ export interface PayingPage {
   placedCallback(answer: PostedOrderResponse): void;
   /** A provider's own button was pressed: do as for the page's. */
   preStartPaymentCallback(): void;
+  /** Whether nothing would come of that but the start of the payment. Left out, it is always so. */
+  isReadyToPay?(): boolean;
   /** Shows the card issuer's page. */
   secureVerifyCallback?(html: string): void;
   paidedCallback?(order: PlacedOrder): void;
@@ -172,6 +174,7 @@ export class PaymentHost {
   private connect(instance: BasePaymentComponent): void {
     const { page } = this;
     instance.preStartPaymentCallback = () => page?.preStartPaymentCallback();
+    instance.isReadyToPay = () => instance.isValid() && (page?.isReadyToPay?.() ?? true);
     instance.payClickCallback = (result) => {
       if (result.charge && !result.async) page?.payClickCallback(result);
     };

@@ -16,10 +16,13 @@ export class PostGuard {
   /** For a moment after an answer, the payment component is still acting on it. */
   private isHolding = false;
 
+  get isBusy(): boolean {
+    return this.isPosting || this.isHolding || this.orderContext.submitingRedirectForm;
+  }
+
   /** True while nothing may be posted. The guest is then told to wait. */
   refusesAnother(): boolean {
-    const isBusy = this.isPosting || this.isHolding || this.orderContext.submitingRedirectForm;
-    if (!isBusy) return false;
+    if (!this.isBusy) return false;
     const time = DELAYS.afterPost / 1000;
     this.dialogService.showAlert(
       this.t.instant('byod.pages.checkout-page.multiple-order-title'),

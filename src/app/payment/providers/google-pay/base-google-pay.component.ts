@@ -15,8 +15,8 @@ export abstract class BaseGooglePayComponent extends BaseTokenComponent {
   /** With the amount as it is now. */
   protected abstract paymentRequest(): google.payments.api.PaymentDataRequest;
 
-  /** The button was pressed, and the guest's details are complete. */
-  protected abstract buttonPressed(): void;
+  /** Opens Google's sheet, and hands the page what comes of it. */
+  protected abstract payInBrowser(): Promise<void>;
 
   protected async offerButton(): Promise<void> {
     const { allowedPaymentMethods } = this.paymentRequest();
@@ -29,10 +29,8 @@ export abstract class BaseGooglePayComponent extends BaseTokenComponent {
     }
 
     this.paymentInfoIsValid = this.isJsCreateCheckoutBtn = true;
-    this.client.drawButton(place, () => {
-      this.touchFields();
-      if (this.isValid()) this.buttonPressed();
-    });
+    // The page runs its checks, says what is missing, and then starts the payment.
+    this.client.drawButton(place, () => this.preStartPaymentCallback?.());
     this.destroyRef.onDestroy(() => place.replaceChildren());
     this.client.prefetch(this.paymentRequest());
   }

@@ -97,20 +97,10 @@ export class MpgsAppleComponent extends BaseTokenComponent {
       this.isPaying = true;
     } catch (error) {
       const { name } = error as Error;
-      if (name === 'InvalidAccessError' && !hasPressedAgain) this.askForPress(fail);
+      const needsPress = name === 'InvalidAccessError' && !hasPressedAgain;
+      if (needsPress) this.askForPress('Apple Pay', () => this.payInBrowser(fail, true));
       else fail(error as Error);
     }
-  }
-
-  /** Safari opens a sheet only on a press, and the terms or a step in the history have used it up. */
-  private askForPress(fail: PaymentFailed): void {
-    this.dialogService.superloading(false);
-    this.dialogService.showConfirm('', this.t.instant('pay.components.mpgs.apple.press-again'), {
-      okText: this.t.instant('pay.components.mpgs.apple.pay'),
-      callback: (answer) => {
-        if (answer && !this.destroyRef.destroyed) this.payInBrowser(fail, true);
-      },
-    });
   }
 
   private openSheet(): void {

@@ -54,13 +54,7 @@ export class MpgsGoogleComponent extends BaseGooglePayComponent implements OnIni
     return this.googlePayService.getConfiguration(transaction(this.amount, this.currency));
   }
 
-  /** The page runs its checks first, and then starts the payment. */
-  protected buttonPressed(): void {
-    if (this.preStartPaymentCallback) this.preStartPaymentCallback();
-    else void this.payInBrowser();
-  }
-
-  private async payInBrowser(): Promise<void> {
+  protected async payInBrowser(): Promise<void> {
     const session = parseJson((await this.askForToken()) ?? '');
     if (!session) return;
     this.payClickCallback?.({

@@ -1,6 +1,14 @@
 import { Directive, type DoCheck, ElementRef, inject, type OnInit } from '@angular/core';
-import type { PaymentRequest, PaymentRequestTokenEvent } from '@stripe/stripe-js';
-import { BaseTokenComponent, isCharged } from '../../framework/base/base-token.component';
+import type {
+  PaymentRequest,
+  PaymentRequestTokenEvent,
+  StripePaymentRequestButtonElementClickEvent,
+} from '@stripe/stripe-js';
+import {
+  BaseTokenComponent,
+  isCharged,
+  type PhoneWallet,
+} from '../../framework/base/base-token.component';
 import { buttonPlace } from '../../framework/base/button-place';
 import { StripeService } from '../../framework/methods/stripe.service';
 
@@ -13,6 +21,7 @@ export abstract class BaseStripeWalletComponent
   private readonly stripeService = inject(StripeService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  protected abstract readonly wallet: PhoneWallet;
   private request?: PaymentRequest;
   /** What the sheet would ask for if it opened now. */
   private askedAmount?: number;
@@ -22,16 +31,16 @@ export abstract class BaseStripeWalletComponent
     this.offerButton().catch(() => this.destroyRef.destroyed || this.tellScriptMissing());
   }
 
-  /** The sheet opens without asking us, so its total must follow the order's. Only runs if Eager. */
+  /** The sheet can open in the task of the press, so its total follows the order's. Only runs if Eager. */
   ngDoCheck(): void {
     const { request } = this;
     if (!request || this.askedAmount === this.amount || request.isShowing()) return;
     request.update({ total: this.takeTotal() });
   }
 
-  /** Only the wallet's button starts this payment. */
+  /** The page comes to this after a press that could not open the sheet at once. */
   startPayment(): void {
-    this.dialogService.superloading(false);
+    this.askForPress(this.wallet, () => this.request?.show());
   }
 
   private async offerButton(): Promise<void> {
@@ -43,6 +52,7 @@ export abstract class BaseStripeWalletComponent
     });
     paymentRequest.on('token', (event) => this.zone.run(() => this.placeOrder(event)));
     const button = stripe.elements().create('paymentRequestButton', { paymentRequest });
+    button.on('click', (event) => this.zone.run(() => this.buttonPressed(event)));
 
     const canPay = await paymentRequest.canMakePayment();
     const place = buttonPlace(this.element, this.REQUESTBTNID);
@@ -51,6 +61,13 @@ export abstract class BaseStripeWalletComponent
     this.destroyRef.onDestroy(() => button.destroy());
     this.request = paymentRequest;
     this.paymentInfoIsValid = this.isJsCreateCheckoutBtn = true;
+  }
+
+  /** The sheet opens at the press itself, unless the page has something to ask or to price first. */
+  private buttonPressed(event: StripePaymentRequestButtonElementClickEvent): void {
+    if (this.isReadyToPay?.()) return;
+    event.preventDefault();
+    this.preStartPaymentCallback?.();
   }
 
   /** Stripe counts in the currency's smallest unit, and the yen has none below it. */

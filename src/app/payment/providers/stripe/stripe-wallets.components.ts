@@ -17,6 +17,8 @@ export class StripeApplepayComponent extends BaseStripeWalletComponent {
     when: ({ ios }, config) => ios && inject(StripeService).canMakePayment(config),
   };
 
+  protected readonly wallet = 'Apple Pay';
+
   static override isAvailable(): boolean {
     return inPlainBrowser(injectSituation()()) && BrowserService.canApplePay();
   }
@@ -33,6 +35,8 @@ export class StripeGooglepayComponent extends BaseStripeWalletComponent {
     when: ({ android, inGooglePayMini }, config) =>
       android && !inGooglePayMini && inject(StripeService).canMakePayment(config),
   };
+
+  protected readonly wallet = 'Google Pay';
 
   static override isAvailable(): boolean {
     if (BrowserService.isSupportNativeGooglePay()) return true;

@@ -40,11 +40,11 @@ describe("the wallet's button", () => {
     },
   );
 
-  it("ends the sheet with a failure while the guest's details are incomplete", async () => {
+  it("opens no sheet while the guest's details are incomplete: the page tells what is missing", async () => {
     const page = await open(100, { form: { guestInfoFields: [{ name: 'name', required: true }] } });
-    await page.payOnSheet();
-    expect(page.sheetEnd()).toBe('fail');
-    expect(page.payClickCallback).not.toHaveBeenCalled();
+    document.querySelector<HTMLElement>('#payment-request-button button')?.click();
+    expect(document.querySelector('dialog')).toBeNull();
+    expect(page.preStartPaymentCallback).toHaveBeenCalledOnce();
   });
 });
 

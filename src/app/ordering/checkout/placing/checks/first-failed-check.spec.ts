@@ -22,6 +22,7 @@ describe('firstFailedCheck', () => {
     [{ chosenStoreId: 6, isEditing: true, isEShop: true }, 'editing'],
     [{ isTimedOut: true, hasInvalidItems: true }, 'timer'],
     [{ hasOnlyExtras: true, addOnsBelowMinimum: true }, 'mainItem'],
+    [{ isOutsideLimits: true, addOnsOverLimit: true }, 'limits'],
     [{ looksDisabled: true, awaitsPoints: true, isPaymentValid: false }, 'points'],
     [{ looksDisabled: true }, undefined],
     [{ awaitsPickupMethod: true, isPaymentValid: false }, 'pickupMethod'],

@@ -18,6 +18,8 @@ export interface PressFacts extends AddOnFacts {
   isTimedOut: boolean;
   hasInvalidItems: boolean;
   hasOnlyExtras: boolean;
+  /** Since it left the cart, the order may have been changed in place, or got an add-on. */
+  isOutsideLimits: boolean;
   looksDisabled: boolean;
   awaitsPoints: boolean;
   isPaymentValid: boolean;
@@ -51,6 +53,7 @@ export const PRESS_CHECKS = {
   timer: (facts) => facts.isTimedOut,
   availability: (facts) => facts.hasInvalidItems,
   mainItem: (facts) => facts.hasOnlyExtras,
+  limits: (facts) => facts.isOutsideLimits,
   ...ADD_ON_CHECKS,
   // A button that is grey for any other reason, such as a failed pricing, stops nothing.
   points: (facts) => facts.looksDisabled && facts.awaitsPoints,

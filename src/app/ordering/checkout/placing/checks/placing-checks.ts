@@ -11,6 +11,7 @@ import { RoutingService } from '../../../../platform/navigation/routing.service'
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../../util/delays';
+import { CartChecks } from '../../cart/cart-checks';
 import { AddressCompletion } from '../../details/address-completion';
 import { Fulfilment } from '../../details/fulfilment';
 import { CheckoutExtras } from '../../extras/checkout-extras';
@@ -51,6 +52,7 @@ export class PlacingChecks {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly orderManager = inject(OrderManager);
   private readonly accessory2Service = inject(Accessory2Service);
+  private readonly cartChecks = inject(CartChecks);
   private readonly orderTimerService = inject(OrderTimerService);
   private readonly state = inject(CheckoutState);
   private readonly invalidItems = inject(InvalidItems);
@@ -69,6 +71,7 @@ export class PlacingChecks {
     timer: () => this.isOrderTimeout(),
     availability: () => this.invalidItems.checkInvalidItems('checkout'),
     mainItem: () => this.extras.checkHasValidMainItem(),
+    limits: () => this.dialogService.showAlert('', this.cartChecks.outsideLimits()),
     addOnMinimum: () =>
       this.alert('byod.pages.checkout-page.alert-accessory2-grand-total-not-reached'),
     addOnLimit: () => this.alert('byod.pages.base-page.item-max-message'),
@@ -83,14 +86,20 @@ export class PlacingChecks {
     addressDetails: () => this.fulfilment.onEditAddress(),
   };
 
+  /** What is on a bill has been served; there is nothing left to check. */
   passesPress(): boolean {
+    if (this.state.overrideMode) return true;
     const failed = firstFailedCheck(PRESS_CHECKS, this.pressFacts());
     if (!BEFORE_THE_FORM.includes(failed)) this.payments.paymentInstance?.touchFields();
     if (AFTER_THE_FORM.includes(failed)) this.analyticsService.trackAddContactInfo();
     return this.passes(failed);
   }
 
-  /** What is on a bill has been served; there is nothing left to check. */
+  /** Whether a press would pass. The guest is told nothing. */
+  findNothing(): boolean {
+    return this.state.overrideMode || !firstFailedCheck(PRESS_CHECKS, this.pressFacts());
+  }
+
   passesPost(): boolean {
     return this.state.overrideMode || this.passes(firstFailedCheck(POST_CHECKS, this.postFacts()));
   }
@@ -130,6 +139,7 @@ export class PlacingChecks {
       hasContent: hasContent(orderManager.order),
       isTimedOut: this.isMenuTooOld(),
       hasInvalidItems: this.invalidItems.exist(),
+      isOutsideLimits: !!this.cartChecks.outsideLimits(),
       hasOnlyExtras: !orderManager.isEmpty() && !this.accessory2Service.hasValidMainItem(),
       looksDisabled: this.payButton.checkPayButtonDisable(),
       awaitsPoints: state.pointRedeemNotCompleted(),

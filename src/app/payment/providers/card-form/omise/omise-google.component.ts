@@ -36,9 +36,9 @@ export class OmiseGoogleComponent extends BaseGooglePayComponent implements OnIn
     void this.offerButton();
   }
 
-  /** Only Google's button starts this payment. */
   startPayment(): void {
     this.dialogService.superloading(false);
+    void this.payInBrowser();
   }
 
   protected paymentRequest(): google.payments.api.PaymentDataRequest {
@@ -53,7 +53,7 @@ export class OmiseGoogleComponent extends BaseGooglePayComponent implements OnIn
     return paymentRequest([method], transaction(this.amount, this.currency), merchant);
   }
 
-  protected async buttonPressed(): Promise<void> {
+  protected async payInBrowser(): Promise<void> {
     const data = await this.askForToken();
     if (!data) return;
     const wallet = { method: 'googlepay', data };

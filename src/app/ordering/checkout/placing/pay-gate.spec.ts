@@ -6,7 +6,7 @@ import { placeOf } from '@test/records/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { CheckoutPayments } from '../pricing/checkout-payments';
-import { PlaceOrder } from './place-order';
+import { PayGate } from './pay-gate';
 
 /** Presses the button of a priced order, for a guest who has filled in this much of the form. */
 async function press(options: CheckoutOptions, form: { isRegistered?: boolean } = {}) {
@@ -14,7 +14,7 @@ async function press(options: CheckoutOptions, form: { isRegistered?: boolean } 
   await page.price();
   page.get(CheckoutPayments).paymentInstance!.guestInputForm.patchValue(form);
   const pressAgain = async () => {
-    page.get(PlaceOrder).placeOrderClicked();
+    page.get(PayGate).press();
     await pass(100);
   };
   await pressAgain();
@@ -31,7 +31,7 @@ async function press(options: CheckoutOptions, form: { isRegistered?: boolean } 
   };
 }
 
-describe('PlaceOrder', () => {
+describe('PayGate', () => {
   it.each([
     ['continue', 1, '/order/store/5/checkout'],
     ['stay', 0, 'auth/login/brand/1/register'],
