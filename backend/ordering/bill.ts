@@ -3,7 +3,10 @@ import type { World } from '../world.ts';
 import { addUp, settle } from './pricing/price-order.ts';
 import type { Customer, Order, OrderRecord, PricedOrder } from './records.ts';
 
-/** The table's unpaid orders as one. The record names the table, and may add a tip. */
+/**
+ * The table's unpaid orders as one. The record names the table, and may add a tip. Whoever pays names
+ * the amount, too, which is out of date once a friend has ordered more.
+ */
 export function billFor(world: World, record: OrderRecord, member?: Customer): PricedOrder {
   const orders = unpaidOrders(world, record);
   if (orders.length === 0) throw new Refusal(409, 'NOTHING_TO_PAY', 'This table has no open bill.');
@@ -22,7 +25,9 @@ export function billFor(world: World, record: OrderRecord, member?: Customer): P
     // The points went when each order was taken.
     usedPointsForItem: 0,
   };
-  return settle(goods, world.knownStore(goods.storeId), member);
+  const bill = settle(goods, world.knownStore(goods.storeId), member);
+  if ((record['grandTotal'] ?? bill.grandTotal) === bill.grandTotal) return bill;
+  throw new Refusal(409, 'BILL_CHANGED', 'More has been ordered. Please look at the bill again.');
 }
 
 /** What a table's session says of its bill, at a store whose guests pay it themselves. */

@@ -83,7 +83,9 @@ describe('a post', () => {
     await post('order.json', takeaway({ ...table, orderitems: [lineOf('rice')] }));
     await post('order.json', takeaway({ ...table, spot: '9' }));
 
-    const { data } = await post('checkout.json?spot=8', { storeId: 70, charge: GCASH });
+    const outdated = { storeId: 70, charge: GCASH, grandTotal: 124 };
+    expect((await post('checkout.json?spot=8', outdated)).status).toBe(409);
+    const { data } = await post('checkout.json?spot=8', { ...outdated, grandTotal: 134 });
     expect(world.moveOrder(data.id, 'paid')).toMatchObject({ total: 134, status: 'completed' });
     expect([1001, 1002, 1003].map((id) => world.knownOrder(id).paid)).toEqual([true, true, false]);
     expect((await post('checkout.json?spot=8', { storeId: 70, charge: GCASH })).status).toBe(409);

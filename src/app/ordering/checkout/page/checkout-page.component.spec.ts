@@ -49,6 +49,8 @@ describe('CheckoutPageComponent', () => {
     get(OrderTimerService).maxTimestamp = Date.now() - 1;
     get(PayGate).press();
     await pass(10);
+    open('session.json')[0].flush({ data: { order: { uuid: 'bill', total: 300 } } });
+    await pass(10);
     const [post] = open('menu/checkout.json');
     expect(post.request.params.get('spot')).toBe('12');
     expect(bodyOf(post)).toMatchObject({ uuid: 'bill', total: 300, groupId: 1, charge: { id: 2 } });

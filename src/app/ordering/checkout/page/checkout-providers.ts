@@ -15,6 +15,7 @@ import { PlaceOrder } from '../placing/place-order';
 import { Repayment } from '../placing/repayment';
 import { TableOrder } from '../placing/table-order';
 import { PartnerCard } from '../points/partner-card';
+import { BillRenewal } from '../pricing/bill-renewal';
 import { CheckoutBenefits } from '../pricing/checkout-benefits';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutPricing } from '../pricing/checkout-pricing';
@@ -48,6 +49,7 @@ export const CHECKOUT_PROVIDERS: Provider[] = [
   // Its price
   Tipping,
   OrderPayload,
+  BillRenewal,
   CheckoutPricing,
   // Its way to the back end
   AfterOrder,

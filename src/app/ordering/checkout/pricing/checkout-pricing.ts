@@ -20,6 +20,7 @@ import { CheckoutExtras } from '../extras/checkout-extras';
 import { CheckoutState } from '../page/checkout-state';
 import { OrderPayload } from '../payload/order-payload';
 import { PartnerCard } from '../points/partner-card';
+import { BillRenewal } from './bill-renewal';
 import { CheckoutBenefits } from './checkout-benefits';
 import { CheckoutPayments } from './checkout-payments';
 import { OfferedPayments } from './payments/offered-payments';
@@ -50,6 +51,7 @@ export class CheckoutPricing implements OnDestroy {
   private readonly address = inject(AddressCompletion);
   private readonly partnerCard = inject(PartnerCard);
   private readonly payload = inject(OrderPayload);
+  private readonly billRenewal = inject(BillRenewal);
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly latestPricing = latestOnly();
@@ -112,20 +114,31 @@ export class CheckoutPricing implements OnDestroy {
     this.caculateOrder();
   }
 
-  /** Sends what is due at once. True while the price that the page shows may still change. */
+  /**
+   * Sends what is due at once. True while the price that the page shows may still change, as that of
+   * a bill always may.
+   */
   awaitsPrice(): boolean {
     this.cartService.runDueCalculateCallback();
     this.accessory2Service.runScheduledAccessory2Calculate();
     this.runDue();
     if (this.lacksPrice && !this.running) this.caculateOrder();
-    return !!this.running;
+    return !!this.running || this.state.overrideMode;
   }
 
   /** Waits for the price that is due. False when the order is not to be paid as agreed. */
   async stillCosts(agreedAmount: number | undefined): Promise<boolean> {
-    const isPriced = !this.awaitsPrice();
-    const stands = isPriced || (await firstValueFrom(this.settled, { defaultValue: false }));
+    if (this.state.overrideMode && !(await this.renewBill())) return false;
+    this.awaitsPrice();
+    const stands = !this.running || (await firstValueFrom(this.settled, { defaultValue: false }));
     return stands && this.state.displayOrder?.chargeAmount === agreedAmount;
+  }
+
+  private async renewBill(): Promise<boolean> {
+    const outcome = await this.billRenewal.renew();
+    const isPriced = this.state.isPricedHere || this.payments.isEwalletChosen;
+    if (outcome === 'changed' && isPriced) this.caculateOrder();
+    return outcome !== 'failed';
   }
 
   /** A later wish takes the place of one that still waits. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { GuardsCheckEnd, Router } from '@angular/router';
+import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { injectLater } from '../../../core/inject-later';
 import { OrderManager } from '../../../engine/order/order-manager';
@@ -29,6 +30,7 @@ const AFTER_POSTING = /\/(secure-verify|pendingOrder)\b/;
  */
 @Injectable({ providedIn: 'root' })
 export class StandInOrderService {
+  private readonly bus = inject(SubscribeService);
   private readonly orderManager = inject(OrderManager);
   private readonly orderContext = inject(OrderContext);
   private readonly checkoutContext = injectLater(CheckoutOrderContext);
@@ -54,6 +56,15 @@ export class StandInOrderService {
   /** Before the checkout opens with `overrideMode`, or the dialog that leads there. */
   payBill(record: PlacedOrder, store: Store, mode: OrderMode): void {
     this.standIn({ record, store, mode, asked: 'overrideMode' });
+  }
+
+  /** Whether the table has ordered more since its bill was opened. Then that makes way for this one. */
+  renewBill(record: PlacedOrder): boolean {
+    const { due } = this;
+    if (!due || record.grandTotal === due.record.grandTotal) return false;
+    this.standIn({ ...due, record });
+    this.bus.next('order', this.orderManager.order ?? null);
+    return true;
   }
 
   private standIn(due: Due): void {

@@ -93,6 +93,7 @@ export class RetryPaymentPageComponent extends BasePage implements OnInit, Payme
     super.ngOnInit();
     this.afterOrder.host({
       preStartPaymentCallback: () => void this.payClicked(),
+      isReadyToPay: () => !!this.paymentInstance && !this.guestSignUp.isDue(this.paymentInstance),
       payClickCallback: (result) =>
         this.repayment.placeRepaymentOrder(this.order?.id, this, result),
     });
