@@ -98,7 +98,6 @@ export function openBistro(options: BistroOptions = {}) {
   vi.spyOn(routing, 'navigateCloseAllModal').mockImplementation(() => void closed.push('all'));
 
   const dialogs = TestBed.inject(DialogService);
-  cart.setByodDialog(dialogs);
   const toast = vi.spyOn(dialogs, 'showToast').mockReturnValue();
   const alert = vi.spyOn(dialogs, 'showAlert').mockReturnValue(undefined);
 

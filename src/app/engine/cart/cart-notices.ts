@@ -31,13 +31,13 @@ export type CartNotice = keyof typeof NOTICES;
 
 /** Shows the notice at the top, clear of the cart bar. */
 export function showCartNotice(
-  dialogService: DialogService | null,
+  dialogService: DialogService,
   t: TranslateService,
   notice: CartNotice,
   params?: { amount?: number },
 ): void {
   const { key, duration } = NOTICES[notice];
-  dialogService?.showToast(t.instant(key, params), duration, 'top');
+  dialogService.showToast(t.instant(key, params), duration, 'top');
 }
 
 /** Tells the guest how many units of the item there are. */

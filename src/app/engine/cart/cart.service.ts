@@ -6,7 +6,7 @@ import type { Category } from '../../model/menu/category';
 import type { Offer } from '../../model/order/offer';
 import { OrderItem } from '../../model/order/order-item';
 import { RoutingService } from '../../platform/navigation/routing.service';
-import type { DialogService } from '../../ui/dialogs/dialog.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { cloneDeep } from '../../util/clone-deep';
 import { DELAYS } from '../../util/delays';
 import { OrderManager } from '../order/order-manager';
@@ -28,8 +28,8 @@ export class CartService extends CartBase {
   private readonly t = inject(TranslateService);
   private readonly routingService = inject(RoutingService);
 
-  /** The dialog service of the ordering screen in view; limit toasts need one. */
-  byodDialogService: DialogService | null = null;
+  /** That of the ordering screen in view, once it has handed it over. */
+  byodDialogService = inject(DialogService);
 
   /** Holds the picks of an unlock dialog until they are confirmed. Never `clear` it: that deletes the saved carts. */
   unlockCatOrderManager: OrderManager | null = null;
@@ -126,7 +126,7 @@ export class CartService extends CartBase {
       this.runCalculateOrderCheckoutCallback();
     };
     const question = this.t.instant('byod.dialogs.unlock-dialog.remove-unlock-item');
-    this.byodDialogService?.showAlert('', question, onAnswer, true);
+    this.byodDialogService.showAlert('', question, onAnswer, true);
   }
 
   /** Drops the offer or the promo code that brought the discount, whatever the unlock's minimum. */

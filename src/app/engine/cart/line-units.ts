@@ -65,6 +65,6 @@ export class LineUnits {
   }
 
   private notify(notice: CartNotice): void {
-    showCartNotice(this.cartService.byodDialogService, this.t, notice);
+    showCartNotice(this.dialogService, this.t, notice);
   }
 }
