@@ -12,8 +12,8 @@ export type LinkAction = () => void;
 const TABLE_MODE = 'byod';
 
 /**
- * Links to a table or to a store's menu, which the host app opens in its ordering browser. Each test
- * answers the action, if the parameters are those of such a link.
+ * Links to a table or to a store's menu, which the host app opens in its ordering browser or, for a brand
+ * without one, by itself. Each test answers the action, if the parameters are those of such a link.
  */
 @Injectable({ providedIn: 'root' })
 export class OrderingLinks {
@@ -26,18 +26,18 @@ export class OrderingLinks {
     if (!store || !spot || !key) return undefined;
     const opensMenu = mode === 'dinein' || (mode === TABLE_MODE && fromDownload);
     return opensMenu
-      ? this.inContainer(menuPath(store, mode), {
+      ? this.opening(menuPath(store, mode), {
           spot,
           key,
           brandId: brand ?? globalContext().brandId,
         })
-      : this.inContainer(`/home/store/${store}`, { spot, key, mode, storeId: store });
+      : this.opening(`/home/store/${store}`, { spot, key, mode, storeId: store });
   }
 
   storeMenu(params?: LinkParams): LinkAction | undefined {
     const { store, spot, brand, mode = TABLE_MODE } = this.placeOf(params);
     if (!store || spot || mode === TABLE_MODE) return undefined;
-    return this.inContainer(menuPath(store, mode), { brandId: brand });
+    return this.opening(menuPath(store, mode), { brandId: brand });
   }
 
   /** Only the host app follows these links, and only to a store that is named by its number. */
@@ -46,17 +46,21 @@ export class OrderingLinks {
     return isHostApp && /^\d+$/.test(params.store ?? '') ? params : {};
   }
 
-  private inContainer(
+  private opening(
     path: string,
     query: Record<string, Id | null | undefined>,
   ): LinkAction | undefined {
     const domain = this.routingService.getByodDomain();
     if (!domain) return undefined;
-    const pairs = Object.entries(query).flatMap(([name, value]) =>
-      value ? `${name}=${encodeURIComponent(value)}` : [],
-    );
-    const url = domain + path + (pairs.length ? `?${pairs.join('&')}` : '');
-    return () => this.routingService.canOpenSdkBrowser({ url });
+    const pairs = Object.entries(query).filter(([, value]) => value);
+    const text = pairs.map(([name, value]) => `${name}=${encodeURIComponent(value!)}`).join('&');
+    const url = domain + path + (text && `?${text}`);
+    return () => {
+      if (this.routingService.canOpenSdkBrowser({ url })) return;
+      const queryParams = { ...Object.fromEntries(pairs), back: true };
+      // The mode or table of the page on show may be another.
+      this.routingService.navigate(path, { queryParams, queryParamsHandling: 'replace' });
+    };
   }
 }
 

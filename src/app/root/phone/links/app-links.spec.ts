@@ -9,12 +9,14 @@ import { DownloadAppLink } from './download-app-link';
 const SITE = 'https://order.example';
 const HOME = '/app/home/brand/1';
 
-async function start({ pageLinks = true, domain = 'order.example' } = {}) {
+async function start({ pageLinks = true, domain = 'order.example', container = true } = {}) {
   const app = await startRoot({
     phone: new FakePhone(),
     local: { 'tessaly_com.example.demo_country': 'HK' },
     context: { domain: { name: domain } },
-    settings: { app: { useSdkForOrderingInApp: true, enabledUniversalLinkFeature: pageLinks } },
+    settings: {
+      app: { useSdkForOrderingInApp: container, enabledUniversalLinkFeature: pageLinks },
+    },
   });
   const follow = (link: string) => {
     app.phoneApp.onAppUrlOpen(link);
@@ -57,6 +59,15 @@ describe('app links', () => {
     const { follow, router } = await start();
     await follow(link);
     expect(router.url).toBe(address);
+  });
+
+  it.each([
+    ['/store/5?spot=A%261&key=K', '/home/store/5?spot=A%261&key=K&mode=byod&storeId=5&back=true'],
+    ['/store/5?mode=takeaway', '/order/store/5/mode/takeaway?back=true'],
+  ])('%s opens %s by itself where there is no container', async (link, address) => {
+    const { follow, router, opened } = await start({ container: false });
+    await follow(SITE + link);
+    expect([router.url, opened()]).toEqual([address, []]);
   });
 
   it('closes an open dialog first', async () => {
