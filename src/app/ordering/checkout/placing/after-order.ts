@@ -13,6 +13,7 @@ import {
   type PostedOrderResponse,
 } from '../../../payment';
 import { NativeAppListenerService } from '../../../platform/container/native/native-app-listener.service';
+import { returnAddress } from '../../../platform/navigation/targets/return-link';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
@@ -47,12 +48,16 @@ export class AfterOrder {
     });
   }
 
-  /** In the phone app, a wallet app sends the guest back by a link while this page still shows. */
+  /**
+   * In the phone app, a wallet app may send the guest back by a bare link while this page still shows.
+   * One that names its page is followed wherever he paid.
+   */
   awaitAppLink(): void {
     const origin = this.context.appSchemesOrigin;
     if (!origin || !this.platformService.isNative()) return;
     const onAppUrlOpen = (url: string) => {
-      if (!this.tempSentOrder || !url.startsWith(origin) || url.includes('cancel=true')) return;
+      const isBare = url.startsWith(origin) && !returnAddress(url, origin);
+      if (!this.tempSentOrder || !isBare || url.includes('cancel=true')) return;
       this.overlay.hide();
       this.goToPlacedOrder(this.tempSentOrder);
     };
