@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
 import { inCategory } from '../../backend/seeds/orders/orders.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
+import { IN_MINI_PROGRAM, installMiniProgram } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
@@ -32,7 +33,7 @@ async function confirm({ page }: Visit): Promise<void> {
   await page.locator('.confirm-dialog').getByRole('button').last().click();
 }
 
-journey('yesterday’s order goes into the cart again', async (visit) => {
+async function orderAgain(visit: Visit): Promise<void> {
   await haveHadNoodles(visit);
   await visit.open(REORDER);
   await eventually(() => textsOf(visit.page.locator('main h3')), ['Earlier']);
@@ -44,7 +45,18 @@ journey('yesterday’s order goes into the cart again', async (visit) => {
   await confirm(visit);
   await cartShows(visit, 2, '$ 96');
   assert.match(address(visit).path, /^\/order\/store\/5\/mode/);
-});
+}
+
+journey('yesterday’s order goes into the cart again', orderAgain);
+
+journey(
+  'so it does in a wallet’s mini program',
+  async (visit) => {
+    await installMiniProgram(visit, 'gcash');
+    await orderAgain(visit);
+  },
+  IN_MINI_PROGRAM,
+);
 
 journey('a list that does not come says so, and a recent dish is ordered again', async (visit) => {
   const { page, backend } = visit;

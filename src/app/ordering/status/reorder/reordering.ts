@@ -11,6 +11,8 @@ import { OrderItem } from '../../../model/order/order-item';
 import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import type { SdkDeeplink } from '../../../platform/container/native/sdk-records';
+import type { NavItem } from '../../../platform/navigation/menus/nav-item';
+import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { linesOf } from '../lines-of';
@@ -34,6 +36,7 @@ export class Reordering {
   private readonly settingManager = inject(SettingManager);
   private readonly platformService = inject(PlatformService);
   private readonly routingService = inject(RoutingService);
+  private readonly navigationMenuService = inject(NavigationMenuService);
   private readonly ordering = inject(OrderNowService);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly passItemService = inject(PassItemService);
@@ -80,13 +83,20 @@ export class Reordering {
   private start({ miniProgram, deeplink, queue }: Luggage): void {
     const { routingService } = this;
     const { brandId } = this.context;
-    if (this.platformService.isEmbedded()) {
+    if (this.hasMiniProgramPage()) {
       const queryParams = miniProgram?.();
       routingService.navigate(`/miniapp/selectmode/brand/${brandId}`, { queryParams });
     } else if (!routingService.canOpenSdkBrowser({ toBrandDirectory: true, deeplink })) {
       queue?.();
       this.ordering.orderNowHandle({ brandId });
     }
+  }
+
+  /** Only a brand with pages of its own in the wallet lists them as tabs. Others order as in a browser. */
+  private hasMiniProgramPage(): boolean {
+    const tabs = this.navigationMenuService.getDeviceConfig('nav')?.tabbar ?? [];
+    const isPage = ({ route }: NavItem) => !!route?.startsWith('/miniapp/selectmode/');
+    return this.platformService.isEmbedded() && tabs.some(isPage);
   }
 
   private mustSignIn(): boolean {
