@@ -9,7 +9,8 @@ type Place = 'browser' | 'container' | 'shell';
 
 function start(place: Place, query = '', signedIn = false): ChatService {
   history.replaceState(null, '', `/${query}`);
-  setUpApp({ context: { domain: { name: 'order.example' } } });
+  const brand = { id: 1, name: 'Olvane', name_zh: '奧凡', colors: { primary: '#123456' } };
+  setUpApp({ context: { domain: { name: 'order.example' }, brand } });
   if (signedIn) TestBed.inject(MemberContext).member = { id: 5, backendId: 88, guest: false };
   if (place === 'container') vi.stubGlobal('isSDK', true);
   vi.spyOn(TestBed.inject(ShellBridge), 'isNativePlatform').mockReturnValue(place === 'shell');
@@ -46,6 +47,8 @@ describe('ChatService', () => {
     chat.open();
     expect(window.SSconfigwidget).toMatchObject({
       default_state: 'open',
+      header_title: 'Olvane Live Chat',
+      primary_colour: '#123456',
       default_lang: 'zh_HK',
       begin_payload: 'my order',
       persis_user_dev: 'dev',
@@ -95,13 +98,17 @@ describe('ChatService', () => {
     expect(window.SSconfigwidget?.['default_state']).toBe('open');
   });
 
-  it('opens the brand’s chat page in the app', () => {
+  it('opens the brand’s chat page in the app’s ordering browser, and here without one', () => {
     const chat = start('shell', '', true);
-    const open = vi.spyOn(chat.routingService, 'canOpenSdkBrowser');
+    const open = vi.spyOn(chat.routingService, 'canOpenSdkBrowser').mockReturnValue(true);
     chat.open();
     expect(open.mock.calls[0][0].url).toMatch(
       /^https:\/\/order\.example\/home\/brand\/1\/chatbot\?default_lang=en_US&uid=88&t=\d+$/,
     );
     expect(script()).toBeNull();
+
+    open.mockReturnValue(false);
+    chat.open();
+    expect(script()).not.toBeNull();
   });
 });

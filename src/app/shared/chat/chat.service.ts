@@ -11,7 +11,10 @@ import { BUILD_SETTINGS } from '../../util/build-settings';
 import { globalContext } from '../../util/tessaly';
 import { WIDGET_ID, widgetConfig, widgetLanguage } from './widget-config';
 
-/** The live chat: an outside widget in a browser, the brand's chat page in the app. */
+/**
+ * The live chat: an outside widget on the page or, from a phone app that has an ordering browser, the
+ * brand's chat page in that.
+ */
 @Injectable({ providedIn: 'root' })
 export class ChatService {
   readonly translateService = inject(TranslateService);
@@ -41,6 +44,7 @@ export class ChatService {
   /** Configures the widget for the present user and language, and loads it. */
   init(state = 'close', headerVisible = 'true'): void {
     const config = widgetConfig({
+      brand: globalContext().brand,
       inApp: this.isInApp(),
       production: this.configService().isPrd(),
       language: this.translateService.getCurrentLang(),
@@ -57,11 +61,11 @@ export class ChatService {
   }
 
   open(): void {
-    if (this.isInApp() && !globalContext().config?.data?.app?.disabledLinkOpenInApp) {
+    const opensInContainer =
+      this.isInApp() &&
+      !globalContext().config?.data?.app?.disabledLinkOpenInApp &&
       this.routingService.canOpenSdkBrowser({ url: this.getChatbotUrl() });
-    } else {
-      this.openHere();
-    }
+    if (!opensInContainer) this.openHere();
   }
 
   /** Opens the widget on this very page, also in the app. */

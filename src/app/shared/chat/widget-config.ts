@@ -1,4 +1,7 @@
+import type { ContextData } from '../../core/context/init/init-document';
+import { DEFAULT_COLORS } from '../../ui/theme/theme-color.service';
 import { BUILD_SETTINGS } from '../../util/build-settings';
+import { localized } from '../../util/localized';
 
 /** The record that the chat widget's script reads. Its names and text flags are the widget's. */
 export type WidgetConfig = Record<string, string | null>;
@@ -12,6 +15,7 @@ declare global {
 export const WIDGET_ID = 'chat-widget';
 
 export interface ChatSituation {
+  brand: ContextData['brand'];
   /** In the native shell or in the brand app's ordering browser. */
   inApp: boolean;
   production: boolean;
@@ -29,15 +33,17 @@ export function widgetLanguage(language: string | null | undefined): string {
 }
 
 export function widgetConfig(situation: ChatSituation): WidgetConfig {
-  const { inApp, production, language, userId, query } = situation;
+  const { brand, inApp, production, language, userId, query } = situation;
+  const colour = brand?.colors?.primary ?? DEFAULT_COLORS.primary;
   const { chat } = BUILD_SETTINGS;
   const engine = production ? chat.production : chat.test;
   return {
     id: WIDGET_ID,
     default_lang: query('default_lang') || widgetLanguage(language),
-    header_title: language === 'zh' ? 'Rondivo 線上支援' : 'Rondivo Live Chat',
-    primary_colour: '#c8102d',
-    pill_colour: '#c8102d',
+    header_title:
+      `${localized(brand, language)} ${language === 'zh' ? '線上支援' : 'Live Chat'}`.trim(),
+    primary_colour: colour,
+    pill_colour: colour,
     launcher_icon_style: 'width:10px;height:10px;',
     position: '-100px,0px',
     bot_id: engine.botId,

@@ -19,7 +19,13 @@ interface Themed {
   colors?: ThemeColors | null;
 }
 
-const DEFAULT_COLORS = { bg: '#eb5a4b', primary: '#eb5a4b', secondary: '#FF4081', warn: '#F44336' };
+/** Those of a brand that names none. */
+export const DEFAULT_COLORS = {
+  bg: '#eb5a4b',
+  primary: '#eb5a4b',
+  secondary: '#FF4081',
+  warn: '#F44336',
+};
 const LIGHT_TEXT = '255, 255, 255';
 const DARK_TEXT = '0, 0, 0';
 
