@@ -1,5 +1,6 @@
 import { inject, Injector } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
+import { unchanged } from '../core/answers';
 import { MainContext } from '../core/context/main-context';
 import { sameId } from '../model/id';
 import { withoutParam } from '../platform/navigation/address';
@@ -19,7 +20,12 @@ export const courtGuard: CanActivateFn = async ({ params, queryParams }, { url }
   const injector = inject(Injector);
   const { isOutside, PlaceContext } = await import('../core/context/place-context');
   const place = injector.get(PlaceContext);
-  if (courtId && !sameId(context.courtId, courtId)) await place.adopt('court', courtId);
+  if (courtId && !sameId(context.courtId, courtId)) {
+    const isUnderWay = unchanged(() => router.currentNavigation()?.id);
+    await place.adopt('court', courtId, isUnderWay);
+    // The guest has gone elsewhere meanwhile, perhaps into another food court.
+    if (!isUnderWay()) return false;
+  }
   if (!isOutside(context.court, params['storeId'])) return true;
   place.leaveCourt();
   return !courtId || router.parseUrl(withoutParam(url, 'courtId'));

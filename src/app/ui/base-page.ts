@@ -6,6 +6,7 @@ import { MemberContext } from '../core/context/member/member-context';
 import type { PlainKey } from '../core/context/setting-key';
 import { Data } from '../model/data';
 import { Brand } from '../model/store/brand';
+import { isPageShown } from '../platform/navigation/pages/page-shown';
 import { SentryService } from '../platform/tracking/sentry.service';
 import { globalContext, globalTessaly } from '../util/tessaly';
 import { BaseComponent } from './base.component';
@@ -89,10 +90,12 @@ export abstract class BasePage extends BaseComponent implements OnInit, AfterVie
 
   /** Makes the context hold the fields for the ids of the address, then themes and calls `init`. */
   autoContext(fields = this.context.fields ?? [], ids = this.idsOfAddress()): void {
-    this.contextManager.autoContext(fields, ids, () => {
+    const take = () => {
       this.themeColorService.setThemeByContext();
       this.init();
-    });
+    };
+    const isShown = () => isPageShown(this.router, this.route);
+    this.contextManager.autoContext(fields, ids, take, isShown);
   }
 
   /** Where a page that has asked for `autoContext` goes on. */

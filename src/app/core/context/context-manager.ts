@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { defaultIfEmpty } from 'rxjs';
 import { sameId } from '../../model/id';
 import { DELAYS } from '../../util/delays';
 import { globalTessaly } from '../../util/tessaly';
 import { whenIdle } from '../../util/time/wait';
+import { onlyWhile } from '../answers';
 import { DataService } from '../backend/data.service';
 import { ConfigService } from '../backend/profile/config.service';
 import { StorageService } from '../backend/storage/storage.service';
@@ -107,13 +109,14 @@ export class ContextManager {
     requiredFields: readonly string[] | undefined,
     params: ContextParams,
     callback: ContextCallback,
+    stands?: () => boolean,
   ): void {
     const { brandId, fields } = this.mainContext;
     const sameBrand = sameId(brandId ?? '', params.brandId ?? '');
     if (sameBrand && this.haveAllFields(requiredFields, fields)) {
       callback(this.mainContext);
     } else {
-      this.loadContext(requiredFields, params, false, callback);
+      this.loadContext(requiredFields, params, false, callback, stands);
     }
   }
 
@@ -121,15 +124,20 @@ export class ContextManager {
     return !!held && required.every((name) => held.includes(name));
   }
 
-  /** Lays a context over the loaded one. Settings and hosts stay those of the init document. */
+  /**
+   * Lays a context over the loaded one. Settings and hosts stay those of the init document. Calls back
+   * with null when there is none, or when the page that wants it stands no more.
+   */
   loadContext(
     fields: readonly string[] | undefined,
     params: ContextParams,
     _unused: boolean,
     callback: ContextCallback,
+    stands: () => boolean = () => true,
   ): void {
     Object.assign(params, { fields: fields?.join(','), locale: 'multi' });
-    this.dataService.get<ContextData | null>('/api/v1/asset/context.json', params).subscribe({
+    const answer = this.dataService.get<ContextData | null>('/api/v1/asset/context.json', params);
+    answer.pipe(onlyWhile(stands), defaultIfEmpty(null)).subscribe({
       next: (answer) => {
         if (!answer) return callback(null);
         const context = this.inUserLanguage(readContext(answer));

@@ -22,15 +22,26 @@ export class PlaceContext {
   private readonly orderContext = injectLater(OrderContext);
   private readonly directoryContext = injectLater(DirectoryContext);
 
-  /** False when there is no such place, or the back end does not answer. */
-  async adopt(kind: 'store' | 'court', id: string | undefined): Promise<boolean> {
+  /**
+   * False when there is no such place, the back end does not answer, or whoever asks stands no more:
+   * a late place must not take over the order that the guest has begun elsewhere.
+   */
+  async adopt(
+    kind: 'store' | 'court',
+    id: string | undefined,
+    stands: () => boolean,
+  ): Promise<boolean> {
     if (!id) return false;
     const held = this.context[kind];
     if (held && sameId(held.id, id)) return true;
     const params: ContextParams = { [`${kind}Id`]: id };
     return new Promise((done) =>
-      this.contextManager.loadContext(this.mainContext.fields, params, false, (context) =>
-        done(!!context),
+      this.contextManager.loadContext(
+        this.mainContext.fields,
+        params,
+        false,
+        (context) => done(!!context),
+        stands,
       ),
     );
   }

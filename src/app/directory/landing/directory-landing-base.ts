@@ -1,4 +1,5 @@
 import { Directive, inject, type OnInit } from '@angular/core';
+import { onlyWhile, unchanged } from '../../core/answers';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { PlaceContext } from '../../core/context/place-context';
@@ -8,6 +9,7 @@ import type { OrderMode } from '../../model/order/order-mode';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import type { OrderAction } from '../../platform/container/links/order-action';
 import { LocationService } from '../../platform/device/location/location.service';
+import { pathOf } from '../../platform/navigation/address';
 import { filterModes } from '../../platform/navigation/targets/order-now';
 import { BasePage } from '../../ui/base-page';
 import { cateringModes, courtModes, firstMode } from './modes/landing-modes';
@@ -102,7 +104,9 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
     this.awaitsCourt = !this.court;
     if (this.court) this.offer(courtModes(this.court.stores));
     const courtId = this.placeParam('courtId') ?? undefined;
-    this.directoryService.getCourtMenu(courtId).subscribe({
+    const isHere = unchanged(() => pathOf(this.routingService.getPrimaryPath()));
+    const answer = this.directoryService.getCourtMenu(courtId);
+    answer.pipe(onlyWhile(isHere)).subscribe({
       next: (court) => {
         this.court = this.context.court = court;
         if (this.awaitsCourt) this.offer(courtModes(court.stores));

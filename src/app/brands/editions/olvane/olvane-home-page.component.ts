@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { PlaceContext } from '../../../core/context/place-context';
+import { isPageShown } from '../../../platform/navigation/pages/page-shown';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component';
@@ -50,7 +51,10 @@ export class OlvaneHomePageComponent extends CrmBasePage implements OnInit {
   override async ngOnInit(): Promise<void> {
     super.ngOnInit();
     // The context may be that of no store, or of the one that was visited last.
-    if (this.storeId) await this.placeContext.adopt('store', this.storeId);
+    if (this.storeId) {
+      const isShown = () => isPageShown(this.router, this.route);
+      await this.placeContext.adopt('store', this.storeId, isShown);
+    }
     this.isReady = true;
   }
 

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, firstValueFrom, timeout } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
+import { onlyWhile } from '../../../core/answers';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { PlaceContext } from '../../../core/context/place-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
@@ -13,8 +12,8 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { DELAYS } from '../../../util/delays';
-import { LandingBasePage } from '../base/landing-base-page';
 import { LandingFootComponent } from '../base/landing-foot.component';
+import { PlacePage } from '../base/place-page';
 import { SplashComponent } from '../splash/splash.component';
 
 /** From here on the place shows in short, in pixels. */
@@ -37,14 +36,11 @@ const SCROLLED_FROM = 160;
   styleUrls: ['../base/landing-page.scss', './court-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class CourtPageComponent extends LandingBasePage implements OnInit {
+export class CourtPageComponent extends PlacePage implements OnInit {
   private readonly directoryService = inject(DirectoryService);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly placeContext = inject(PlaceContext);
 
-  /** The court has been asked for; `failed` says how that ended. */
-  ready = false;
-  failed = false;
   /** The page is scrolled. */
   changeScrollLogo = false;
 
@@ -55,37 +51,30 @@ export class CourtPageComponent extends LandingBasePage implements OnInit {
   ngOnInit(): void {
     this.homeService.lazyload();
     this.homeService.lazyloadCourt();
-    void this.preloadCourtData();
-    this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(() => this.returnToCourt());
+    this.loadWhenShown(() => this.preloadCourtData());
   }
 
-  /** The guest may come back to the kept page from a store outside, which has ended the court. */
-  private returnToCourt(): void {
-    const isHeld = sameId(this.context.courtId, this.navParams.get('courtId'));
-    if (!this.isShown || !this.ready || this.failed || isHeld) return;
-    this.ready = false;
-    void this.preloadCourtData();
+  /** The guest may come back from a store outside, which has ended the court. */
+  protected override holdsPlace(): boolean {
+    return sameId(this.context.courtId, this.navParams.get('courtId'));
   }
 
   /** Ordering reads from the court's record whether it is open. */
-  async preloadCourtData(): Promise<void> {
+  async preloadCourtData(): Promise<boolean> {
+    const isShown = () => this.isShown;
     try {
       const id = this.navParams.get('courtId');
-      if (!(await this.placeContext.adopt('court', id))) throw new Error('No such food court');
+      if (!(await this.placeContext.adopt('court', id, isShown))) return false;
       // What is chosen from here on belongs to the court, whose menus look for it there.
       this.directoryContext.initContextId();
-      const answer = this.directoryService.getCourtMenu().pipe(timeout(DELAYS.courtAnswer));
+      const court = this.directoryService.getCourtMenu();
+      const answer = court.pipe(timeout(DELAYS.courtAnswer), onlyWhile(isShown));
       this.context.court = await firstValueFrom(answer);
+      return true;
     } catch (error) {
       console.warn('The food court could not be loaded', error);
-      this.failed = true;
+      return false;
     }
-    this.ready = true;
   }
 
   loginClicked(): void {

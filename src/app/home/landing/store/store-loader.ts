@@ -26,11 +26,19 @@ export class StoreLoader {
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly favoriteItemService = inject(FavoriteItemService);
 
-  /** Nothing when they cannot be had. The guest has been told, where there is something to tell. */
-  async load(storeId: string, mode: OrderMode): Promise<[Store, OrderSession | null] | undefined> {
-    if (!(await this.placeContext.adopt('store', storeId))) return undefined;
+  /**
+   * Nothing when they cannot be had, or the page is not shown any more. The guest has been told,
+   * where there is something to tell.
+   */
+  async load(
+    storeId: string,
+    mode: OrderMode,
+    isShown: () => boolean,
+  ): Promise<[Store, OrderSession | null] | undefined> {
+    if (!(await this.placeContext.adopt('store', storeId, isShown))) return undefined;
     try {
       const sid = await this.containerSession();
+      if (!isShown()) return undefined;
       const answer = await firstValueFrom(
         this.orderContextManager.getMenuWithSession(storeId, mode, { sid }),
       );

@@ -12,8 +12,8 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { TimeService } from '../../../util/time/time.service';
-import { LandingBasePage } from '../base/landing-base-page';
 import { LandingFootComponent } from '../base/landing-foot.component';
+import { PlacePage } from '../base/place-page';
 import { BannerComponent } from '../blocks/banner.component';
 import { ErrorDisplayComponent } from '../blocks/error-display.component';
 import { FeaturedItemsComponent } from '../blocks/featured-items.component';
@@ -44,7 +44,7 @@ import { StoreLoader } from './store-loader';
   host: { '(window:orientationchange)': 'onOrientationChange()' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class StorePageComponent extends LandingBasePage implements OnInit {
+export class StorePageComponent extends PlacePage implements OnInit {
   private readonly loader = inject(StoreLoader);
   private readonly timeService = inject(TimeService);
   private readonly dialogService = inject(DialogService);
@@ -55,9 +55,6 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
   private readonly storeId = this.navParams.get('storeId') ?? '';
   readonly hideStoreHomeFeaturedItems = this.settingManager.get('hideStoreHomeFeaturedItems');
 
-  /** The menu request has settled; `failed` says how. */
-  orderReady = false;
-  failed = false;
   /** The table's ordering session. */
   session?: OrderSession | null;
   showPayNow = false;
@@ -81,18 +78,18 @@ export class StorePageComponent extends LandingBasePage implements OnInit {
     if (hasTables(this.mode) && !this.platformService.isDesktop()) {
       // Fetches the menu's code while the menu itself is on its way.
       this.homeService.lazyload();
-      void this.preloadMenu();
+      this.loadWhenShown(() => this.preloadMenu());
     } else {
       this.blockedAccess = true;
       this.tellInvalidMode();
     }
   }
 
-  async preloadMenu(): Promise<void> {
-    const answer = await this.loader.load(this.storeId, this.mode ?? '');
-    this.orderReady = true;
-    this.failed = !answer;
+  async preloadMenu(): Promise<boolean> {
+    const isShown = () => this.isShown;
+    const answer = await this.loader.load(this.storeId, this.mode ?? '', isShown);
     if (answer) this.takeAnswer(...answer);
+    return !!answer;
   }
 
   onOrientationChange(): void {
