@@ -229,6 +229,37 @@ describe('the back button of a phone', () => {
     await tap('OK');
     expect(phone.callsOf('app.exitApp')).toHaveLength(1);
   });
+
+  it('closes a message alone, and keeps one that needs an answer', async () => {
+    const { phone, routing, router, dialogs } = await startRoot(onPhone());
+    routing.goLogin();
+    await pass();
+    const signIn = router.url;
+    for (const [disableClose, text] of [
+      [false, null],
+      [true, 'Wrong password'],
+    ] as const) {
+      dialogs.showAlert('', 'Wrong password', null, false, disableClose);
+      await pass();
+      phone.emit('backButton');
+      await pass(500);
+      expect([router.url, alertText()]).toEqual([signIn, text]);
+    }
+  });
+
+  it('steps back in the container, and closes it on its first page', async () => {
+    vi.stubGlobal('isSDK', 1);
+    const { phone, router } = await startRoot({ ...onPhone(), address: HOME });
+    await router.navigateByUrl('/rewards');
+    phone.emit('backButton');
+    await pass();
+    expect([router.url, phone.callsOf('core.finish')]).toEqual([HOME, []]);
+
+    phone.emit('backButton');
+    await pass();
+    expect(phone.callsOf('core.finish')).toHaveLength(1);
+    expect(phone.callsOf('app.exitApp')).toEqual([]);
+  });
 });
 
 describe('the finish record of the container', () => {

@@ -1,17 +1,22 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { VersionGate } from './version-gate';
 
-/** The phone's back button: closes a dialog, leaves a page, and at last offers to quit. */
+/**
+ * The phone's back button: closes a message or a dialog, leaves a page, and at last offers to quit. The
+ * container is then closed instead, which hands back who has signed in there.
+ */
 @Injectable({ providedIn: 'root' })
 export class BackButton {
   private readonly zone = inject(NgZone);
   private readonly bridge = inject(ShellBridge);
   private readonly translate = inject(TranslateService);
+  private readonly platformService = inject(PlatformService);
   private readonly routingService = inject(RoutingService);
   private readonly dialogService = inject(DialogService);
   private readonly versionGate = inject(VersionGate);
@@ -23,9 +28,13 @@ export class BackButton {
   }
 
   private pressed(): void {
-    if (this.versionGate.isRequiredUpdate) return;
-    if (!this.routingService.isAux() && this.routingService.isRoot()) this.confirmExit();
-    else this.routingService.back();
+    const { routingService } = this;
+    if (this.versionGate.isRequiredUpdate || this.dialogService.closeMessage()) return;
+    const isPage = !routingService.isAux();
+    const isContainer = this.platformService.isSDK();
+    if (isPage && isContainer && !routingService.canStepBack()) void routingService.finish();
+    else if (isPage && !isContainer && routingService.isRoot()) this.confirmExit();
+    else routingService.back();
   }
 
   private confirmExit(): void {

@@ -39,15 +39,16 @@ describe('the version check of an app 1.2.3 that a link has opened', () => {
   }
 
   it.each([
-    ['Cancel', '/app/reorder/brand/1?back=true', []],
-    ['OK', '/', [{ url: link }]],
-  ])('holds the link back until an offer is answered with %s', async (button, address, opened) => {
+    ['Cancel', []],
+    ['OK', [{ url: link }]],
+  ])('holds the link back until an offer is answered with %s', async (button, opened) => {
     const { router, phone } = await start('1.2.4', { updateMessage: 'Now with dumplings' });
     expect([router.url, alertText()]).toEqual(['/', 'Now with dumplings']);
     await tap(button);
     await pass(3000);
 
-    expect([router.url, phone.callsOf('core.openExternalUrl')]).toEqual([address, opened]);
+    expect(router.url).toBe('/app/reorder/brand/1?back=true');
+    expect(phone.callsOf('core.openExternalUrl')).toEqual(opened);
   });
 
   it('lets nobody past a required update', async () => {

@@ -39,8 +39,11 @@ export class VersionGate {
 
     const message = await this.messageFor(findRelease(config, platform), check.requiredUpdate);
     if (check.requiredUpdate) return this.loopShowRequiredAlert(message, check.updateLink);
-    const onAnswer = (answer: AlertAnswer) =>
-      answer === 'confirm' ? this.routingService.openExternalUrl(check.updateLink) : this.finish();
+    const onAnswer = (answer: AlertAnswer) => {
+      if (answer === 'confirm') this.routingService.openExternalUrl(check.updateLink);
+      // Whoever comes back from the store without it goes on with this version.
+      this.finish();
+    };
     this.dialogService.showAlert(message, '', onAnswer, true);
   }
 

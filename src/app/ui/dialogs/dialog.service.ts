@@ -275,6 +275,17 @@ export class DialogService {
     this.showError(NO_CONNECTION);
   }
 
+  /**
+   * Closes the message on top, for a phone's back button; one that needs an answer stays. False without
+   * a message: the loading overlay is none, so that a guest gets out of one that hangs.
+   */
+  closeMessage(): boolean {
+    const top = (this.dialogCtr ?? this.kit.dialogs)?.openDialogs.at(-1);
+    if (!top || DialogService.openLoader) return false;
+    if (!top.disableClose) top.close();
+    return true;
+  }
+
   /** Closes every component dialog; dialog routes stay. */
   closeAll(): void {
     this.superloading(false);

@@ -155,13 +155,13 @@ describe('the clipboard, when the app comes to the front', () => {
   }
 
   it.each([
-    [`${link}1`, [menu], false],
-    [`${link}2`, [], true],
-    ['A shopping list', [], false],
-  ])('is emptied of %s', async (text, targets, warns) => {
+    [`${link}1`, [menu], false, [{ string: '' }]],
+    [`${link}2`, [], true, [{ string: '' }]],
+    ['Your code is 482913', [], false, []],
+  ])('holds %s: opens %j, warns: %s, writes %j', async (text, targets, warns, written) => {
     const { phone, opened } = await returnWith(text);
-    expect(phone.callsOf('clipboard.write')).toEqual([{ string: '' }]);
     expect([opened(), !!alertText()]).toEqual([targets, warns]);
+    expect(phone.callsOf('clipboard.write')).toEqual(written);
   });
 
   it('keeps a link for members waiting until after sign-in', async () => {

@@ -26,12 +26,12 @@ export class DownloadAppLink {
   private readonly placeLinks = inject(PlaceLinks);
   private readonly memberContext = injectLater(MemberContext);
 
-  /** Empties the clipboard, whatever it held, so that a link is followed only once. */
+  /** Takes such a link away, so that it is followed only once. Anything else there is the guest's own. */
   async handleReadClipboard(): Promise<void> {
     if (this.timing.hasApplinkHandler) return;
     try {
       const { value } = await this.bridge.core.readClipboard();
-      if (!value) return;
+      if (!value?.includes(DOWNLOAD_MARK)) return;
       await this.bridge.clipboard.write({ string: '' });
       this.fromDownloadApp(value);
     } catch (error) {
@@ -39,10 +39,10 @@ export class DownloadAppLink {
     }
   }
 
-  /** Whether the text is a download-app link whose action has now been scheduled. */
+  /** Whether the action of the download-app link has now been scheduled. */
   fromDownloadApp(text: string): boolean {
     const { brand, store, mode } = parseUrlParams(text) ?? {};
-    if (!text.includes(DOWNLOAD_MARK) || !brand || !store || !mode) return false;
+    if (!brand || !store || !mode) return false;
     if (this.placeLinks.isOtherBrand(brand)) {
       this.placeLinks.tellOtherRegion();
       return false;
