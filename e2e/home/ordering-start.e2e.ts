@@ -11,6 +11,7 @@ journey('a brand that shows the menu first leads straight to it', async (visit) 
   showMenuFirst(visit);
   visit.backend.world.init.context.brand['modes'] = MODES;
   await visit.open(HOME);
+  await eventually(() => visit.page.title(), 'Half Moon');
   await tab(visit, 'Order').click();
   const tiles = visit.page.locator('app-ordering-page .tiles button');
   await tiles.nth(1).waitFor();
@@ -18,6 +19,7 @@ journey('a brand that shows the menu first leads straight to it', async (visit) 
 
   await startOrder(visit);
   await eventually(() => address(visit).path, '/order/store/5/mode/takeaway');
+  await eventually(() => visit.page.title(), 'Half Moon Star Street – Half Moon');
   const { confirmedStore, confirmedMode, brandId, back } = address(visit).query;
   assert.deepEqual(
     [confirmedStore, confirmedMode, brandId, back],

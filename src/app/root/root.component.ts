@@ -54,6 +54,7 @@ export class RootComponent implements AfterViewInit {
         void allTexts.load();
         preloadFeatures();
         this.startUp.startChat();
+        void this.startUp.nameTabs();
       });
     this.shellSetup.init();
     this.bus

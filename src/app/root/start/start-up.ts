@@ -73,6 +73,12 @@ export class StartUp {
       .subscribe(() => void this.loadChat());
   }
 
+  /** Comes after the first page. Where it doesn't, tabs keep the host page's title. */
+  async nameTabs(): Promise<void> {
+    const file = await import('./page-title').catch(() => null);
+    if (file) this.injector.get(file.PageTitle).follow();
+  }
+
   private async loadChat(): Promise<void> {
     const { ChatService } = await import('../../shared/chat/chat.service');
     this.injector.get(ChatService).wait();
