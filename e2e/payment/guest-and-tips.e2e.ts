@@ -5,6 +5,7 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
+  alertSays,
   amountIs,
   checkout,
   chooseMethod,
@@ -18,7 +19,9 @@ import {
   pricedRecords,
 } from '../steps/checkout.ts';
 import { serveDemo, signInPage, TAKEAWAY } from '../steps/menu.ts';
-import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, focused, pageButton, textsOf } from '../steps/page.ts';
+import { checkOutFeast } from '../steps/payment.ts';
+import { CONFIGS } from './providers/provider-row.ts';
 
 const contactForm = (visit: Visit) => checkout(visit).locator('app-guest-info');
 const field = (visit: Visit, label: string) => contactForm(visit).getByLabel(label);
@@ -42,15 +45,8 @@ journey(
     await payButton(visit).and(page.locator('.btn-disabled')).waitFor();
     await assertAccessible(visit, 'app-guest-info');
 
-    const formIsInView = () =>
-      page.locator('#section-payment').evaluate((part) => {
-        const { top } = part.getBoundingClientRect();
-        return top >= 0 && top < innerHeight / 2;
-      });
-    await checkout(visit).locator('app-order-price-details').scrollIntoViewIfNeeded();
-    await eventually(formIsInView, false);
     await pressPayButton(visit);
-    await eventually(formIsInView, true);
+    await field(visit, 'Phone number').and(focused(visit)).waitFor();
     assert.deepEqual(postedRecords(visit), []);
 
     // A number that exists under the brand's own calling code, too.
@@ -76,6 +72,26 @@ journey(
     assert.deepEqual(await Promise.all(number), ['+65', '91234567']);
   },
 );
+
+journey('whoever chooses a card sees its form, and is led to what is refused', async (visit) => {
+  const [cash, card] = ['cash/cash', 'mpgs/creditcard'].map((name) => CONFIGS.get(name) ?? {});
+  await checkOutFeast(visit, [cash, card]);
+  const cardNumber = visit.page.getByLabel('Card number');
+  const isInView = () =>
+    cardNumber.evaluate((input) => {
+      const { left, top } = input.getBoundingClientRect();
+      return input.parentElement?.contains(document.elementFromPoint(left + 9, top + 9));
+    });
+  await chooseMethod(visit, 'Credit card');
+  await eventually(isInView, true);
+
+  await checkout(visit).locator('app-order-price-details').scrollIntoViewIfNeeded();
+  await eventually(isInView, false);
+  await placeOrder(visit);
+  await alertSays(visit, 'Please check the card number.');
+  await cardNumber.and(focused(visit)).waitFor();
+  assert.equal(await isInView(), true);
+});
 
 journey('a tip stays as it was chosen when the subtotal falls, and can be typed', async (visit) => {
   const { page } = visit;

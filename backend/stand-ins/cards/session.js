@@ -32,6 +32,10 @@ window.PaymentSession = {
     given.callbacks.initialized(opened);
   },
 
+  setFocus(name) {
+    field(name.replace('card.', ''))?.focus();
+  },
+
   updateSessionFromForm() {
     const [number, month, year, cvc] = ['number', 'expiryMonth', 'expiryYear', 'securityCode'].map(
       (name) => field(name)?.value,

@@ -52,6 +52,10 @@ class CardElement extends StripeElement {
     this.node.oninput = () => this.emit('change', { complete: !this.read().error });
   }
 
+  focus() {
+    this.number.focus();
+  }
+
   read() {
     const number = this.number.value;
     const [month, year] = this.expiry.value.split('/');

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   type ComponentRef,
   DestroyRef,
   inject,
@@ -11,6 +12,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
+import { goToFirstFault } from '../../../shared/forms/first-fault';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import type { BasePaymentComponent } from '../base/base-payment.component';
@@ -63,6 +65,7 @@ export class PaymentHost {
   private readonly overlay = inject(BusyOverlay);
   private readonly exit = inject(PaymentExit);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly scope = new PaymentScope();
 
   private page?: PayingPage;
@@ -118,11 +121,19 @@ export class PaymentHost {
     this.area?.destroy();
   }
 
-  /** The component, if it has all that it needs. Else its fields now show what is wrong. */
+  /** The component, if it has all that it needs. Else the guest is led to what is wrong. */
   validComponent(): BasePaymentComponent | undefined {
     const { paymentInstance } = this;
-    paymentInstance?.touchFields();
-    return paymentInstance?.isValid() ? paymentInstance : undefined;
+    if (paymentInstance?.isValid()) return paymentInstance;
+    this.showFault();
+    return undefined;
+  }
+
+  /** Has the fields say what is wrong, and leads the guest to the first. */
+  showFault(): void {
+    const area: Element | undefined = this.area?.location.nativeElement;
+    this.paymentInstance?.touchFields();
+    afterNextRender({ read: () => area && goToFirstFault(area) }, { injector: this.injector });
   }
 
   showOverlay(): void {

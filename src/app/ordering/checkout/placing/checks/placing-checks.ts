@@ -7,6 +7,7 @@ import { SettingManager } from '../../../../core/context/setting-manager';
 import { PlatformService } from '../../../../core/shell/platform.service';
 import { Accessory2Service } from '../../../../engine/cart/accessory2.service';
 import { OrderManager } from '../../../../engine/order/order-manager';
+import { PaymentHost } from '../../../../payment';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
@@ -58,6 +59,7 @@ export class PlacingChecks {
   private readonly invalidItems = inject(InvalidItems);
   private readonly payments = inject(CheckoutPayments);
   private readonly payButton = inject(PayButton);
+  private readonly paymentHost = inject(PaymentHost);
   private readonly extras = inject(CheckoutExtras);
   private readonly fulfilment = inject(Fulfilment);
   private readonly address = inject(AddressCompletion);
@@ -76,7 +78,7 @@ export class PlacingChecks {
       this.alert('byod.pages.checkout-page.alert-accessory2-grand-total-not-reached'),
     addOnLimit: () => this.alert('byod.pages.base-page.item-max-message'),
     points: () => scrollTo('section-point'),
-    payment: () => scrollTo('section-payment'),
+    payment: () => this.pointToPayment(),
     pickupMethod: () => this.fulfilment.editPickupMethod(),
     pickupPoint: () => this.fulfilment.editPickupPoint(),
     receiptEmail: () => this.alert('byod.pages.checkout-page.email-required'),
@@ -176,6 +178,12 @@ export class PlacingChecks {
       addOnsBelowMinimum: addOns.hasAccessory2InCart() && !addOns.isGrandTotalReached(),
       addOnsOverLimit: addOns.hasAccessory2LimitExceeded(),
     };
+  }
+
+  private pointToPayment(): void {
+    // Without a method there is no field to lead to.
+    scrollTo('section-payment');
+    this.paymentHost.showFault();
   }
 
   private pointToAddressForm(): void {

@@ -5,7 +5,7 @@ import type { PaymentConfig } from '../../../../core/context/init/init-document'
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { DELAYS } from '../../../../util/delays';
-import { type SessionUpdate, updateAlert } from './session-update';
+import { type SessionUpdate, updateAlert, wrongField } from './session-update';
 
 declare global {
   interface Window {
@@ -13,6 +13,7 @@ declare global {
     PaymentSession?: {
       configure(configuration: object): void;
       updateSessionFromForm(scope: 'card'): void;
+      setFocus?(field: string): void;
     };
   }
 }
@@ -108,13 +109,20 @@ export class HostedSession {
 
   private take(update: SessionUpdate): void {
     const alert = updateAlert(update, (key) => this.t.instant(key));
-    this.end(update.status === 'ok' ? update.session?.id : undefined, alert);
+    this.end(update.status === 'ok' ? update.session?.id : undefined, alert, wrongField(update));
   }
 
-  private end(sessionId: string | undefined, alert?: string): void {
+  private end(sessionId: string | undefined, alert?: string, field?: string): void {
     this.dialogService.superloading(false);
     if (this.destroyRef.destroyed) return;
-    if (alert) this.dialogService.showAlert('', alert);
+    if (alert) this.dialogService.showAlert('', alert, () => field && this.goTo(field));
     this.answerPress?.(sessionId);
+  }
+
+  private goTo(field: string): void {
+    if (this.destroyRef.destroyed) return;
+    // The field's own element has given way to the gateway's frame.
+    document.querySelector('app-hosted-fields')?.scrollIntoView({ block: 'center' });
+    window.PaymentSession?.setFocus?.(field);
   }
 }

@@ -19,6 +19,12 @@ const FAILURE_ALERTS: Partial<Record<string, string>> = {
   system_error: 'pay.components.mpgs.credit-card-alert.session-update-fail-system-error',
 };
 
+/** The field that `updateAlert` names, as the gateway's script calls it. */
+export function wrongField({ errors = {} }: SessionUpdate): string | undefined {
+  const wrong = Object.keys(FIELD_ALERTS).find((field) => errors[field]);
+  return wrong && `card.${wrong === 'cardNumber' ? 'number' : wrong}`;
+}
+
 /** What the guest is told about an answer, if anything. */
 export function updateAlert(
   { status, errors = {} }: SessionUpdate,

@@ -24,7 +24,15 @@ import { StripeService } from '../../../framework/methods/stripe.service';
     <!-- Enter inside Stripe's frame submits this form, which would load the page anew. -->
     <form id="payment-form" class="field" [class.wrong]="error" (submit)="$event.preventDefault()">
       <span>{{ label | translate }}</span>
-      <div class="box"><div #cardPlace id="card-element" class="grow"></div></div>
+      <div class="box">
+        <div
+          #cardPlace
+          id="card-element"
+          class="grow"
+          tabindex="-1"
+          (focus)="mounted?.card?.focus()"
+        ></div>
+      </div>
       <small id="card-errors" role="alert">
         @if (error) {
           <app-icon source="mat" name="error_outline" size="16" />
