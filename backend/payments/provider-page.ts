@@ -87,6 +87,6 @@ export function wayBack({ state, order, posted }: Charge): string | undefined {
   return `${filled}${filled.includes('?') ? '&' : '?'}error=${encodeURIComponent(DECLINED)}`;
 }
 
-const amountOf = ({ order }: Charge) => `$ ${order.chargeAmount}`;
+export const amountOf = ({ order }: Charge) => `$ ${order.chargeAmount}`;
 
 const describe = ({ order, posted }: Charge) => `Order ${order.id}, by ${posted['gateway']}`;

@@ -37,10 +37,10 @@ class StripeElement extends Emitter {
   }
 }
 
-/** Number, expiry and code in one line. The payment element brings its own box. */
+/** Number, expiry and code in one line. */
 class CardElement extends StripeElement {
-  constructor(className) {
-    super(draw('div', { className }, 'display:flex;gap:8px'));
+  constructor(className = '') {
+    super(draw('div', { className }, 'display:flex;flex-wrap:wrap;gap:8px'));
     const input = (ariaLabel, placeholder, maxLength, css) =>
       draw('input', { ariaLabel, placeholder, maxLength, inputMode: 'numeric' }, css);
     this.number = input('Card number', 'Card number', 19, 'min-width:0');
@@ -62,6 +62,22 @@ class CardElement extends StripeElement {
     const [fault] = faultsOf({ number, month, year, cvc: this.cvc.value });
     if (fault) return { error: { message: INVALID[fault] } };
     return { token: { id: tokenOf(number), card: { last4: digits(number).slice(-4) } } };
+  }
+}
+
+/** It brings its own box, and a method that is paid for at a bank's page. */
+class PaymentElement extends CardElement {
+  constructor(hasApplePay) {
+    super('box');
+    this.bank = draw('input', { type: 'checkbox' });
+    const label = draw('label', { textContent: 'Online banking' });
+    label.prepend(this.bank);
+    this.node.append(label);
+    if (hasApplePay) this.node.append(walletButton('Apple Pay'));
+  }
+
+  read() {
+    return this.bank.checked ? {} : super.read();
   }
 }
 
@@ -123,9 +139,8 @@ function elements({ clientSecret } = {}) {
     },
     create(type, { paymentRequest, wallets } = {}) {
       if (paymentRequest) return requestButton(paymentRequest);
-      this.card = new CardElement(type === 'payment' ? 'box' : '');
       const hasApplePay = !!window.ApplePaySession && wallets?.applePay !== 'never';
-      if (type === 'payment' && hasApplePay) this.card.node.append(walletButton('Apple Pay'));
+      this.card = type === 'payment' ? new PaymentElement(hasApplePay) : new CardElement();
       return this.card;
     },
   };
@@ -152,12 +167,21 @@ async function confirmIntent(secret, { token, error }, keep) {
   return { error: { type: 'api_connection_error', message: 'We could not reach Stripe.' } };
 }
 
+/** The browser leaves, so nobody hears an answer. */
+function confirmAtBank(secret, returnUrl) {
+  const query = new URLSearchParams({ secret, back: new URL(returnUrl).href });
+  location.assign(`${PROVIDER}/stand-ins/cards/bank?${query}`);
+  return new Promise(() => {});
+}
+
 window.Stripe = () => ({
   elements,
   paymentRequest,
   createToken: async (card) => card.read(),
-  confirmPayment: ({ elements: { clientSecret, card } }) =>
-    confirmIntent(clientSecret, card.read()),
+  confirmPayment: ({ elements: { clientSecret, card }, confirmParams }) =>
+    card.bank.checked
+      ? confirmAtBank(clientSecret, confirmParams.return_url)
+      : confirmIntent(clientSecret, card.read()),
   confirmCardPayment: (secret, { payment_method: method, setup_future_usage: usage }) =>
     confirmIntent(secret, method.card?.read() ?? { token: { id: method } }, !!usage),
 });

@@ -74,10 +74,8 @@ async function fillCart(visit: Visit): Promise<void> {
 }
 
 async function reachMethod(visit: Visit, { name, component }: ProviderRow, from: Place) {
-  if (from === 'unpaid order') {
-    await followLink(visit, TAKEAWAY);
-    await fillCart(visit);
-  }
+  if (from.endsWith('order')) await followLink(visit, TAKEAWAY);
+  if (from === 'unpaid order') await fillCart(visit);
   if (from === 'checkout') await endPostHold(visit);
   else await goToCheckout(visit);
 
@@ -122,7 +120,7 @@ async function guestIsAt(visit: Visit, place: Place, shell?: FakeShell): Promise
   } else {
     const id = await orderPageOpens(visit);
     await orderCard(visit).waitFor();
-    await eventually(hasCart, false);
+    await eventually(hasCart, place === 'failed order');
     await eventually(paid, place === 'paid order' ? [[id, 100]] : []);
   }
   await overlay(visit).waitFor({ state: 'detached' });

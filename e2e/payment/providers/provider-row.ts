@@ -16,9 +16,9 @@ export interface Attempt {
   says?: string | RegExp;
   /**
    * Where the guest then is. Unless said, that is the checkout after a try that fails, and the
-   * paid order's page after the last. Only on an order's page is the cart gone.
+   * paid order's page after the last. The cart is gone where the order is unpaid or paid.
    */
-  endsAt?: 'checkout' | 'menu' | 'unpaid order' | 'paid order';
+  endsAt?: 'checkout' | 'menu' | 'failed order' | 'unpaid order' | 'paid order';
 }
 
 export interface ProviderRow {

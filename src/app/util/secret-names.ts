@@ -4,5 +4,5 @@
  */
 export const SECRET_NAMES = [
   ...['sid', 'session', 'sessionId', 'sessionToken', 'token', 'deviceId', 'password'],
-  ...['memberId', 'phone', 'email'],
+  ...['memberId', 'phone', 'email', 'payment_intent_client_secret'],
 ];

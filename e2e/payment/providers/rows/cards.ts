@@ -1,6 +1,7 @@
 import type { Visit } from '../../../harness/visit.ts';
 import { atIssuer, atSheet, typeCard } from '../../../steps/cards.ts';
 import { placeOrder } from '../../../steps/checkout.ts';
+import { atProvider, paymentArea } from '../../../steps/payment.ts';
 import { onProviderPage } from '../attempts.ts';
 import { CARDS } from '../card-leaks.ts';
 import type { ProviderRow, Step } from '../provider-row.ts';
@@ -39,6 +40,21 @@ const IN_STRIPES_SHEET = {
   cancel: { act: withSecureCard(refuseAtStripe), says: 'We could not authenticate your card.' },
 };
 
+/** Both outcomes lead to the order's page. */
+const atBank =
+  (button: 'Pay' | 'Decline'): Step =>
+  async (visit) => {
+    await paymentArea(visit).getByLabel('Online banking').check();
+    await placeOrder(visit);
+    await atProvider(visit, button);
+  };
+
+const PAYMENT_ELEMENT = {
+  config: 'stripeV2/auto',
+  name: 'Card or wallet',
+  component: 'app-stripe-v2-methods-payment',
+};
+
 const PAYMAYA = 'app-paymaya-credit-card-payment';
 
 export const HOSTED_CARD_ROWS: ProviderRow[] = [
@@ -46,11 +62,12 @@ export const HOSTED_CARD_ROWS: ProviderRow[] = [
   { ...IN_FRAME, config: 'mpgsV2/creditcard', component: 'app-mpgs-creditcard-v2' },
   { ...PLAIN, config: 'stripe/creditcard', component: 'app-stripe-creditcard' },
   { ...IN_STRIPES_SHEET, config: 'stripeV2/creditcard', component: 'app-stripe-creditcard-v2' },
+  { ...IN_STRIPES_SHEET, ...PAYMENT_ELEMENT },
   {
-    ...IN_STRIPES_SHEET,
-    config: 'stripeV2/auto',
-    name: 'Card or wallet',
-    component: 'app-stripe-v2-methods-payment',
+    ...PAYMENT_ELEMENT,
+    where: "at a bank's page",
+    decline: { act: atBank('Decline'), says: 'Order failed', endsAt: 'failed order' },
+    pay: { act: atBank('Pay') },
   },
 ];
 

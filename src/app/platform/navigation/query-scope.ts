@@ -14,12 +14,17 @@ const DIALOG = [
   ...['advertisement', 'completeProfilePopup', 'paidPopup'],
 ];
 
+/** What a return from paying tells the order's page. The last three are Stripe's. */
+export const PAYMENT_RETURN = [
+  ...['clearOrder', 'redirect_status', 'payment_intent', 'payment_intent_client_secret'],
+];
+
 /** Meant for the one page whose address has them. */
 const PAGE = [
   // Whose password is set there.
   ...['type', 'countryCode', 'phone', 'email', 'defaultStage', 'language'],
   // How a payment has ended.
-  ...['cancel', 'error', 'msgHash', 'clearOrder'],
+  ...['cancel', 'error', 'msgHash', ...PAYMENT_RETURN],
   // What it does as it opens.
   ...['topage', 'autoSelectSingleStore', 'campaignStore', 'selectTime', 'resetTime'],
 ];

@@ -8,11 +8,11 @@ import {
 } from '@angular/core';
 import type { Stripe, StripeElements } from '@stripe/stripe-js';
 import { OUTCOME_UNKNOWN } from '../../../core/backend/post-outcome';
-import type { Id } from '../../../model/id';
+import type { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
-import { type ReturningOrder, returnTemplate } from '../../framework/methods/payment-addresses';
+import { redirectAddresses } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import type { OwnRow } from '../../framework/methods/payment-row';
 import { StripeService } from '../../framework/methods/stripe.service';
@@ -67,8 +67,9 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
 
   override ngOnInit(): void {
     super.ngOnInit();
-    const returnUrl = returnAddress(this.order);
-    Object.assign(this.paymentConfig, { returnUrl, cancelUrl: returnUrl, pendingUrl: returnUrl });
+    const returnUrl = this.returnAddress(this.order);
+    const cancelUrl = this.returnAddress(this.order, false);
+    Object.assign(this.paymentConfig, { returnUrl, cancelUrl, pendingUrl: returnUrl });
     this.mountElement().catch(() => (this.error = this.t.instant('payments.form-missing')));
   }
 
@@ -86,18 +87,30 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
   override async paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): Promise<void> {
     if (!this.mounted) return this.finish(NOT_PAID);
     const { stripe, elements } = this.mounted;
-    const confirmParams = { return_url: charge?.returnUrl || returnAddress(order) };
+    const confirmParams = { return_url: charge?.returnUrl || this.returnAddress(order) };
     this.error = undefined;
     await showConfirmingOverlay(this.dialogService);
+    // Some methods are paid for at a page of their bank. The script leads there, and nobody answers.
+    this.exit.isLeaving = true;
     const confirmed: Confirmation = await stripe
       .confirmPayment({ elements, confirmParams, redirect: 'if_required' })
       .catch((error: Error) => ({ error }));
+    this.exit.isLeaving = false;
     const { error } = confirmed;
     if (!error || isConfirmed(confirmed)) return this.leave(order);
     if (!leavesDoubt(error)) return this.showError(error.message);
     const paid = await this.check.paidOrder(charge?.id);
     if (paid) this.leave(paid);
     else this.showError(this.t.instant(OUTCOME_UNKNOWN));
+  }
+
+  /** Unlike the usual way back it names an order that has its id already. */
+  private returnAddress(
+    order: Order | PlacedOrder | null | undefined,
+    endsCart = this.scope.endsCart,
+  ): string {
+    const { returnUrl } = redirectAddresses(order, location.href, endsCart);
+    return order?.id ? returnUrl.replace('@orderId', String(order.id)) : returnUrl;
   }
 
   private leave(order: PlacedOrder): void {
@@ -124,10 +137,4 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     this.destroyRef.onDestroy(() => element.destroy());
     this.mounted = { stripe, elements, paymentIntentId: intent.paymentIntentId };
   }
-}
-
-/** Unlike the usual way back it names an order that has its id already. */
-function returnAddress(order: (ReturningOrder & { id?: Id }) | null | undefined): string {
-  const template = returnTemplate(order, location.href);
-  return order?.id ? template.replace('@orderId', String(order.id)) : template;
 }

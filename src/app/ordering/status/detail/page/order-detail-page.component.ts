@@ -6,6 +6,7 @@ import type { PlacedOrder } from '../../../../model/order/placed-order';
 import type { Ad } from '../../../../model/store/ad';
 import { MiniAppService } from '../../../../platform/container/mini-app.service';
 import { PageQuery } from '../../../../platform/navigation/page-query';
+import { PAYMENT_RETURN } from '../../../../platform/navigation/query-scope';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
@@ -86,11 +87,14 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   override ngOnInit(): void {
     super.ngOnInit();
     this.clearing.start();
-    if (this.navParams.get('clearOrder')) {
+    const query = this.route.snapshot.queryParams;
+    if (this.navParams.get('clearOrder') && query['redirect_status'] !== 'failed') {
       const storeId = this.navParams.get('storeId') ?? undefined;
       this.clearing.startReturn({ orderId: this.orderId, storeId });
-      // A reload, or a restored tab, must not empty a later cart.
-      this.addressCleaned = this.pageQuery.remove('clearOrder');
+    }
+    // A reload, or a restored tab, must not empty a later cart.
+    if (PAYMENT_RETURN.some((name) => name in query)) {
+      this.addressCleaned = this.pageQuery.remove(...PAYMENT_RETURN);
     }
     if (this.platformService.isAliApp()) MiniAppService.myMiniLoading(false);
 
