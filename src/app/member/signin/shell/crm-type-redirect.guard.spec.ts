@@ -1,18 +1,20 @@
 import { routerAtRest, visit } from '@test/fakes/browser-history';
 import { CrmTypeRedirectGuard } from './crm-type-redirect.guard';
 
-const start = () =>
-  visit('/start?spot=3', {
+const start = (address = '/start?spot=3') =>
+  visit(address, {
     context: { crm: { type: 'quadrell' } },
     routes: [
       { path: 'start', children: [] },
-      { path: 'auth/login/brand/1/quadrell', outlet: 'modal', children: [] },
-      {
-        path: 'auth/login/brand/1',
-        outlet: 'modal',
-        canActivate: [CrmTypeRedirectGuard],
-        children: [],
-      },
+      ...['modal', 'primary'].flatMap((outlet) => [
+        { path: 'auth/login/brand/1/quadrell', outlet, children: [] },
+        {
+          path: 'auth/login/brand/1',
+          outlet,
+          canActivate: [CrmTypeRedirectGuard],
+          children: [],
+        },
+      ]),
     ],
   });
 
@@ -35,4 +37,11 @@ it('takes the place of the link that led to sign-in, so that one step back leave
   dispatchEvent(new PopStateEvent('popstate'));
   expect(await routerAtRest()).toBe('/start(modal:auth/login/brand/1/quadrell)?spot=3');
   expect(history.length).toBe(entries);
+});
+
+it('takes the place of the page with which a visit begins', async () => {
+  const entries = history.length;
+  await start('/auth/login/brand/1');
+  expect(await routerAtRest()).toBe('/auth/login/brand/1/quadrell');
+  expect(history.length).toBe(entries + 1);
 });

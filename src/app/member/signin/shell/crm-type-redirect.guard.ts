@@ -20,8 +20,9 @@ export class CrmTypeRedirectGuard {
     // The dialog that opens now gets an id and a depth of its own.
     const { auxId, auxDepth, ...state } = navigation?.extras.state ?? {};
     const { queryParams } = this.router.parseUrl(url);
-    // A link or the browser's Back has made the entry. Left behind it, it would lead here once more.
-    const replaceUrl = navigation?.trigger === 'popstate';
+    // A link, the browser's Back or the start of the visit has made the entry. Left behind the flow, it
+    // would lead here once more.
+    const replaceUrl = navigation?.trigger === 'popstate' || !!navigation?.extras.replaceUrl;
     if (isInDialog(pathFromRoot)) {
       const { input, extras } = this.routingService.getAuxById(auxId);
       this.routingService.navigateModal(
