@@ -9,7 +9,7 @@ import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { openSideMenu } from '../steps/home.ts';
 import { beSignedIn, memberOfDevice } from '../steps/member.ts';
-import { address, chooseTime, modeBar, signInPage } from '../steps/menu.ts';
+import { address, chooseTime, followLink, modeBar, signIn, signInPage } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton, staysAway } from '../steps/page.ts';
 import { storeCards } from '../steps/stores.ts';
 
@@ -219,6 +219,19 @@ journey('a link’s token signs its member in, whoever was here before', async (
   await refusal.getByRole('button').click();
   await closing;
   assert.notEqual(await memberOfDevice(visit), 101);
+});
+
+journey('who signs in by hand is not replaced by the late answer to a link', async (visit) => {
+  const { backend } = visit;
+  showNoPopup(visit);
+  const release = backend.faults.hold('store/login');
+  await visit.open(`${MEMBER_HOME}?token=MTAx`);
+  await eventually(() => backend.requestsTo('store/login').length, 1);
+  await followLink(visit, `${MEMBER_HOME}(modal:auth/login/group/1)`);
+  await signIn(visit, 102);
+  release();
+  await visit.settled();
+  assert.equal(await memberOfDevice(visit), 102);
 });
 
 journey('the bare address of the member area leads on; Back shows its welcome', async (visit) => {

@@ -180,14 +180,18 @@ journey('the session of a host’s link: ended, another member’s, and one’s 
 journey('a link with a member number that cannot be used signs nobody out', async (visit) => {
   const { backend } = visit;
   serveDemo(visit);
-  await beSignedIn(visit);
-  for (const path of ['crm/login', 'menu/session']) {
-    const end = backend.faults.fail(path, 'cut', Infinity);
-    await openMenu(visit, `${TAKEAWAY}&memberId=A100`);
+  await beSignedIn(visit, members[1]);
+  const openLink = async (memberId: number | string) => {
+    await openMenu(visit, `${TAKEAWAY}&memberId=${memberId}`);
     await eventually(() => address(visit).query, { brandId: '1' });
-    assert.equal(await memberOfDevice(visit), 101, path);
-    end();
-  }
+    return memberOfDevice(visit);
+  };
+  assert.equal(await openLink('NOBODY'), 102);
+  const end = backend.faults.fail('store/login', 'cut', Infinity);
+  assert.equal(await openLink(101), 102);
+  end();
+  backend.faults.fail('menu/session', { status: 503 });
+  assert.equal(await openLink(101), 101);
 });
 
 journey("a link's item is still offered when the menu comes at the second try", async (visit) => {

@@ -173,6 +173,7 @@ describe('OrderContextManager', () => {
       visit('?sessionToken=T1');
       const answers = load();
       sent('/menu/store/').flush({ data: storeJson() });
+      await settle();
       sent('member/me.json').flush({ id: 77, guest: false });
       const session = sent('session.json');
       session.flush({ data: { member: { id: 77, guest: false }, membership: { tier: 'Gold' } } });

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { from, type Observable, switchMap, tap } from 'rxjs';
+import { onlyWhile, unchanged } from '../../core/answers';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import type { MemberRecord } from '../../core/context/member/member-record';
+import { memberOf, type MemberRecord } from '../../core/context/member/member-record';
 import { sameId } from '../../model/id';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
@@ -15,8 +17,18 @@ export class LinkMember {
   private readonly memberContextManager = inject(MemberContextManager);
   private readonly dialogService = inject(DialogService);
 
+  /** Whoever signs in or out by hand meanwhile is right, not the link: the stream then completes. */
+  signIn(answers: Observable<MemberRecord>, greets = false): Observable<MemberRecord> {
+    const { memberContext } = this;
+    const present = () => memberOf(memberContext.member)?.id;
+    return from(memberContext.restored).pipe(
+      switchMap(() => answers.pipe(onlyWhile(unchanged(present)))),
+      tap((member) => this.take(member, greets)),
+    );
+  }
+
   /** Nobody must order on another's account unaware of it, so the toast then has the name. */
-  take(member: MemberRecord, greets = false): void {
+  private take(member: MemberRecord, greets: boolean): void {
     const { memberContext } = this;
     const isOther = memberContext.isMember() && !sameId(memberContext.member?.id, member.id);
     this.memberContextManager.setMemberData(member);

@@ -34,7 +34,9 @@ export class LinkSignIn {
   before(openSession: () => Observable<OrderSession>): Observable<OrderSession | null> {
     const token = this.bus.getQuery('sessionToken');
     if (token) {
-      return this.sessions.signIn(token).pipe(catchError(passRefusal), switchMap(openSession));
+      return this.linkMember
+        .signIn(this.sessions.memberOf(token))
+        .pipe(catchError(passRefusal), defaultIfEmpty(null), switchMap(openSession));
     }
     const memberId = this.bus.getQuery('memberId');
     return memberId ? this.openAsMember(memberId, openSession) : openSession();
@@ -51,9 +53,10 @@ export class LinkSignIn {
     // Few links carry one, so the login service stays out of the first load.
     return from(import('../../login/core-login.service')).pipe(
       map(({ CoreLoginService }) => this.injector.get(CoreLoginService)),
-      switchMap((loginService) => loginService.loginWithMemberId(memberId, this.context.brandId)),
-      filter(isSignIn),
-      map((member) => this.linkMember.take(member, true)),
+      switchMap((loginService) => {
+        const answers = loginService.loginWithMemberId(memberId, this.context.brandId);
+        return this.linkMember.signIn(answers.pipe(filter(isSignIn)), true);
+      }),
       catchError(() => EMPTY),
       defaultIfEmpty(null),
       switchMap(openSession),

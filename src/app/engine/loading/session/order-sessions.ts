@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { defer, map, type Observable, of, switchMap } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
@@ -13,7 +13,6 @@ import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';
 import { Member } from '../../../model/member/member';
 import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
-import { LinkMember } from '../../login/link-member';
 
 /** What a mode wants to know, besides the membership and the taste profile. */
 const FIELDS_BY_MODE: Partial<Record<string, string[]>> = {
@@ -39,7 +38,6 @@ export class OrderSessions {
   private readonly orderContext = inject(OrderContext);
   private readonly memberContext = inject(MemberContext);
   private readonly memberContextManager = inject(MemberContextManager);
-  private readonly linkMember = inject(LinkMember);
 
   /** For which table, and for whom, each session was opened. */
   private readonly openedFor = new WeakMap<OrderSession, Table & { sessionId: string | null }>();
@@ -104,12 +102,7 @@ export class OrderSessions {
     return session;
   }
 
-  /** Signs in the member whom a session token belongs to; without one, the present member anew. */
-  signIn(token?: string | null): Observable<MemberRecord> {
-    return this.memberOf(token).pipe(tap((member) => this.linkMember.take(member)));
-  }
-
-  /** The same member, whom nobody has signed in yet. */
+  /** The member whom a session token belongs to; without one, the present member. */
   memberOf(token?: string | null): Observable<MemberRecord> {
     const query = { brandId: this.context.brandId };
     return this.dataService

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, map } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
-import type { MemberRecord } from '../../../core/context/member/member-record';
 import { CoreLoginService } from '../../../engine/login/core-login.service';
 import { LinkMember } from '../../../engine/login/link-member';
 import { CrmDialogService } from '../../../shared/member/dialogs/crm-dialog.service';
@@ -23,9 +22,11 @@ export class TokenSignIn {
     const code = normalizeToken(token);
     if (!code) return true;
     try {
-      const answer = this.loginService.loginWithMemberId(code, this.mainContext.brandId);
-      const member = await firstValueFrom<MemberRecord | null>(answer);
-      if (member) this.linkMember.take({ ...member, extra: { ...member.extra } });
+      const answers = this.loginService.loginWithMemberId(code, this.mainContext.brandId).pipe(
+        filter(Boolean),
+        map((member) => ({ ...member, extra: { ...member.extra } })),
+      );
+      await firstValueFrom(this.linkMember.signIn(answers), { defaultValue: null });
       return true;
     } catch {
       const title = this.t.instant('crm.home-page.invalid-login');
