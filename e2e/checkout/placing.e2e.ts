@@ -209,13 +209,15 @@ journey('a full slot leads to another time, and a stale menu home', async (visit
   await checkout(visit).getByRole('button', { name: 'Change the time' }).click();
   await chooseTime(visit, '12:30', 6);
   await amountIs(visit, '$ 129');
-  await eventually(() => method?.evaluate((element) => element.isConnected), false);
   assert.deepEqual(
     pricedRecords(visit)
       .slice(2)
       .map((record) => record['pickupTime']),
     [Date.parse('2026-01-06T12:30+08:00')],
   );
+  // The way to pay is offered as before, and keeps what is typed into it.
+  await visit.settled();
+  assert.ok(await method?.evaluate((element) => element.isConnected));
 
   await visit.setClock(new Date(backend.world.now() + 61_000).toISOString());
   await pressPayButton(visit);

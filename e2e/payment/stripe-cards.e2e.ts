@@ -7,7 +7,9 @@ import { atSheet, savedCards, typeCard } from '../steps/cards.ts';
 import {
   alertSays,
   amountIs,
+  applyCode,
   chooseMethod,
+  openCheckout,
   overlay,
   payButton,
   placeOrder,
@@ -43,6 +45,24 @@ journey('after a card is declined, cash places a new order', async (visit) => {
   assert.notEqual(cash['uuid'], declined['uuid']);
   assert.deepEqual(orderStatuses(visit), ['failed', 'scheduled']);
   assert.equal(visit.backend.world.orders.get(id)?.status, 'scheduled');
+});
+
+journey('a typed card stays while a code comes and goes', async (visit) => {
+  const { page, backend } = visit;
+  const payments = [{ ...CONFIRMED_AFTER_POST, method: 'auto' }];
+  Object.assign(backend.world.knownStore(5), { brand: { id: 1, groupId: 1, payments } });
+  await openCheckout(visit);
+  await typeCard(visit, CARDS.good);
+  await applyCode(visit, 'MOON10');
+  await amountIs(visit, '$ 114');
+  await page.locator('app-promo-code-unlock-item-card').getByRole('button').click();
+  await amountIs(visit, '$ 124');
+  await visit.settled();
+  assert.equal(await paymentArea(visit).getByLabel('Card number').inputValue(), CARDS.good);
+
+  await placeOrder(visit);
+  await cartBecomesOrder(visit);
+  assert.deepEqual(orderStatuses(visit), ['paid']);
 });
 
 journey(

@@ -49,7 +49,7 @@ export class CheckoutPayments {
     return isEwallet(this.selectedConfig);
   }
 
-  /** Loads the entries and makes the chosen one's component anew. False when none is offered. */
+  /** Loads the entries, and has the chosen one in place. False when none is offered. */
   initPayments(voucherProductCodes?: string): Promise<boolean> {
     if (this.state.isTableOrder) return Promise.resolve(false);
     this.newestOffer = this.chooseFromOffer(voucherProductCodes);
@@ -95,7 +95,7 @@ export class CheckoutPayments {
     if (outcome === 'none') return false;
     this.chooseFromNewList();
     await wait(DELAYS.paymentComponent);
-    if (!this.isPaymentFree) this.place.show(this.selectedConfig);
+    if (!this.isPaymentFree) this.place.renew(this.selectedConfig);
     return !this.destroyRef.destroyed;
   }
 

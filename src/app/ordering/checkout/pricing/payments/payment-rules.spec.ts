@@ -1,6 +1,6 @@
 import { makeOrder } from '@test/records/order';
 import type { PaymentEntry } from '../../../../payment';
-import { entryToChoose, isFreePaymentAllowed, subPaymentOf } from './payment-rules';
+import { entryToChoose, isFreePaymentAllowed, isUnchanged, subPaymentOf } from './payment-rules';
 
 const alone = { reward: { extra: { alone: true } } };
 
@@ -45,4 +45,15 @@ it.each([
   [undefined, 'Kiosk', null],
 ])('of "%s" and the earlier choice %s, the sub-payment is %s', (label, earlier, chosen) => {
   expect(subPaymentOf({ label } as PaymentEntry, earlier)).toBe(chosen);
+});
+
+it.each([
+  [{ id: 1, key: 'k' }, { id: 1, key: 'k', returnUrl: '/back' }, true],
+  [{ id: 1, key: 'k2' }, { id: 1, key: 'k' }, false],
+  [{ id: 2, label: ['a'] }, { id: 2, label: ['b'] }, false],
+  [undefined, undefined, true],
+])('an entry of %j that was made from %j keeps its component: %s', (config, earlier, keeps) => {
+  const component = class {};
+  const entryOf = (record?: object) => ({ component, config: record }) as unknown as PaymentEntry;
+  expect(isUnchanged(entryOf(config), entryOf(earlier))).toBe(keeps);
 });

@@ -50,6 +50,15 @@ export function entryToChoose(
   return alike.find((entry) => isSameEntry(entry, chosen)) ?? alike[0] ?? otherwise;
 }
 
+/** Whether a new list brings the entry as it was. Its component may have noted more in the old record. */
+export function isUnchanged(entry: PaymentEntry, earlier: PaymentEntry | null): boolean {
+  if (entry.component !== earlier?.component) return false;
+  const { config = {} } = earlier;
+  return Object.entries(entry.config ?? {}).every(
+    ([name, value]) => JSON.stringify(value) === JSON.stringify(config[name]),
+  );
+}
+
 /** The earlier choice while the entry still lists it, else the first. */
 export function subPaymentOf(
   entry: PaymentEntry | null | undefined,
