@@ -27,7 +27,7 @@ export interface EwalletActivity {
     <span class="grow">
       <b>{{ 'crm.ewallet.ewallet-detail-page.' + record.subtype | translate }}</b>
       <small>
-        <span>{{ record.create | dateLocale: 'en' : 'MM/dd/yyyy' }}</span>
+        <span>{{ record.create | dateLocale: 'en' : 'dd/MM/yyyy' }}</span>
         <span
           >{{ record.create | dateLocale: 'en' : 'h:mm a' }}{{ details && ' - ' + details }}</span
         >

@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
+import { EwalletService } from '../../../shared/member/ewallet.service';
 import { SubBarComponent } from '../../../shared/page/sub-bar/sub-bar.component';
 import { localized } from '../../../util/localized';
 import { AgreementTitlesComponent } from '../../signin/kit/consent/agreement-titles.component';
@@ -36,6 +37,8 @@ const ERRORS = { required: 'crm.membership.delete-account-page.required' };
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DeleteAccountPageComponent extends CrmBasePage implements OnInit {
+  protected readonly ewalletService = inject(EwalletService);
+
   /** What the back end wants typed; nothing can be deleted before it has said so. */
   protected verificationMode?: 'password' | 'code';
   protected randomNumber = this.generateRandomNumber();
