@@ -30,6 +30,19 @@ async function openDetail(visit: Visit, tabName: string, name: string): Promise<
   await visit.page.locator('app-reward-detail-page').getByRole('heading', { name }).waitFor();
 }
 
+journey('a visit may begin at the rewards before the device has signed in', async (visit) => {
+  const { page, backend } = visit;
+  backend.faults.fail('devicelogin', { status: 503 });
+  await visit.open(REWARDS);
+  await page.getByText("We couldn't connect").waitFor();
+  await pageButton(visit, 'OK').click();
+  const answer = backend.faults.hold('devicelogin');
+  await pageButton(visit, 'Try again').click();
+  await page.getByRole('status', { name: 'Loading' }).waitFor();
+  answer();
+  await eventually(() => names(visit), ['Dim sum for two', '$ 20 off', 'Egg tart']);
+});
+
 journey('a reward is bought once, however often one taps', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit);

@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { MAT_BOTTOM_SHEET_DATA, MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { RouterModule, type Routes } from '@angular/router';
+import { RouteGuardService } from '../../platform/navigation/route-guard.service';
 import { MemberRouteGuard } from '../../shared/member/member-route-guard';
-import { afterGuestLogin } from './common/list-guard';
 import { RewardPageComponent } from './list/reward-page.component';
 
 const QUESTION_SIZE = { ownSize: { width: '420px', height: 'auto' } };
@@ -11,10 +11,11 @@ const ROUTES: Routes = [
   {
     path: '',
     component: RewardPageComponent,
-    canActivate: [MemberRouteGuard, afterGuestLogin],
+    canActivate: [MemberRouteGuard, RouteGuardService],
     data: {
       reuse: true,
-      auth: true,
+      // The lists themselves wait for a session. On a first visit the device is still getting one.
+      auth: false,
       entry: true,
       checkpoint: true,
       home: false,

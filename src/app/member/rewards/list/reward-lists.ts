@@ -4,12 +4,14 @@ import { ActivatedRoute } from '@angular/router';
 import dayjs from 'dayjs';
 import {
   defaultIfEmpty,
+  defer,
   filter,
   finalize,
   forkJoin,
   lastValueFrom,
   map,
   type Observable,
+  switchMap,
   tap,
 } from 'rxjs';
 import { latestOnly, sameSession } from '../../../core/answers';
@@ -23,6 +25,7 @@ import type { Offer } from '../../../model/order/offer';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { CrmDataService } from '../../../shared/member/services/crm-data.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { NO_CONNECTION } from '../../../ui/failure';
 import { isMeetingRedeemCondition } from '../common/offer-states';
 import type { OfferRecord, RewardRecord } from '../common/records';
 import { RedemptionService } from '../common/redeem/redemption.service';
@@ -104,8 +107,11 @@ export class RewardLists {
   }
 
   getRedeemableRewardsAndMemberRewards(): void {
-    forkJoin([this.fetchCatalogue(), this.fetchOffers()])
-      .pipe(this.whileLoading())
+    defer(() => this.sessionHeld())
+      .pipe(
+        switchMap(() => forkJoin([this.fetchCatalogue(), this.fetchOffers()])),
+        this.whileLoading(),
+      )
       .subscribe({
         next: ([rewards, offers]) => {
           this.failed = false;
@@ -147,6 +153,12 @@ export class RewardLists {
     this.usedRewards = onlyActived ? [] : used;
     this.expiredRewards = onlyActived ? [] : expired;
     this.context.setAvailableRewards(active);
+  }
+
+  /** Who has no session yet gets that of a guest. */
+  private async sessionHeld(): Promise<void> {
+    if (!this.context.isSignedIn()) await this.memberContextManager.checkGuestLogin();
+    if (!this.context.isSignedIn()) throw NO_CONNECTION;
   }
 
   /** The newest first. */
