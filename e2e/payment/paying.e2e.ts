@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict';
+import { takeaway } from '../../backend/ordering/sample-orders.ts';
 import { item } from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
   alertSays,
   amountIs,
+  checkoutIsReady,
   chooseMethod,
   goToCheckout,
   openCheckout,
@@ -13,11 +15,12 @@ import {
   postedRecords,
   pressPayButton,
   savedCart,
+  TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
 import { address, cartButton, cartShows, serveDemo } from '../steps/menu.ts';
-import { orderCard } from '../steps/orders.ts';
-import { dialogButton, textsOf } from '../steps/page.ts';
+import { bannerSays, orderCard, placedEarlier } from '../steps/orders.ts';
+import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
 import {
   atProvider,
   cartBecomesOrder,
@@ -66,6 +69,22 @@ journey('to the provider and back: cancelled, declined, then paid', async (visit
   assert.equal(await cartBecomesOrder(visit), '1003');
   assert.deepEqual(orderStatuses(visit), ['cancelled', 'failed', 'paid']);
 });
+
+journey(
+  "a table's bill that is paid at a provider's page leaves the cart that waits",
+  async (visit) => {
+    const table = { storeId: 70, type: 'byod', spot: '12', session: 'K1' };
+    placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
+    await openCheckout(visit, TWO_CURRIES, '/order/store/70/mode/takeaway?brandId=1');
+    await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
+    await pageButton(visit, 'Pay Now').click();
+    await checkoutIsReady(visit);
+    await payWith(visit, 'GCash');
+    await atProvider(visit, 'Pay', '$ 124');
+    await bannerSays(visit, 'Order confirmed');
+    assert.match(`${await savedCart(visit)}`, /Curry chicken rice/);
+  },
+);
 
 journey('after an answer that cannot be followed, cash opens no order', async (visit) => {
   await checkOutFeast(visit);
