@@ -22,6 +22,7 @@ import { followLink, signInPage, TAKEAWAY, tile } from '../steps/menu.ts';
 import { bannerSays, orderCard } from '../steps/orders.ts';
 import { dialogButton, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
+import { endPostHold, watchPostHold } from '../steps/post-hold.ts';
 
 const ORDER = 'menu/order.json';
 
@@ -115,9 +116,10 @@ journey(
   },
 );
 
-journey('a lost answer is not called a failure', async (visit) => {
+journey('a lost answer is no failure, and the next try takes no money again', async (visit) => {
   const { page, backend } = visit;
   payByCard(visit);
+  await watchPostHold(visit);
   await beSignedIn(visit);
   await visit.open(`${WALLET}/top-up`);
   await chooseAmount(visit, '$ 100');
@@ -127,6 +129,10 @@ journey('a lost answer is not called a failure', async (visit) => {
   await staysAway(visit, page.locator('app-ewallet-top-up-status-page'));
   assert.deepEqual([posts(visit).length, balance(visit)], [1, 360]);
 
+  await endPostHold(visit);
+  await topUp(visit).click();
+  await page.locator('app-ewallet-top-up-status-page').getByText('HKD $ 360').waitFor();
+  assert.deepEqual([posts(visit).length, balance(visit)], [2, 360]);
   await page.goBack();
   await amounts(visit).getByText('HKD $ 360').waitFor();
 });

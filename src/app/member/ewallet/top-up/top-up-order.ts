@@ -67,6 +67,8 @@ export class TopUpOrder implements Purchase {
   private send<Answer>(more: object, query: object): Observable<Answer> {
     const body = {
       type: 'ecredit',
+      // By it the back end knows a second try, also one that the browser makes unasked.
+      uuid: this.order?.uuid,
       ecreditPurchaseCost: this.cost,
       ecreditPurchaseAmt: this.points,
       brandId: this.context.brandId,
