@@ -36,10 +36,16 @@ it("opens the order's page when the answer has no action", async () => {
   expect([page.address(), page.cart()]).toEqual(['/order/store/5/order/7', []]);
 });
 
-it.each(['trade=1', 'return_url=javascript%253Aalert(1)'])(
-  'hands over what the China wallet has paid with the order string %s',
-  async (orderStr) => {
-    const wallet = beInWallet('alipay-cn');
+const ORDER_PAGE = ['/order/store/5/order/7', []];
+
+it.each([
+  ['trade=1', '9000', ORDER_PAGE],
+  ['return_url=javascript%253Aalert(1)', '9000', ORDER_PAGE],
+  ['trade=1', '5000', ['/', ['1 noodles']]],
+])(
+  'pays the order string %s in the China wallet, whose result code is %s',
+  async (orderStr, code, outcome) => {
+    const wallet = beInWallet('alipay-cn', code);
     vi.stubGlobal('location', new URL('/?container=alipay-cn', location.href));
     const page = await choose();
     expect([loaded().length, page.paymentConfig['channel']]).toEqual([2, 'android']);
@@ -49,11 +55,7 @@ it.each(['trade=1', 'return_url=javascript%253Aalert(1)'])(
       { paymentInfo: { orderStr } },
       { payInfo: { payments: { action } } },
     );
-    expect([page.address(), page.cart(), page.alerts()]).toEqual([
-      '/order/store/5/order/7',
-      [],
-      [],
-    ]);
+    expect([page.address(), page.cart(), page.alerts()]).toEqual([...outcome, []]);
     expect(wallet).toMatchObject({ payments: [{ orderStr }], isLoading: false });
   },
 );

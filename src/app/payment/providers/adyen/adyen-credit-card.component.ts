@@ -117,7 +117,8 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
     MiniAppService.myMiniLoading(true);
     this.miniAppService.tradePay(answer, (result) => {
       const outcome = tradeOutcome(result);
-      if (outcome) this.orderContext.clearResponsePostedOrderJson();
+      if (!outcome) return MiniAppService.myMiniLoading(false);
+      this.orderContext.clearResponsePostedOrderJson();
       if (outcome === 'paid') this.leavePaid(answer.data, returnAddress(answer));
       if (outcome === 'failed') setTimeout(() => this.tellFailure(), DELAYS.walletFailure);
     });

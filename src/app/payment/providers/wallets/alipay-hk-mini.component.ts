@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { catchError, of } from 'rxjs';
+import { catchError, EMPTY, finalize } from 'rxjs';
 import { MiniAppService } from '../../../platform/container/mini-app.service';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
 import type { PostedOrderResponse } from '../../framework/methods/payment-records';
@@ -38,16 +38,19 @@ export class AlipayHkMiniComponent extends BaseTradePayComponent {
     );
   }
 
-  /** Has the back end check the payment. It outlives this component: the order's page is opening. */
+  /**
+   * Has the back end check the payment. It outlives this component: the order's page is opening, and
+   * tells how the order stands, whatever comes of it.
+   */
   private paySuccessHandler(successUrl: string): void {
     this.showBusy(true);
     this.dataService
       .get(successUrl)
-      .pipe(catchError(() => of(null)))
-      .subscribe((orders) => {
-        this.showBusy(false);
-        if (!Array.isArray(orders) || !orders.length) this.tellFailure();
-      });
+      .pipe(
+        catchError(() => EMPTY),
+        finalize(() => this.showBusy(false)),
+      )
+      .subscribe();
   }
 
   private showBusy(busy: boolean): void {

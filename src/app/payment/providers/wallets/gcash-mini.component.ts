@@ -28,9 +28,9 @@ export class GcashMiniComponent extends BaseTradePayComponent {
   override startPayment(success: PaymentStarted, fail: PaymentFailed): void {
     const started = { async: false, charge: { ...this.paymentConfig } };
     const verify = async (answer: PostedOrderResponse) => {
-      const orders = await this.checkAtServer(answer).catch(() => fail());
+      const orders = await this.checkAtServer(answer).catch(() => []);
       // The wallet has the money. Without a paid order the page would post again, or keep the cart.
-      if (orders?.[0]?.paid) success({ ...started, ordersAfterServerVerify: orders });
+      if (orders[0]?.paid) success({ ...started, ordersAfterServerVerify: orders });
       else this.finish({ handOver: { order: answer.data } });
     };
     this.payClickCallback?.({

@@ -67,17 +67,17 @@ describe('AlipayHK', () => {
   });
 
   it.each([
-    ['finds the order', answers([ORDER]), []],
-    ['finds nothing', answers([]), ['Payment failed']],
-    ['fails', fails, ['Payment failed']],
-  ])("opens the order's page when the server's check %s", async (_, spoil, alerts) => {
+    ['finds the order', answers([ORDER])],
+    ['finds nothing', answers([])],
+    ['fails', fails],
+  ])("opens the order's page, and no more, when the server's check %s", async (_, spoil) => {
     const wallet = beInWallet('alipay-hk');
     const page = openCardPage();
     spoil(page.backend.faults);
     await page.choose(ALIPAY);
     await page.comesBackUnpaid({ successUrl });
     await vi.waitFor(() => expect(outcome(page)).toEqual(handsOver()));
-    expect(wallet).toMatchObject({ alerts, isLoading: false });
+    expect(wallet).toMatchObject({ alerts: [], isLoading: false });
   });
 });
 
@@ -85,7 +85,7 @@ it.each([
   ['names a paid order', answers({ orders: [{ ...ORDER, paid: true }] }), ['verified'], stays()],
   ['names an unpaid order', answers({ orders: [ORDER] }), [], handsOver()],
   ['names no order', answers({}), [], handsOver()],
-  ['fails', fails, ['failed'], handsOver()],
+  ['fails', fails, [], handsOver()],
 ])("GCash has paid, and the server's check %s", async (_, spoil, told, expected) => {
   beInWallet('gcash');
   const page = openCardPage();
