@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Json } from '../../backend/records.ts';
+import { group, option } from '../../backend/seeds/brand/writing.ts';
 import { court } from '../../backend/seeds/places/court.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
@@ -159,6 +160,9 @@ journey(
     };
     Object.assign(backend.world.init.context, { courtId: court.id, court });
     for (const id of [31, 32]) backend.world.knownStore(id).menu.settings.checkoutFlow = 'checkout';
+    const { groups } = backend.world.knownStore(32).menu;
+    groups[0].items[0]['mgroupIds'] = ['extras'];
+    groups.push(group('extras', 'Extras', [option('butter', 'Butter')], { min: 0, max: 1 }));
     await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
     await order('Cheeseburger');
     await goToCheckout(visit);
@@ -173,6 +177,11 @@ journey(
 
     await pageButton(visit, 'One more: Croissant').click();
     await amountIs(visit, '$ 94');
+    // A look that changes nothing. The next change is then the end of the cart.
+    await pageButton(visit, 'Special request Croissant').click();
+    await dialog(visit).waitFor();
+    await visit.page.goBack();
+    await dialogsAreClosed(visit);
     await placeOrder(visit);
     await orderPageOpens(visit);
     const [{ params }] = backend.requestsTo('menu/orders.json');

@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, type Observable, switchMap, take } from 'rxjs';
+import { filter, type Observable, skip, switchMap, take, takeUntil } from 'rxjs';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { OrderCheckpoint } from '../../../engine/order/lines/order-checkpoint';
@@ -69,6 +69,8 @@ export class CheckoutCartItemsComponent extends OrderPageBase {
         takeUntilDestroyed(),
       )
       .subscribe(() => {
+        // It has become an order, whose page opens.
+        if (!this.orderManager.order) return;
         if (this.orderManager.isEmpty()) this.back();
         else this.addOns.scheduleAccessory2Calculate();
       });
@@ -91,11 +93,16 @@ export class CheckoutCartItemsComponent extends OrderPageBase {
     this.back();
   }
 
+  /** None comes of a look that changes nothing. Some ways to pay then empty the posted cart. */
   private nextChange(): Observable<unknown> {
     const before = this.orderManager.order?.uuid;
+    const posted = this.orderContext
+      .listen('responsePostedOrderJson')
+      .pipe(skip(1), filter(Boolean));
     return this.orderContext.listen('order').pipe(
       filter(() => this.orderManager.order?.uuid !== before),
       take(1),
+      takeUntil(posted),
     );
   }
 }

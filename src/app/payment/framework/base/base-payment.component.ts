@@ -241,8 +241,7 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
 
   /** Opens the order's page without the host, and without the paying page's query. */
   protected goDetailHandle(order: PlacedOrder): void {
-    this.clearOrderItems();
-    this.orderPages.forgetMenu(order);
+    if (this.scope.isCart) this.orderPages.endCart(order);
     this.orderPages.goDetail(order, 'fresh');
   }
 
