@@ -11,6 +11,7 @@ import {
 } from '../../framework/base/base-token.component';
 import { buttonPlace } from '../../framework/base/button-place';
 import { StripeService } from '../../framework/methods/stripe.service';
+import { inSmallestUnit } from './smallest-unit';
 
 /** The browser's wallet behind Stripe's button, which takes the place of the page's own. */
 @Directive()
@@ -70,10 +71,9 @@ export abstract class BaseStripeWalletComponent
     this.preStartPaymentCallback?.();
   }
 
-  /** Stripe counts in the currency's smallest unit, and the yen has none below it. */
   private takeTotal(): { label: string; amount: number } {
     this.askedAmount = this.amount;
-    const amount = Math.round(this.amount * (this.currency === 'JPY' ? 1 : 100));
+    const amount = inSmallestUnit(this.amount, this.currency);
     return { label: this.store?.brand?.name ?? this.context.brand?.name ?? '', amount };
   }
 

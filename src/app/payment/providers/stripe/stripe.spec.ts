@@ -17,6 +17,7 @@ describe("the wallet's button", () => {
     [12.34, {}, 'HKD 1234'],
     [19.99, {}, 'HKD 1999'],
     [1500, { currency: 'jpy' }, 'JPY 1500'],
+    [85000, { currency: 'vnd' }, 'VND 85000'],
     [20, { country: 'mo', currency: 'mop' }, 'MOP 2000'],
   ])('asks for %s with %j as Stripe counts it', async (amount, context, asked) => {
     const page = await open(amount, context);
