@@ -2,9 +2,10 @@ import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { placeOrder } from '../steps/checkout.ts';
+import { checkoutIsReady, orderPageOpens, placeOrder } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { textsOf } from '../steps/page.ts';
+import { address, cartShows, tapItem } from '../steps/menu.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
 import { cartBecomesOrder, checkOutFeast } from '../steps/payment.ts';
 
 const COMPUTER = { viewport: { width: 1024, height: 768 } };
@@ -52,6 +53,29 @@ journey(
     await payWithPayme(visit);
     await visit.page.locator('app-qr-code img').waitFor();
     await visit.page.getByRole('timer').waitFor();
+  },
+  COMPUTER,
+);
+
+journey(
+  'a code that is paid while the next cart is filled leaves that',
+  async (visit) => {
+    const { page, backend } = visit;
+    await payWithPayme(visit);
+    for (const place of ['/checkout', '/takeaway']) {
+      await page.goBack();
+      await eventually(() => address(visit).path.endsWith(place), true);
+    }
+    await tapItem(visit, 'Feast');
+    await cartShows(visit, 2, '$ 200');
+    await page.goForward();
+    await checkoutIsReady(visit);
+    await page.goForward();
+    await page.waitForURL('**/pendingOrder*');
+    backend.world.moveOrder('1001', 'paid');
+    await orderPageOpens(visit);
+    await pageButton(visit, 'Order again').click();
+    await cartShows(visit, 2, '$ 200');
   },
   COMPUTER,
 );

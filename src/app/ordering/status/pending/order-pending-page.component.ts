@@ -78,7 +78,8 @@ export class OrderPendingPageComponent extends BasePage implements OnInit {
         finalize(listener.unsub),
       )
       .subscribe((paidOrder) => {
-        const endsCart = this.handedOver ? undefined : this.shown.endsCart;
+        // Who came forward to this page may have changed the cart. By the `uuid`, the next page can tell.
+        const endsCart = this.handedOver ? undefined : this.shown.endsCart && !order.uuid;
         this.orderPages.finish(answer, paidOrder, endsCart);
       });
   }
