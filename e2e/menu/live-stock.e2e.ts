@@ -1,7 +1,11 @@
 import assert from 'node:assert/strict';
-import { item } from '../../backend/seeds/brand/writing.ts';
+import { group, item, menu, section, store } from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
+import { cartLists, cartPanel, openCart } from '../steps/cart.ts';
+import { goToCheckout, orderPageOpens, placeOrder } from '../steps/checkout.ts';
+import { dialog, mainButton } from '../steps/dialogs.ts';
 import { cartShows, openMenu, serveDemo, tapItem, tile } from '../steps/menu.ts';
+import { takesPressesAgain } from '../steps/page.ts';
 
 journey('a dish sells out, and comes back, while the menu shows', async (visit) => {
   const { world, faults } = visit.backend;
@@ -29,3 +33,35 @@ journey('a dish sells out, and comes back, while the menu shows', async (visit) 
   await cartShows(visit, 1, '$ 48');
   assert.deepEqual(streams, [503, 200]);
 });
+
+journey(
+  'a side that has sold out is taken off its set, which then can be ordered',
+  async (visit) => {
+    const { world } = visit.backend;
+    const sides = [item('soup', 'Soup', 0), item('fries', 'Fries', 6)];
+    const mains = section('c1', 'Mains', [item('lunch', 'Lunch', 48, { groupIds: ['sides'] })]);
+    const settings = { inventory: 'live' };
+    const groups = [group('sides', 'Sides', sides, { min: 1, max: 2 })];
+    world.putStore(store(5, 'Demo', menu([mains], groups, { settings })));
+    const fries = dialog(visit).getByRole('checkbox', { name: 'Fries' });
+    await openMenu(visit);
+    await tapItem(visit, 'Lunch');
+    await dialog(visit).getByRole('checkbox', { name: 'Soup' }).click();
+    await fries.click();
+    await mainButton(visit).click();
+    await cartShows(visit, 1, '$ 54');
+
+    world.setStock(5, { fries: 0 });
+    await openCart(visit);
+    await cartPanel(visit).getByRole('button', { name: /^Edit/ }).click();
+    await fries.getByText('Sold out').waitFor();
+    await mainButton(visit).click();
+    await fries.click();
+    await takesPressesAgain(visit);
+    await mainButton(visit).click();
+    await cartLists(visit, ['Lunch $ 48 1x Soup']);
+    await goToCheckout(visit);
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+  },
+);

@@ -98,6 +98,11 @@ export abstract class ItemGroupListBase
       : this.getQuantity(item) > 0;
   }
 
+  /** Whether a tap takes the item out again, which needs no stock. */
+  protected isTakenOff(item: Item): boolean {
+    return !this.group.repeat && this.getQuantity(item) > 0;
+  }
+
   /** Whether the group holds as many different choices as it allows. */
   protected isChoiceLimitReached(): boolean {
     const { choiceLimit } = this.group;

@@ -206,6 +206,19 @@ describe('editing a line', () => {
     );
   });
 
+  it('lets go of a side that has sold out, and is not complete with it', () => {
+    const sides = { min: 1, max: 2, items: [item('soup'), item('fries', 5)] };
+    const { order, edit, lines, totals, setStock } = diner({ sides });
+    order(1, 'soup', 'fries', 'tart');
+    setStock({ fries: 0 });
+    const dialog = edit(lines()[0]);
+    dialog.add();
+    expect(totals()).toEqual(['1 at 79']);
+    dialog.choose('fries', 'fries');
+    dialog.add();
+    expect(totals()).toEqual(['1 at 74']);
+  });
+
   it('changes a single item in its own line', () => {
     const { add, edit, summary } = diner();
     add('rice');

@@ -73,11 +73,13 @@ export class SetChoices {
 
   /** A tap on a choice. */
   mgitemClick(group: ItemGroup, item: Item): void {
-    if (!this.baseCartService.isPreparing(item)) this.addClicked(group, item);
+    if (this.isTakenOff(group, item) || !this.baseCartService.isPreparing(item)) {
+      this.addClicked(group, item);
+    }
   }
 
   addClicked(group: ItemGroup, item: Item): void {
-    if (this.baseCartService.isSoldout(item)) return;
+    if (!this.isTakenOff(group, item) && this.baseCartService.isSoldout(item)) return;
     this.track('add');
     chooseItem(this.state.orderItemBuilder, item, group);
   }
@@ -86,6 +88,11 @@ export class SetChoices {
     if (!this.checkCanMinus(item, group)) return;
     this.track('minus');
     discardItem(this.state.orderItemBuilder, item, group);
+  }
+
+  /** Whether a tap takes the item out again. That needs no stock. */
+  isTakenOff(group: ItemGroup, item: Item): boolean {
+    return !group.repeat && this.getQuantity(group, item) > 0;
   }
 
   /** The guest takes nothing from the group. */
@@ -108,12 +115,16 @@ export class SetChoices {
 
   /** The position in `groups` of the first group that lacks a choice; -1 when there is none. */
   checkGroupRequired(): number {
-    return this.groups.findIndex((group) => !this.state.orderItemBuilder.isGroupCompleted(group));
+    return this.groups.findIndex((group) => !this.isCompletedGroupMinMax(group));
   }
 
+  /** What has sold out since it was chosen has to go first. */
   @MethodPipe()
   isCompletedGroupMinMax(group: ItemGroup): boolean {
-    return this.state.orderItemBuilder.isGroupCompleted(group);
+    const hasSoldOut = choicesOf(group).some(
+      (item) => this.getQuantity(group, item) > 0 && this.baseCartService.isSoldout(item),
+    );
+    return !hasSoldOut && this.state.orderItemBuilder.isGroupCompleted(group);
   }
 
   /** Everything chosen so far has its required modifiers. */

@@ -1,6 +1,5 @@
 import { Directive, inject } from '@angular/core';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { CartBase } from '../../../engine/cart/cart-base';
 import { copyGroups } from '../../../engine/menu/copy-records';
 import type { ModifierBuilder } from '../../../model/builders/modifier-builder';
 import type { Item } from '../../../model/menu/item';
@@ -19,7 +18,6 @@ export interface ModifierTap {
 /** The base of whatever owns a modifier builder: applies taps to it, and knows what is missing. */
 @Directive()
 export abstract class ModifierDialogBase<Input = object> extends BasePage {
-  private readonly baseCartService = inject(CartBase);
   protected readonly modifierService = inject(ModifierService);
   orderContext = inject(OrderContext);
 
@@ -39,9 +37,9 @@ export abstract class ModifierDialogBase<Input = object> extends BasePage {
     return this.modifierService.isMGroupCompleted(this.mdBuilder, item, group);
   }
 
-  /** With `addOnly`, a modifier that is there already stays as it is. */
+  /** The lists have judged the tap. With `addOnly`, a modifier that is there already stays as it is. */
   itemClicked({ item, group, mItem }: ModifierTap, addOnly = false): void {
-    if (!this.mdBuilder || this.baseCartService.isSoldout(mItem)) return;
+    if (!this.mdBuilder) return;
     this.modifierService.itemClicked(this.mdBuilder, item, group, mItem, addOnly);
   }
 

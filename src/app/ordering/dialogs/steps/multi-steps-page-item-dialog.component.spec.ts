@@ -153,6 +153,22 @@ describe('the set in steps', () => {
     expect(menu.orders.order?.orderitems[0].items.find(({ id }) => id === 'cola')?.step).toBe(1);
   });
 
+  it('leads back to a choice that has sold out, and lets go of it', () => {
+    const { menu, press, goOn, state } = openSteps([
+      { id: 'lunch', steps: [{ ...sides, max: 2 }, drinks] },
+    ]);
+    goOn();
+    press('soup', 'salad');
+    goOn();
+    press('tea');
+    menu.setStock({ soup: 0 });
+    goOn();
+    expect([state(), menu.lines()]).toEqual(['Step 2 sides: Continue, off', []]);
+    press('soup');
+    goOn(2);
+    expect(menu.lines()).toEqual(['1 lunch salad tea']);
+  });
+
   it('gives a group with filters one list for each of its units', () => {
     const items = [{ id: 'tea' }, { id: 'cola' }];
     const { menu, all, goOn } = openSteps([

@@ -112,6 +112,7 @@ export class MultiStepsPageItemDialogComponent extends ItemDialogBase implements
     if (!wasOnLastStep) return;
     if (choices.isCompleted()) this.toOrder.addLine();
     else if (!choices.isAllAutoPickupModifierCompleted()) this.modifierClicked();
+    else stepper.selectUnsatisfied();
   }
 
   /** Before a variation is chosen, the only step is the last. */

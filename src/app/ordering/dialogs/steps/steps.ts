@@ -69,6 +69,11 @@ export class Stepper {
     this.onSelect();
   }
 
+  /** Leads back to a step whose choice has sold out since. */
+  selectUnsatisfied(): void {
+    this.select(this.steps.findIndex((step) => !this.isSatisfied(step)));
+  }
+
   next(): void {
     this.select(this.selectedIndex + 1);
   }

@@ -41,7 +41,7 @@ export abstract class ModifierItemSelectBase extends OrderPageBase implements On
 
   /** A full group refuses taps only if it counts units: elsewhere a tap may move the choice. */
   protected choose(mitem: Item): void {
-    if (this.cartService.isSoldout(mitem)) return;
+    if (!this.isTakenOff(mitem) && this.cartService.isSoldout(mitem)) return;
     const isNew = !this.getQuantity(mitem);
     if (this.mgroup.repeat && (this.isFull() || (isNew && this.isChoiceLimitReached()))) return;
     this.itemClicked.emit(mitem);
@@ -72,6 +72,11 @@ export abstract class ModifierItemSelectBase extends OrderPageBase implements On
     if (this.cartService.isSoldout(mitem)) return true;
     if (this.isSelected(mitem)) return false;
     return this.isFull() || (this.mgroup.repeat && this.isChoiceLimitReached());
+  }
+
+  /** Whether a tap takes the modifier off again, which needs no stock. */
+  protected isTakenOff(mitem: Item): boolean {
+    return !this.isCounted(mitem) && this.isSelected(mitem);
   }
 
   /** Whether the modifier can be chosen by itself. */

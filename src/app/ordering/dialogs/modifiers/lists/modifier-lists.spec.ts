@@ -82,13 +82,15 @@ describe('the rows of a modifier group', () => {
     expect(texts('.selected .words')).toEqual(['a', 'b']);
   });
 
-  it('take no tap on what is sold out', () => {
+  it('add nothing that is sold out, but let go of it', () => {
     const { open, setStock } = showRows([modifier('egg'), modifier('ham')]);
-    setStock({ egg: 0 });
     const { press, texts } = open();
     press('egg');
+    setStock({ egg: 0, ham: 0 });
+    press('ham');
+    expect(texts('.selected')).toEqual(['egg Sold out']);
+    press('egg', 'egg');
     expect(texts('.selected')).toEqual([]);
-    expect(texts('.disabled')).toEqual(['egg Sold out']);
   });
 });
 

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CartBase } from '../../../../engine/cart/cart-base';
 import type { Item } from '../../../../model/menu/item';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
 import { DialogFrameComponent } from '../../parts/frame/dialog-frame.component';
@@ -22,6 +23,8 @@ import { TabbedModifiersBase } from './tabbed-modifiers-base';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ItemModifiersDialogComponent extends TabbedModifiersBase {
+  private readonly baseCartService = inject(CartBase);
+
   readonly item = this.input.item;
   /** The open tab. */
   selected = 0;
@@ -50,9 +53,9 @@ export class ItemModifiersDialogComponent extends TabbedModifiersBase {
   private takeOnlyChoices(item: Item): void {
     for (const group of item.mgroups ?? []) {
       const { items, min, max } = group;
-      if (items.length === 1 && min === 1 && max === 1) {
-        this.itemClicked({ item, group, mItem: items[0] }, true);
-      }
+      const [mItem] = items;
+      if (items.length !== 1 || min !== 1 || max !== 1) continue;
+      if (!this.baseCartService.isSoldout(mItem)) this.itemClicked({ item, group, mItem }, true);
     }
   }
 }

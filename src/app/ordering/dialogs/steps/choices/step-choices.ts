@@ -9,13 +9,14 @@ import type { ItemGroup } from '../../../../model/menu/item-group';
 import { cloneDeep } from '../../../../util/clone-deep';
 import { injectOpenAbove } from '../../base/open-above';
 import { ItemDialogState } from '../../kit/item-dialog-state';
-import type { ChoiceTaker } from '../../kit/set-choices';
+import { type ChoiceTaker, SetChoices } from '../../kit/set-choices';
 import { LineModifiers } from '../line-modifiers';
 
 /** Takes the choices of a set's steps. Each remembers its step, and gets its modifiers along. */
 @Injectable()
 export class StepChoices implements ChoiceTaker {
   private readonly state = inject(ItemDialogState);
+  private readonly choices = inject(SetChoices);
   private readonly modifiers = inject(LineModifiers);
   private readonly baseCartService = inject(CartBase);
   private readonly orderContext = inject(OrderContext);
@@ -37,7 +38,8 @@ export class StepChoices implements ChoiceTaker {
   /** Answers whether a unit was added: a second tap takes the choice out again. */
   addClicked(group: ItemGroup, item: Item): boolean {
     const { orderItemBuilder: builder } = this.state;
-    if (this.baseCartService.isSoldout(item) || !chooseItem(builder, item, group)) return false;
+    if (!this.choices.isTakenOff(group, item) && this.baseCartService.isSoldout(item)) return false;
+    if (!chooseItem(builder, item, group)) return false;
     const entry = builder.getGroupById(group.id)?.items.findLast(({ id }) => id === item.id);
     if (entry && isAllMGroupInvisibleBySubItem(item)) {
       this.modifiers.addPlaceholders(entry, item.mgroups ?? []);
