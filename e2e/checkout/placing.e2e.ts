@@ -14,6 +14,7 @@ import {
   goToCheckout,
   openCheckout,
   orderPageOpens,
+  payButton,
   overlay,
   placeOrder,
   postedRecords,
@@ -144,6 +145,7 @@ journey('a table pays its bill from its history', async (visit) => {
   await page.getByRole('button', { name: 'Pay Now' }).click();
   await checkoutIsReady(visit);
   await amountIs(visit, `$ ${backend.world.knownOrder(id).grandTotal}`);
+  assert.match(await payButton(visit).innerText(), /^Pay\s/);
   await placeOrder(visit);
   await orderPageOpens(visit);
   assert.equal(backend.requestsTo('menu/checkout.json')[0].params['spot'], '12');

@@ -5,9 +5,8 @@ import {
   checkout,
   goToCheckout,
   overlay,
-  payButton,
   postedRecords,
-  pressToPay,
+  pressPayButton,
 } from '../steps/checkout.ts';
 import { cartButton, cartShows, followLink, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
 import { HOME, localUrl, pageButton, textsOf } from '../steps/page.ts';
@@ -25,7 +24,7 @@ async function saveTwoNoodles(visit: Visit, remark?: string): Promise<void> {
   if (remark) {
     await followLink(visit, '/order/store/5/checkout');
     await checkout(visit).getByPlaceholder('Anything we should know').fill(remark);
-    await pressToPay(visit, payButton(visit));
+    await pressPayButton(visit);
   } else {
     await cartButton(visit).click();
   }
@@ -77,6 +76,6 @@ journey('at the table whose code the guest scans, a pre-order goes on by itself'
   await pageButton(visit, 'Go on as a guest').click();
   await cartShows(visit, 2, '$ 96');
   await goToCheckout(visit);
-  await pressToPay(visit, payButton(visit));
+  await pressPayButton(visit);
   await eventually(() => postedRecords(visit).map(({ note }) => note), ['No nuts']);
 });

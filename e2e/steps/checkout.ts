@@ -102,19 +102,20 @@ export async function pressPayButton(visit: Visit): Promise<void> {
   await payButton(visit).click();
 }
 
-/** Presses the button, and accepts the seeded terms, which are asked for once in a session. */
+/** Presses the button, and accepts the seeded terms of ordering, which are asked for once in a session. */
 export async function placeOrder(visit: Visit): Promise<void> {
   await pressToPay(visit, payButton(visit));
 }
 
 /** The same with any button that starts the checkout's steps. */
 export async function pressToPay(visit: Visit, button: Locator): Promise<void> {
+  const paysBill = !!address(visit).query['overrideMode'];
   const hasAccepted = await visit.page.evaluate(() =>
     sessionStorage.getItem('1-agreement')?.includes('-pay'),
   );
   await takesPressesAgain(visit);
   await button.click();
-  if (!hasAccepted) await dialogButton(visit, 'Accept').click();
+  if (!hasAccepted && !paysBill) await dialogButton(visit, 'Accept').click();
 }
 
 /** Waits for the page of the order, and answers the order's id. */

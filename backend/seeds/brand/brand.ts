@@ -30,6 +30,8 @@ const agreements = [
     id: 12,
     enabled: true,
     trigger: ['pay', 'home', 'app'],
+    // What is on a table's bill has been served, and a pre-order waits for its table.
+    modes: ['takeaway', 'dinein', 'delivery', 'catering', 'web'],
     frequency: 'session',
     activeAccept: true,
     mime: 'text/html',

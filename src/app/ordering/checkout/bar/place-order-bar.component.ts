@@ -17,6 +17,18 @@ import { PricingAlerts } from '../pricing/pricing-alerts';
 import { amountOn, type Bar } from './bars';
 import { SmallPrintComponent } from './small-print.component';
 
+const PLACE_ORDER = 'byod.pages.checkout-page.place-order';
+/** What has been ordered already is only paid. */
+const PAY = 'byod.pages.checkout-page.pay';
+
+const LABELS: Record<Bar['action'], string> = {
+  place: PLACE_ORDER,
+  save: 'byod.pages.checkout-page.save-order',
+  sendToTable: PLACE_ORDER,
+  payBill: PAY,
+  repay: PAY,
+};
+
 /** The end of the checkout: what stands in the order's way, the small print, and the button. */
 @Component({
   selector: 'app-place-order-bar',
@@ -57,9 +69,7 @@ export class PlaceOrderBarComponent {
 
   protected get label(): string {
     if (this.state.isEditing) return 'byod.pages.checkout-page.confirm-cart';
-    return this.bar.action === 'save'
-      ? 'byod.pages.checkout-page.save-order'
-      : 'byod.pages.checkout-page.place-order';
+    return LABELS[this.bar.action];
   }
 
   protected get amount(): number | undefined {

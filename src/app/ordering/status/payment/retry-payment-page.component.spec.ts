@@ -38,8 +38,8 @@ async function openWithFailedOrder(options: BistroOptions = {}, asMember = true)
 
 it('pays the order once more with the first method, and puts its page in the place of this one', async () => {
   const { page, posts, context, orders, id } = await openWithFailedOrder();
-  expect(page.texts('.next')).toEqual([expect.stringMatching(/Place order\s*\$ 124/)]);
-  page.tap('Place order');
+  expect(page.texts('.next')).toEqual([expect.stringMatching(/Pay\s*\$ 124/)]);
+  page.tap('$ 124');
 
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/order/store/5/order/${id}`));
   expect(posts().map(({ body }) => JSON.parse(body))).toEqual([
@@ -55,7 +55,7 @@ it('pays the order once more with the first method, and puts its page in the pla
 it('tells the guest when the payment is refused', async () => {
   const { page, backend, alert } = await openWithFailedOrder();
   backend.faults.fail('reprocesspayment', { status: 400, message: 'Too late' });
-  page.tap('Place order');
+  page.tap('$ 124');
   await vi.waitFor(() =>
     expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['Payment failed', 'Too late']),
   );
@@ -73,7 +73,7 @@ it.each([
     const question = vi
       .spyOn(TestBed.inject(DialogService), 'showConfirm')
       .mockReturnValue(of(answer));
-    page.tap('Place order');
+    page.tap('$ 124');
     await vi.waitFor(() => expect(question).toHaveBeenCalledOnce());
     await settle();
     expect(posts()).toHaveLength(times);
