@@ -1,8 +1,18 @@
-/** Places whose records come when the guest has gone on. */
+/** Places whose records come when the guest has gone on, and ways from one place to another. */
 import assert from 'node:assert/strict';
+import { SAMPLE_ID } from '../../backend/seeds/dishes/sample-burgers.ts';
+import { seedOrders } from '../../backend/seeds/orders/orders.ts';
 import { eventually, journey } from '../harness/journey.ts';
-import { checkout, goToCheckout } from '../steps/checkout.ts';
-import { followLink, tapItem } from '../steps/menu.ts';
+import {
+  checkout,
+  goToCheckout,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+} from '../steps/checkout.ts';
+import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { address as addressOf, cartShows, followLink, openMenu, tapItem } from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
 
 for (const [place, address] of [
@@ -27,3 +37,50 @@ for (const [place, address] of [
     await pageButton(visit, 'Order now').waitFor();
   });
 }
+
+journey(
+  '“Order again” leads to the order’s own store, and not away from a later one',
+  async (visit) => {
+    const { page, backend } = visit;
+    seedOrders(backend.world, visit.url);
+    const [delivery, ofCourt] = [902, 904];
+    const orderAgain = () => pageButton(visit, 'Order again').click();
+    const order = async (dish: string) => {
+      await tapItem(visit, dish);
+      await mainButton(visit).click();
+      await dialogsAreClosed(visit);
+    };
+    await beSignedIn(visit);
+    // Begins in another food court, with something in the cart.
+    await openMenu(visit, `/order/store/${SAMPLE_ID}/mode/takeaway?courtId=${SAMPLE_ID}`);
+    await order('French Fries');
+    await cartShows(visit, 1, '$ 5');
+
+    await followLink(visit, `/order/store/31/order/${ofCourt}`);
+    await orderAgain();
+    await eventually(() => addressOf(visit).path, '/order/store/31/mode/takeaway');
+    await order('Fries');
+    await cartShows(visit, 1, '$ 24');
+    await page.reload();
+    await cartShows(visit, 1, '$ 24');
+    await goToCheckout(visit);
+    await placeOrder(visit);
+    await orderPageOpens(visit);
+    const [post] = postedRecords(visit);
+    assert.deepEqual([post['courtId'], post['grandTotal']], [3, 24]);
+
+    await followLink(visit, `/order/store/5/order/${delivery}?groupId=1`);
+    const release = backend.faults.hold('store/address');
+    await orderAgain();
+    await eventually(() => pageButton(visit, 'Order again').isDisabled(), true);
+    await followLink(visit, '/order/store/6/mode/takeaway');
+    await tapItem(visit, 'Curry chicken rice');
+    release();
+    await visit.settled();
+    await cartShows(visit, 1, '$ 62');
+
+    await page.goBack();
+    await orderAgain();
+    await eventually(() => addressOf(visit).path, '/order/store/5/mode/delivery');
+  },
+);

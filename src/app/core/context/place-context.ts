@@ -35,25 +35,23 @@ export class PlaceContext {
     const held = this.context[kind];
     if (held && sameId(held.id, id)) return true;
     const params: ContextParams = { [`${kind}Id`]: id };
-    return new Promise((done) =>
-      this.contextManager.loadContext(
-        this.mainContext.fields,
-        params,
-        false,
-        (context) => done(!!context),
-        stands,
-      ),
+    const context = await new Promise((done) =>
+      this.contextManager.loadContext(this.mainContext.fields, params, false, done, stands),
     );
+    if (context && kind === 'court') this.turnToOwnRecords();
+    return !!context;
   }
 
-  /**
-   * What is ordered from now on is that of a single store. Its cart, and what the guest chooses in
-   * the directory, are saved as the brand's.
-   */
+  /** What is ordered from now on is that of a single store. */
   leaveCourt(): void {
     for (const context of [this.context, this.mainContext]) {
       context.court = context.courtId = undefined;
     }
+    this.turnToOwnRecords();
+  }
+
+  /** A food court has a saved cart, and choices in the directory, apart from those of the brand. */
+  private turnToOwnRecords(): void {
     this.orderContext().initFromContext();
     this.directoryContext().initContextId();
   }

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { onlyWhile } from '../../../core/answers';
-import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { PlaceContext } from '../../../core/context/place-context';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { sameId } from '../../../model/id';
@@ -38,7 +37,6 @@ const SCROLLED_FROM = 160;
 })
 export class CourtPageComponent extends PlacePage implements OnInit {
   private readonly directoryService = inject(DirectoryService);
-  private readonly directoryContext = inject(DirectoryContext);
   private readonly placeContext = inject(PlaceContext);
 
   /** The page is scrolled. */
@@ -65,8 +63,6 @@ export class CourtPageComponent extends PlacePage implements OnInit {
     try {
       const id = this.navParams.get('courtId');
       if (!(await this.placeContext.adopt('court', id, isShown))) return false;
-      // What is chosen from here on belongs to the court, whose menus look for it there.
-      this.directoryContext.initContextId();
       const court = this.directoryService.getCourtMenu();
       const answer = court.pipe(timeout(DELAYS.courtAnswer), onlyWhile(isShown));
       this.context.court = await firstValueFrom(answer);

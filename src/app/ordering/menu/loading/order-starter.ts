@@ -96,7 +96,10 @@ export class OrderStarter {
     const orders = this.orderManager;
     const goesOn = orders.multi ? sameId(orders.court?.id, court.id) : orders.findOm(store.id);
     if (orders.order && goesOn) this.orderContext.clearPreviousOrder();
-    orders.createSwitchCourtOrder(court, store, mode, this.tableOptions(mode));
+    const options = this.tableOptions(mode);
+    // No cart spans two food courts. The one of the court that was left ends.
+    if (orders.multi && !goesOn) orders.createOrder(store, mode, options);
+    orders.createSwitchCourtOrder(court, store, mode, options);
     // Before the saved lines come back: some may be paid with them.
     orders.setMemberPoints(this.context.member);
     this.orderContext.checkRestoreOrder();

@@ -1,14 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { catchError, firstValueFrom, of } from 'rxjs';
+import { unchanged } from '../../../core/answers';
 import { parseUrl } from '../../../core/backend/profile/own-hosts';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { type Id, sameId } from '../../../model/id';
 import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import { pathOf } from '../../../platform/navigation/address';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 
 /** Leads from a placed order back to the menu that it came from. */
@@ -21,12 +24,24 @@ export class OrderAgain {
   private readonly directoryService = inject(DirectoryService);
   private readonly routingService = inject(RoutingService);
 
+  /** The button was pressed, and the way is not known yet. */
+  isWaiting = false;
+
   async goOrder(order: PlacedOrder): Promise<void> {
+    if (order.type !== 'delivery') return this.open(order);
+    const isHere = unchanged(() => pathOf(this.routingService.getCurrentRoute()));
+    this.isWaiting = true;
+    const address = await this.findAddress(order);
+    this.isWaiting = false;
+    // Else a guest who is ordering elsewhere by now would be thrown out of that.
+    if (!isHere()) return;
+    this.chooseDelivery(order, address);
+    this.open(order);
+  }
+
+  private open(order: PlacedOrder): void {
     const { type: mode, storeId, courtId, spot } = order;
     const { groupId } = this.route.snapshot.queryParams;
-    const lastStoreId = this.context.store?.id;
-    if (mode === 'delivery') await this.restoreReorderDeliveryAddress(order);
-
     if (isAtTable(mode)) {
       // A table's own page is for phones alone.
       const isWide = this.platformService.isDesktop();
@@ -37,14 +52,23 @@ export class OrderAgain {
         replaceUrl: true,
       });
     } else if (courtId) {
-      this.openMenu(lastStoreId ?? order.subs?.[0]?.storeId ?? storeId, mode, { courtId });
+      this.openMenu(this.stallOf(order), mode, { courtId });
     } else if (groupId) {
-      this.openMenu(lastStoreId ?? storeId, mode, { groupId });
+      this.openMenu(storeId, mode, { groupId });
     } else if (this.opensInHostApp(order)) {
       this.routingService.back();
     } else {
       this.openMenu(storeId, mode);
     }
+  }
+
+  /** In the order's own food court, the guest goes on at the store where he was last. */
+  private stallOf({ courtId, subs, storeId }: PlacedOrder): Id | undefined {
+    const { store } = this.context;
+    const stalls = subs?.map((sub) => sub.storeId) ?? [];
+    const isFromThere =
+      sameId(store?.courtId, courtId) || stalls.some((stall) => sameId(stall, store?.id));
+    return isFromThere ? store?.id : (stalls[0] ?? storeId);
   }
 
   private openMenu(storeId: Id | undefined, mode: OrderMode | undefined, query: Params = {}): void {
@@ -60,17 +84,18 @@ export class OrderAgain {
     return this.routingService.canOpenSdkBrowser(options);
   }
 
-  /** Chooses the order's store and, while the member still has it, its address. */
-  private async restoreReorderDeliveryAddress({ address, storeId }: PlacedOrder): Promise<void> {
-    const saved = address?.id
-      ? await firstValueFrom(
-          this.directoryService.getSavedAddress(false).pipe(catchError(() => of([]))),
-          // No answer comes when the member changes meanwhile.
-          { defaultValue: [] },
-        )
-      : [];
-    const deliveryAddress = saved.find(({ id }) => sameId(id, address?.id)) ?? null;
+  /** Where the order went, while the member still has that address. */
+  private async findAddress({ address }: PlacedOrder): Promise<DeliveryAddress | null> {
+    if (!address?.id) return null;
+    const saved = await firstValueFrom(
+      this.directoryService.getSavedAddress(false).pipe(catchError(() => of([]))),
+      // No answer comes when the member changes meanwhile.
+      { defaultValue: [] },
+    );
+    return saved.find(({ id }) => sameId(id, address.id)) ?? null;
+  }
 
+  private chooseDelivery({ storeId }: PlacedOrder, deliveryAddress: DeliveryAddress | null): void {
     const context = this.directoryContext;
     context.state ??= {};
     for (const selection of [context.state, context.tempState]) {
