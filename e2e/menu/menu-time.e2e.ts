@@ -16,6 +16,7 @@ import {
   tile,
   timeSelection,
 } from '../steps/menu.ts';
+import { dialogButton, staysAway } from '../steps/page.ts';
 
 const ORDERS_AHEAD = { features: ['takeaway-advance-order'] };
 const at = (time: string) => ({ time: `2026-01-05T${time}+08:00` });
@@ -143,4 +144,35 @@ journey(
     await eventually(() => modeBar(visit).innerText(), '');
   },
   at('09:00'),
+);
+
+journey(
+  'days that come late leave an open dish alone, and days that fail are asked for again',
+  async (visit) => {
+    const { page, backend } = visit;
+    const menu = { settings: { quickAlacarte: false } };
+    const store = serveDemo(visit, { store: ORDERS_AHEAD, menu });
+    const openTimes = () => modeBar(visit).locator('.time').getByRole('button').click();
+    const dish = page.getByRole('dialog').getByRole('heading', { name: 'Noodles' });
+    await openMenu(visit);
+    store['closed'] = true;
+    const release = backend.faults.hold('slots.json');
+    await openTimes();
+    await timeSelection(visit).waitFor();
+    await page.goBack();
+    await timeSelection(visit).waitFor({ state: 'detached' });
+    await tapItem(visit, 'Noodles');
+    await dish.waitFor();
+    release();
+    await staysAway(visit, page.getByRole('alertdialog'));
+    assert.equal(await dish.count(), 1);
+
+    await page.goBack();
+    store['closed'] = false;
+    backend.faults.fail('slots.json', { status: 503 });
+    await openTimes();
+    await dialogButton(visit, 'Try again').click();
+    await chooseTime(visit, '14:00');
+    await eventually(() => modeBar(visit).innerText(), /14:00/);
+  },
 );

@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import dayjs, { type Dayjs } from 'dayjs';
 import { defer, firstValueFrom } from 'rxjs';
 import { latestOnly } from '../../core/answers';
@@ -28,6 +29,7 @@ export class OfferedTimes {
   private readonly timeSlots = inject(TimeSlotsService);
   private readonly deliveryService = inject(DeliveryService);
   private readonly dialogService = inject(DialogService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly latestDay = latestOnly();
 
   readonly isCatering = this.directoryContext.isCatering();
@@ -44,6 +46,8 @@ export class OfferedTimes {
   courierMinutes?: number;
   isLoadingDate = false;
   isLoadingTime = false;
+  /** The days could not be asked for. That says nothing about the store. */
+  hasFailed = false;
 
   get mode(): OrderMode {
     return this.directoryContext.tempState.mode ?? this.orderContext.mode ?? '';
@@ -72,14 +76,20 @@ export class OfferedTimes {
       ({ startDate, quota = 0 }) => quota > 0 && dayjs(startDate).isSame(day, 'day'),
     );
 
-  /** False when there is no day to choose. */
+  /** False when the store has no day to choose. */
   async dateSelectHandle(): Promise<boolean> {
     const { scheduleDate, scheduleTime } = this.directoryContext.tempState;
     this.isLoadingDate = true;
+    this.hasFailed = false;
+    const fail = () => {
+      this.hasFailed = true;
+      return [];
+    };
     const days = this.takesOrders
-      ? await this.timeSlots.getDateSlot(this.storeId, this.slotMode).catch(() => [])
+      ? await this.timeSlots.getDateSlot(this.storeId, this.slotMode).catch(fail)
       : [];
     this.isLoadingDate = false;
+    if (this.hasFailed) return true;
     if (!days?.length) {
       this.disabledDateSelection = true;
       return false;
@@ -97,7 +107,7 @@ export class OfferedTimes {
     this.availableSlotTime = [];
     this.isLoadingTime = true;
     defer(() => this.timesOf(day))
-      .pipe(this.latestDay)
+      .pipe(this.latestDay, takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (times) => this.offer(times),
         error: (error: unknown) => {

@@ -17,6 +17,8 @@ import { TimeSlotsService } from '../../engine/directory/time/time-slots.service
 import type { TimeSelectionResult } from '../../engine/selection/time-selection';
 import type { Slot } from '../../model/time/slot';
 import { DialogFrameComponent } from '../../ordering';
+import { isPageShown } from '../../platform/navigation/pages/page-shown';
+import { LoadFailedComponent } from '../../shared/page/load-failed.component';
 import { IconComponent } from '../../shared/pictures/icon.component';
 import { BasePage } from '../../ui/base-page';
 import { DIRECTORY_DATE_FORMATS, DirectoryDateAdapter } from './directory-date-adapter';
@@ -36,6 +38,7 @@ const CONFIRMED_ARRIVAL = 'DD/MM/YYYY HH:mm';
   imports: [
     DialogFrameComponent,
     IconComponent,
+    LoadFailedComponent,
     MatDatepicker,
     MatDatepickerInput,
     MatOption,
@@ -64,6 +67,7 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
   protected showCloseButton = true;
   protected showTimeIntervalFlag = false;
   protected timeTouched = false;
+  protected isConfirming = false;
   /** When an order for "as soon as possible" would be ready. */
   protected estimatedTime = '';
   protected readonly isChoosable = isChoosable;
@@ -84,9 +88,12 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
       offered.canAdvanceOrder = ahead.canAdvanceOrder;
       offered.disabledDateSelection = !ahead.totalAdvOrderDays;
     }
-    void offered.dateSelectHandle().then((hasDays) => {
-      if (!hasDays) this.showDateSlotUnavailableAlert(!this.forceSetDefault);
-    });
+    void this.loadDays();
+  }
+
+  protected async loadDays(): Promise<void> {
+    const hasDays = await this.offered.dateSelectHandle();
+    if (!hasDays && this.isShown) this.showDateSlotUnavailableAlert(!this.forceSetDefault);
   }
 
   protected get title(): string {
@@ -117,7 +124,12 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
 
   protected get isValidForContinue(): boolean {
     const { chosen, selectedDate } = this.offered;
-    return !!selectedDate && !!chosen && isChoosable(chosen);
+    return !!selectedDate && !!chosen && isChoosable(chosen) && !this.isConfirming;
+  }
+
+  /** What closes this dialog would else close the one that is open by then, such as a dish. */
+  private get isShown(): boolean {
+    return isPageShown(this.router, this.route);
   }
 
   protected labelOf(slot: Slot): string {
@@ -150,7 +162,10 @@ export class TimeSelectionPageComponent extends BasePage implements OnInit {
     const { directoryContext, offered, orderContext } = this;
     const { isAsapChosen, selectedDate } = offered;
     const slot = isAsapChosen ? undefined : offered.chosen;
+    this.isConfirming = true;
     await this.scheduleService.announceArrival(slot, selectedDate, CONFIRMED_ARRIVAL);
+    this.isConfirming = false;
+    if (!this.isShown) return;
     this.directoryContextManager.setSchedule(isAsapChosen, slot && selectedDate, slot);
     if (isAsapChosen) {
       directoryContext.estTime = this.timeSlots.createSlotTimeAsap(
