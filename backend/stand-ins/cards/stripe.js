@@ -49,7 +49,8 @@ class CardElement extends StripeElement {
     groupDigits(this.number, 4, ' ');
     groupDigits(this.expiry, 2, '/');
     this.node.append(this.number, this.expiry, this.cvc);
-    this.node.oninput = () => this.emit('change', { complete: !this.read().error });
+    this.node.oninput = () =>
+      this.emit('change', { complete: !this.read().error, empty: !this.number.value });
   }
 
   focus() {

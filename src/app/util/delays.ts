@@ -168,6 +168,8 @@ export const DELAYS = {
   hostedSessionStart: 1_000,
   /** The card gateway's fields count as missing when they have not reported by then. */
   hostedFieldsLimit: 15_000,
+  /** The total must stand still for so long before Stripe's payment element is made for it. */
+  intentAmount: 500,
   /** After the phone app was asked for an Apple Pay sheet, a press is ignored for this long. */
   applePaySheet: 1_500,
   /** From the choice of WeChat Pay to the set-up of its script. */

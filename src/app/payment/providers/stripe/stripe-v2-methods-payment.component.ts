@@ -1,16 +1,18 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  type DoCheck,
   type ElementRef,
   inject,
   type OnInit,
   ViewChild,
 } from '@angular/core';
-import type { Stripe, StripeElements } from '@stripe/stripe-js';
+import type { Stripe, StripeElements, StripePaymentElement } from '@stripe/stripe-js';
 import { OUTCOME_UNKNOWN } from '../../../core/backend/post-outcome';
 import type { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { DELAYS } from '../../../util/delays';
 import { BaseTokenComponent, NOT_PAID } from '../../framework/base/base-token.component';
 import { redirectAddresses } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
@@ -22,6 +24,14 @@ import { showConfirmingOverlay } from './confirming-overlay';
 interface Intent {
   clientSecret: string;
   paymentIntentId: string;
+}
+
+interface Mounted {
+  stripe: Stripe;
+  elements: StripeElements;
+  element: StripePaymentElement;
+  paymentIntentId: string;
+  amount: number;
 }
 
 /** Stripe's payment element, which offers every method of the account on an intent made beforehand. */
@@ -48,7 +58,7 @@ interface Intent {
   styleUrl: './cards/stripe-fields.scss',
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implements OnInit {
+export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implements OnInit, DoCheck {
   static override readonly row: OwnRow = {
     gateway: 'stripeV2',
     method: 'auto',
@@ -63,19 +73,39 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
 
   override paymentInfoIsValid = true;
   protected error?: string;
-  private mounted?: { stripe: Stripe; elements: StripeElements; paymentIntentId: string };
+  private mounted?: Mounted;
+  /** Counts the mountings, of which only the newest ends. */
+  private mountings = 0;
+  /** Nothing is typed into the element, so that another can take its place. */
+  private isEmpty = true;
+  private seenAmount?: number;
+  private following?: ReturnType<typeof setTimeout>;
 
   override ngOnInit(): void {
     super.ngOnInit();
     const returnUrl = this.returnAddress(this.order);
     const cancelUrl = this.returnAddress(this.order, false);
     Object.assign(this.paymentConfig, { returnUrl, cancelUrl, pendingUrl: returnUrl });
-    this.mountElement().catch(() => (this.error = this.t.instant('payments.form-missing')));
+    this.destroyRef.onDestroy(() => {
+      clearTimeout(this.following);
+      this.mounted?.element.destroy();
+    });
+    this.whileBusy(() => this.mountElement()).catch(
+      () => (this.error = this.t.instant('payments.form-missing')),
+    );
+  }
+
+  /** An order that is being changed has many amounts, one after the other. Only runs if Eager. */
+  ngDoCheck(): void {
+    if (!this.mounted || this.amount === this.seenAmount) return;
+    this.seenAmount = this.amount;
+    clearTimeout(this.following);
+    this.following = setTimeout(() => void this.matchAmount(), DELAYS.intentAmount);
   }
 
   /** Checks what was typed before anything is posted. */
   async startPayment(success: PaymentStarted): Promise<void> {
-    if (!this.mounted) return this.tellScriptMissing();
+    if (!this.mounted || !(await this.matchAmount())) return this.tellScriptMissing();
     const { elements, paymentIntentId } = this.mounted;
     const { error } = await elements.submit().catch((thrown: Error) => ({ error: thrown }));
     if (error) return this.showError(error.message);
@@ -125,16 +155,32 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     this.elementPlace.nativeElement.scrollIntoView({ block: 'center' });
   }
 
-  private async mountElement(): Promise<void> {
-    const [intent, stripe] = await this.whileBusy(() =>
-      Promise.all([this.preparePayment<Intent>(), this.stripeService.stripe(this.paymentConfig)]),
+  /** The element names its intent's amount, and a wallet's sheet asks for that. False after a failure. */
+  private async matchAmount(): Promise<boolean> {
+    // A cart that has become an order is empty, and asks for nothing.
+    const isOutdated = this.amount > 0 && this.mounted?.amount !== this.amount;
+    if (!isOutdated || !this.isEmpty) return true;
+    return this.mountElement().then(
+      () => true,
+      () => false,
     );
-    if (!intent || this.destroyRef.destroyed) return;
+  }
+
+  private async mountElement(): Promise<void> {
+    const { amount } = this;
+    const mounting = ++this.mountings;
+    const [intent, stripe] = await Promise.all([
+      this.preparePayment<Intent>(),
+      this.stripeService.stripe(this.paymentConfig),
+    ]);
+    const isNewest = mounting === this.mountings;
+    if (!intent || !isNewest || !this.isEmpty || this.destroyRef.destroyed) return;
     const elements = stripe.elements({ clientSecret: intent.clientSecret, appearance: {} });
     // The post lies between the press and a sheet, and Safari opens none so late.
     const element = elements.create('payment', { wallets: { applePay: 'never' } });
+    element.on('change', ({ empty }) => (this.isEmpty = empty));
+    this.mounted?.element.destroy();
     element.mount(this.elementPlace.nativeElement);
-    this.destroyRef.onDestroy(() => element.destroy());
-    this.mounted = { stripe, elements, paymentIntentId: intent.paymentIntentId };
+    this.mounted = { stripe, elements, element, paymentIntentId: intent.paymentIntentId, amount };
   }
 }

@@ -74,6 +74,25 @@ it('the payment element posts no half-typed card, and leaves Apple Pay to its ow
   expect(document.body.textContent).not.toContain('Apple Pay');
 });
 
+it('the payment element is made anew for another total, but never over a typed card', async () => {
+  const page = openCardPage();
+  const totals = () =>
+    page.backend
+      .requestsTo('pay/config.json')
+      .map(({ body }): unknown => JSON.parse(body).grandTotal);
+  await page.chooseMethod('stripeV2/auto');
+  await vi.waitUntil(() => page.all('[aria-label="Card number"]').length);
+  Object.assign(page.order, { grandTotal: 130, chargeAmount: 130 });
+  page.set();
+  await vi.waitFor(() => expect(totals()).toEqual([100, 130]));
+
+  await page.typeCard();
+  Object.assign(page.order, { grandTotal: 150, chargeAmount: 150 });
+  page.set();
+  expect(await page.pay()).toMatchObject({ paymentIntentId: expect.stringMatching(/^pi_/) });
+  expect(totals()).toEqual([100, 130]);
+});
+
 it("the phone app's sheet is offered only when the shell has it, and opens for the posted order", async () => {
   const phone = new FakePhone();
   const page = openCardPage({ providers: [phone.provider] });
