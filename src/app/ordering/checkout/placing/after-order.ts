@@ -4,6 +4,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { HotelService } from '../../../engine/hotel/hotel.service';
 import { Data } from '../../../model/data';
+import { isTaken } from '../../../model/order/is-taken';
 import { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import {
@@ -17,8 +18,6 @@ import { returnAddress } from '../../../platform/navigation/targets/return-link'
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
-
-const WITH_THE_KITCHEN = ['scheduled', 'sending', 'received', 'ready', 'completed'];
 
 /** Where the guest goes once the back end has the order. */
 @Injectable()
@@ -98,7 +97,7 @@ export class AfterOrder {
    * is to be paid in person. The new method's component would report that as a failure.
    */
   private needsNoComponent({ data: order, charge }: PostedOrderResponse): boolean {
-    if (!WITH_THE_KITCHEN.includes(order.status ?? '')) return false;
+    if (!isTaken(order)) return false;
     const chosen = this.paymentHost.paymentInstance?.paymentConfig.gateway;
     return !charge || (charge.gateway ?? order.gateway ?? chosen) !== chosen;
   }

@@ -1,25 +1,35 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
-import { filter, map, merge, race, share, startWith, switchMap, take, timer } from 'rxjs';
+import {
+  filter,
+  map,
+  merge,
+  race,
+  share,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  timer,
+} from 'rxjs';
 import { StorageService } from '../../../core/backend/storage/storage.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { NativeStorageService } from '../../../core/shell/native-storage.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { savedCartKeys } from '../../../engine/order/saved-carts';
+import { isTaken } from '../../../model/order/is-taken';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
 import type { ClosedData } from '../../../platform/container/native/sdk-records';
 import { pathOf, primaryPathOf } from '../../../platform/navigation/address';
-import { FollowedOrder } from './followed-order';
 import { DELAYS } from '../../../util/delays';
+import { FollowedOrder } from './followed-order';
 
 const pageOf = (address: string) => pathOf(primaryPathOf(address));
 
-/** They have been taken, to be paid in person or with the table's bill. */
-const WITH_THE_KITCHEN = ['scheduled', 'sending', 'received', 'ready', 'completed'];
 const NOT_TAKEN = ['failed', 'cancelled', 'rejected'];
 
 /**
@@ -30,12 +40,12 @@ const NOT_TAKEN = ['failed', 'cancelled', 'rejected'];
 export function endingCart(
   order: Partial<PlacedOrder> | undefined,
   isBack: boolean,
-): 'its own' | 'the present' | 'none' {
-  const { uuid, paid, failed, status = '' } = order ?? {};
-  const isTaken = !!paid || WITH_THE_KITCHEN.includes(status);
-  if (!isTaken && (failed || NOT_TAKEN.includes(status))) return 'none';
-  if (uuid) return isTaken || isBack ? 'its own' : 'none';
-  return isBack ? 'the present' : 'none';
+): { uuid: string } | 'whichever' | null {
+  const stands = !!order && isTaken(order);
+  const hasFailed = !stands && (order?.failed || NOT_TAKEN.includes(order?.status ?? ''));
+  if (hasFailed || !(stands || isBack)) return null;
+  if (order?.uuid) return { uuid: order.uuid };
+  return isBack ? 'whichever' : null;
 }
 
 /** A cart ends with the order that it became, and with no other. */
@@ -71,7 +81,7 @@ export class CartClearing {
     const { changes, failure } = this.followed;
     const settled = merge(changes, failure).pipe(take(1), share());
     const later = settled.pipe(switchMap(() => timer(DELAYS.clearCartAgain)));
-    merge(settled, race(leaving, later).pipe(take(1)))
+    merge(settled.pipe(takeUntil(leaving)), race(leaving, later).pipe(take(1)))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.endCart(true));
 
@@ -79,10 +89,9 @@ export class CartClearing {
   }
 
   private endCart(isBack: boolean): void {
-    const { order } = this.followed;
-    const ending = endingCart(order, isBack);
-    if (ending === 'the present') this.orderManager.clear();
-    else if (ending === 'its own') void this.orderManager.endCart(order!.uuid!);
+    const cart = endingCart(this.followed.order, isBack);
+    if (cart === 'whichever') this.orderManager.clear();
+    else if (cart) void this.orderManager.endCart(cart.uuid);
   }
 
   /** A host app may want to show the order itself. It says so with its member, who can come late. */
@@ -100,7 +109,7 @@ export class CartClearing {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(async (closedData) => {
-        if (endingCart(this.followed.order, true) !== 'none') await this.clearOrderFromStorage();
+        if (endingCart(this.followed.order, true)) await this.clearOrderFromStorage();
         const routing = this.lazyService.getService('RoutingService');
         await routing?.finish({ ...closedData, ...ids });
       });
