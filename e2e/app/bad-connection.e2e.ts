@@ -134,6 +134,20 @@ journey('a later page that does not arrive says so, and opens at the next tap', 
   await eventually(() => address(visit).path, '/order/store/5/checkout');
 });
 
+journey('whoever waits for the code of the next page sees it', async (visit) => {
+  const { page, backend } = visit;
+  const sign = page.locator('app-page-wait [role=status]');
+  await fillCart(visit);
+  const script = scriptWith('app-checkout-page');
+  assert.ok(script);
+  const release = backend.faults.hold(script);
+  await cartButton(visit).click();
+  await sign.waitFor();
+  release();
+  await eventually(() => address(visit).path, '/order/store/5/checkout');
+  await sign.waitFor({ state: 'detached' });
+});
+
 journey(
   'a list that does not arrive is not called empty, and comes at the next tap',
   async (visit) => {

@@ -7,6 +7,7 @@ import { RoutingService } from '../../src/app/platform/navigation/routing.servic
 import { EmptyComponent } from '../../src/app/root/empty.component';
 import { BottomFrameComponent } from '../../src/app/root/outlets/bottom-frame.component';
 import { ModalFrameComponent } from '../../src/app/root/outlets/modal-frame.component';
+import { PageWaitComponent } from '../../src/app/root/outlets/page-wait.component';
 import { PhoneApp } from '../../src/app/root/phone/phone-app';
 import { RootComponent } from '../../src/app/root/root.component';
 import { ContextSplashPageComponent } from '../../src/app/root/splash/context-splash-page.component';
@@ -56,6 +57,7 @@ export async function createRoot(options: RootOptions = {}) {
         ContextSplashPageComponent,
         ModalFrameComponent,
         BottomFrameComponent,
+        PageWaitComponent,
       ],
     },
     providers: [

@@ -19,6 +19,7 @@ import {
 } from './feature-loaders';
 import { BottomFrameComponent } from './outlets/bottom-frame.component';
 import { ModalFrameComponent } from './outlets/modal-frame.component';
+import { PageWaitComponent } from './outlets/page-wait.component';
 import { RootRoutingModule } from './root-routing.module';
 import { RootComponent } from './root.component';
 import { ContextSplashPageComponent } from './splash/context-splash-page.component';
@@ -50,6 +51,7 @@ const lazyModuleLoaders: LazyModuleLoaders = {
     ContextSplashPageComponent,
     ModalFrameComponent,
     BottomFrameComponent,
+    PageWaitComponent,
   ],
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),

@@ -44,6 +44,8 @@ export const DELAYS = {
   /** From a refused stream of live documents to the next try. */
   liveReconnect: 3_000,
   // Dialogs and history
+  /** From a tap until the guest is shown that the next page's code is on its way. */
+  pageWait: 300,
   /** From a history step to the page that is opened from there, at the least. */
   navigateAfterHistoryStep: 300,
   /** From the closing of a dialog to its forwarding and its follow-up action, at the least. */
