@@ -1,14 +1,22 @@
 import type { Locator } from 'playwright-core';
 import { court } from '../../backend/seeds/places/court.ts';
+import { item, section } from '../../backend/seeds/brand/writing.ts';
 import { DELAYS } from '../../src/app/util/delays.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
-import { cartLists } from '../steps/cart.ts';
-import { alertSays, checkout, chooseMethod, goToCheckout, placeOrder } from '../steps/checkout.ts';
+import { cartLists, cartPanel, openCart } from '../steps/cart.ts';
+import {
+  alertSays,
+  amountIs,
+  checkout,
+  chooseMethod,
+  goToCheckout,
+  placeOrder,
+} from '../steps/checkout.ts';
 import { chooseAddress } from '../steps/delivery.ts';
 import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { cartButton, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
+import { cartButton, cartShows, modeBar, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
 import { atProvider } from '../steps/payment.ts';
 
@@ -161,3 +169,31 @@ journey('a food court’s cart and address are there again after a payment page'
   await goToCheckout(visit);
   await checkout(visit).getByText('21 Moon Street').first().waitFor();
 });
+
+journey(
+  'containers come and go with the dishes, and cost in the cart what they cost later',
+  async (visit) => {
+    const boxes = section('boxes', 'Boxes', [item('box', 'Box', 2, { backendId: 'BOX' })]);
+    const { menu } = serveDemo(visit, {
+      items: [item('i1', 'Noodles', 30, { packing: 1 })],
+      menu: { settings: { packageCode: 'BOX' }, unlocks: [{ ...boxes.category, type: 'unlock' }] },
+    });
+    menu.groups.push(boxes.group);
+    await openMenu(visit);
+    await tapItem(visit, 'Noodles', 2);
+    await openCart(visit);
+    await cartLists(visit, ['Noodles $ 60', '2x Box $ 4']);
+    await goToCheckout(visit);
+    await amountIs(visit, '$ 64');
+
+    await visit.page.goBack();
+    await cartPanel(visit)
+      .getByRole('button', { name: /^One less/ })
+      .click();
+    await cartLists(visit, ['Noodles $ 30', '1x Box $ 2']);
+    await cartPanel(visit)
+      .getByRole('button', { name: /^One less/ })
+      .click();
+    await cartLists(visit, []);
+  },
+);

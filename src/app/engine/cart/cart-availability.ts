@@ -76,7 +76,7 @@ export class CartAvailability {
     time: number,
     skipUnlock = false,
   ): boolean {
-    if (skipUnlock && OrderItem.isUnlockOrderItem(line)) return true;
+    if (line.isContainer || (skipUnlock && OrderItem.isUnlockOrderItem(line))) return true;
     const category = MenuManager.getCategory(menu, line.categoryId ?? '');
     if (!category) return false;
 

@@ -110,6 +110,27 @@ describe('OrderManager', () => {
     expect(line.category).toMatchObject(drinks);
   });
 
+  it('spends the same points once in a food court, and brings all that they paid for back', () => {
+    const open = (id: number) => {
+      const store = makeStore({ id, items: [{ id: `mug ${id}`, price: 0, points: 60 }] });
+      orders.createSwitchCourtOrder(court(), store, 'takeaway');
+      orders.setMemberPoints({ membership: { usablePoints: 120 } });
+    };
+    const usedPoints = () => orders.order?.subs?.map((sub) => sub.usedPoints);
+    open(5);
+    orders.addSingleItemById('mug 5');
+    open(6);
+    orders.addSingleItemById('mug 6');
+    expect(() => orders.addSingleItemById('mug 6')).toThrow();
+    expect(usedPoints()).toEqual([60, 60]);
+
+    const record = saved();
+    orders.clear();
+    open(5);
+    orders.reconstructOrder(record);
+    expect(usedPoints()).toEqual([60, 60]);
+  });
+
   it("adds a reorder to its own store's lines in a food court", () => {
     fillCourt();
     orders.reconstructOrder(saved().subs[0]);

@@ -433,10 +433,16 @@ export class OrderManager extends OrderChoices {
       new StoreOrderManager({
         onLinesChanged: () => this.renewCourtUuid(),
         onMenuArrived: () => this.calculateCourtOrder(),
+        pointsUsedElsewhere: () => this.pointsUsedBeside(manager),
       });
-    const manager = runInInjectionContext(this.injector, create);
+    const manager: StoreOrderManager = runInInjectionContext(this.injector, create);
     manager.setMember(this.member);
     return manager;
+  }
+
+  private pointsUsedBeside(manager: StoreOrderManager): number {
+    const others = this.managers.filter((other) => other !== manager);
+    return others.reduce((sum, { order }) => sum + (order?.usedPoints ?? 0), 0);
   }
 
   private addCourtManager(
@@ -445,7 +451,9 @@ export class OrderManager extends OrderChoices {
     options?: OrderOptions,
   ): StoreOrderManager {
     const manager = this.newManager();
-    manager.createOrder(store, mode, options);
+    const order = manager.createOrder(store, mode, options);
+    // What the member can spend is known from the first store on.
+    order.usablePoints = this.managers[0]?.order?.usablePoints ?? 0;
     this.managers.push(manager);
     // The cart is saved with each change of a line; it must list this store by then.
     this.calculateCourtOrder();

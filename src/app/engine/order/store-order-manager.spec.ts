@@ -123,7 +123,7 @@ describe('StoreOrderManager', () => {
     expect([order.total, order.grandTotal]).toEqual([42, 42]);
     manager.minusOrderItem(b);
     manager.minusOrderItem(c);
-    expect(lines()).toEqual(['0 box']);
+    expect(lines()).toEqual([]);
   });
 
   it('sells the containers of the master store', () => {

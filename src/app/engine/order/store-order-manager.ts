@@ -34,11 +34,13 @@ import { calculateTotals, type LineSums } from './totals';
 
 const DEFAULT_PREPARATION_MINUTES = 15;
 
-/** What the order of a food court must hear of its stores' orders. */
+/** What the order of a food court hears of its stores' orders, and tells them of each other. */
 interface StoreOrderListener {
   onLinesChanged(): void;
   /** An order that began without a menu has been priced with one. Its lines are the same. */
   onMenuArrived(): void;
+  /** The member has one balance for all stores. */
+  pointsUsedElsewhere(): number;
 }
 
 /**
@@ -142,7 +144,8 @@ export class StoreOrderManager {
   isUsablePointsEnough(wanted: { points?: number }, units = 1): boolean {
     const { usablePoints = 0, usedPoints = 0 } = this.order ?? {};
     const cost = (wanted.points ?? 0) * units;
-    return cost <= 0 || usablePoints >= usedPoints + cost;
+    const elsewhere = this.listener?.pointsUsedElsewhere() ?? 0;
+    return cost <= 0 || usablePoints >= usedPoints + elsewhere + cost;
   }
 
   /** Throws unless they do. */
@@ -328,26 +331,29 @@ export class StoreOrderManager {
 
   private price(): void {
     const order = this.current;
-    if (isPacked(order)) this.updatePackageLine();
+    this.updatePackageLine();
     this.sums = calculateTotals(order, this.terms);
     order.uuid = uuid();
     this.bus.next('order', order);
   }
 
-  /** Brings the line of takeaway containers to what the other lines need. */
+  /** Brings the line of takeaway containers to what the other lines need, and takes it away with them. */
   private updatePackageLine(): void {
+    const order = this.current;
     const store = this.getMasterStore();
     const offer = findPackageItem(store.menu);
     if (!offer) return;
-    const count = packingCount(this.current, offer.item);
+    const count = isPacked(order) ? packingCount(order, offer.item) : 0;
     const held = this.findOrderItem(offer.item);
-    if (held) {
-      held.quantity = count;
-    } else if (count > 0) {
-      const line = singleItemLine(store, offer.category, offer.group, offer.item, count);
-      this.insert(line);
-      this.trackAdd(line);
+    if (!count) {
+      if (held) Data.remove(order.orderitems, held);
+      return;
     }
+    const line = held ?? singleItemLine(store, offer.category, offer.group, offer.item);
+    Object.assign(line, { quantity: count, isContainer: true });
+    if (held) return;
+    this.insert(line);
+    this.trackAdd(line);
   }
 
   private takeSettings(): void {

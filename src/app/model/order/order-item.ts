@@ -7,7 +7,8 @@ import { ItemGroup } from '../menu/item-group';
 import { flatItems, mainItemOf } from '../rules/order-line';
 import { type OrderItemData, writeOrderItem } from './order-record';
 
-type TypedLine = { category?: { type?: string }; categoryType?: string } | null | undefined;
+type TypedLine =
+  { category?: { type?: string }; categoryType?: string; isContainer?: boolean } | null | undefined;
 
 /** A line of an order: the chosen items in their groups, so many times. */
 export class OrderItem extends Data {
@@ -32,6 +33,8 @@ export class OrderItem extends Data {
   /** On a set that cannot be ordered again: its choices that have run out. */
   oosItems?: { item: Item; stock: number }[];
   message?: string;
+  /** Sold with the dishes that are packed in it, it comes and goes with them. */
+  isContainer?: boolean;
   combo = false;
   modifiable = false;
   recommended = false;
@@ -77,8 +80,9 @@ export class OrderItem extends Data {
     line.items = flatItems(line, true);
   }
 
-  /** Whether a discount unlocked the line. */
+  /** Whether a discount unlocked the line. Containers are kept among the unlocks, and sold. */
   static isUnlockOrderItem(line: TypedLine): boolean {
+    if (line?.isContainer) return false;
     return line?.category?.type === 'unlock' || line?.categoryType === 'unlockItem';
   }
 

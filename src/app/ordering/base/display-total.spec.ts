@@ -3,6 +3,15 @@ import { openBistro, voucher } from '@test/records/bistro';
 import { DigitalCouponService } from '../../engine/selection/digital-coupon.service';
 import { displayTotal } from './display-total';
 
+it('counts the containers that a store sells with its dishes', () => {
+  const { add, orders } = openBistro({
+    items: { noodles: { packing: 2 }, cola: { backendId: 'BOX' } },
+    menu: { settings: { packageCode: 'BOX' } },
+  });
+  add('noodles');
+  expect(displayTotal(orders, TestBed.inject(DigitalCouponService))).toBe(76);
+});
+
 it.each([
   { offerId: 'a', inCourt: false, total: 65 },
   { offerId: 'other', inCourt: false, total: 60 },

@@ -45,6 +45,8 @@ export interface LineStyle {
 
 const own: Count = (item) => item.quantity;
 const ofLine: Count = (_, line) => line.quantity;
+/** The cart shows other quantities between minus and plus. */
+const ofContainer: Count = (_, { isContainer, quantity }) => (isContainer ? quantity : undefined);
 const inAll: Count = (item, line) => item.quantity * line.quantity;
 
 const price = ({ price }: Item): Amount => ({ value: price, unit: 'money' });
@@ -70,6 +72,8 @@ const notOfType =
   (...types: string[]) =>
   ({ category }: OrderItem) =>
     !types.includes(category?.type ?? '');
+/** What a discount unlocks has a place of its own. */
+const isSold = (line: OrderItem) => !!line.isContainer || notOfType('unlock')(line);
 /** Charges and cutlery are lines too, but the checkout has rows of its own for them. */
 const isDish = (line: OrderItem) =>
   notOfType('checkout', 'accessory')(line) && line.category?.name !== 'Other Service';
@@ -82,7 +86,7 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
   cart: {
     store: {
       lists: isDish,
-      main: { price: ifModifiable(surcharge), remarks: true },
+      main: { count: ofContainer, price: ifModifiable(surcharge), remarks: true },
       part: { count: own, price: ifModifiable(surcharge), remarks: true },
       modifiers: {
         shows: (modifier) => isAdded(modifier) && isVisible(modifier),
@@ -93,8 +97,8 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
       vouchers: true,
     },
     court: {
-      lists: notOfType('unlock'),
-      main: {},
+      lists: isSold,
+      main: { count: ofContainer },
       part: { count: inAll },
       modifiers: { shows: isAdded, added: true },
       vouchers: true,
@@ -102,7 +106,7 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
   },
   list: {
     store: {
-      lists: (line) => isDish(line) && notOfType('unlock')(line),
+      lists: (line) => isDish(line) && isSold(line),
       main: { count: ofLine, price: ifModifiable(price), remarks: true },
       part: { count: own, price: ifModifiable(price), remarks: true },
       modifiers: {
@@ -113,7 +117,7 @@ export const LINE_STYLES: Record<LinesView, Record<'store' | 'court', LineStyle>
       points: true,
     },
     court: {
-      lists: notOfType('unlock'),
+      lists: isSold,
       main: { count: inAll },
       part: { count: inAll },
       modifiers: { shows: isAdded, added: true },
