@@ -159,8 +159,6 @@ journey('a food court’s cart and address are there again after a payment page'
   await tapItem(visit, 'Croissant');
   await choose(visit);
   await goToCheckout(visit);
-  await page.locator('#missing-fields-form').getByLabel('Block').fill('A2');
-  await pageButton(visit, 'Save address').click();
   await chooseMethod(visit, 'GCash');
   await placeOrder(visit);
   await atProvider(visit, 'Cancel', '$ 18');

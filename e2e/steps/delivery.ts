@@ -1,5 +1,6 @@
 /** What a guest does to have an order delivered. */
 import type { Locator } from 'playwright-core';
+import { members } from '../../backend/seeds/members/members.ts';
 import type { Visit } from '../harness/visit.ts';
 import { modeBar } from './menu.ts';
 
@@ -37,4 +38,9 @@ export const part = ({ page }: Visit, name: string): Locator =>
 export async function fillDoor(visit: Visit, flat: string, floor: string): Promise<void> {
   await part(visit, 'Flat').fill(flat);
   await part(visit, 'Floor').fill(floor);
+}
+
+/** The saved home lacks a detail that a rider needs, for which the checkout asks. */
+export function livesOnNoFloor({ backend }: Visit): void {
+  backend.world.addressBook(members[0])[0]['floor'] = '';
 }

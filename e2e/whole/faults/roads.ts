@@ -17,6 +17,7 @@ import {
   pressPayButton,
   TWO_CURRIES,
 } from '../../steps/checkout.ts';
+import { livesOnNoFloor } from '../../steps/delivery.ts';
 import { beSignedIn } from '../../steps/member.ts';
 import { openMenu } from '../../steps/menu.ts';
 import {
@@ -192,13 +193,14 @@ export const ROADS: Record<Name, Road> = {
   delivery: {
     name: 'a delivery whose address is completed',
     async begin(visit) {
+      livesOnNoFloor(visit);
       await beSignedIn(visit);
       await openCheckout(visit, TWO_CURRIES, '/order/store/5/mode/delivery?brandId=1&addressId=1');
     },
     steps: [
       {
         async take(visit) {
-          await visit.page.locator('#missing-fields-form').getByLabel('Block').fill('A2');
+          await visit.page.locator('#missing-fields-form').getByLabel('Floor').fill('8');
           await pageButton(visit, 'Save address').click();
         },
         asks: { 'store/address/1.json': /Failed to save address details/ },

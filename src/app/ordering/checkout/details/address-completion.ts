@@ -5,6 +5,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { type Id, sameId } from '../../../model/id';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { textOf } from '../../../util/localized';
 import {
@@ -12,15 +13,17 @@ import {
   DETAIL_LENGTHS,
   DETAIL_PATTERN,
   filterDetail,
+  isRequired,
 } from './delivery/address-details';
 
 function detailControl(detail: AddressDetail): FormControl<string> {
   const { required, pattern, maxLength } = Validators;
-  const validators = [required, pattern(DETAIL_PATTERN), maxLength(DETAIL_LENGTHS[detail])];
+  const validators = [pattern(DETAIL_PATTERN), maxLength(DETAIL_LENGTHS[detail])];
+  if (isRequired(detail)) validators.push(required);
   return new FormControl('', { nonNullable: true, validators });
 }
 
-/** The form that asks for block, unit and floor of a delivery address. */
+/** The form that asks for the unit and the floor that a delivery address lacks, and for its block. */
 @Injectable()
 export class AddressCompletion {
   private readonly directoryContext = inject(DirectoryContext);
@@ -37,6 +40,8 @@ export class AddressCompletion {
   missingFieldsEditing = false;
   missingFieldsSaved = false;
   savingMissingFields = false;
+  /** The address that was looked at last. */
+  private addressId?: Id | null;
 
   /** The address that the form completes. */
   private get address(): DeliveryAddress | null | undefined {
@@ -44,15 +49,18 @@ export class AddressCompletion {
     return tempState.deliveryAddress ?? state?.deliveryAddress;
   }
 
-  /** Opens the form, unsaved, with what the address has. Runs after every price. */
+  /** Opens the form for an address that lacks something. Runs after every price. */
   initMissingFieldsForm(): void {
     const { state } = this.directoryContext;
     if (state) state.storeId = this.orderManager.store?.id;
-    if (this.orderManager.mode !== 'delivery' || !this.address?.id) return;
-    this.missingFieldsSaved = false;
-    // A price may arrive while the guest types, and must not wipe that out.
-    if (!this.missingFieldsEditing || !this.missingFieldsForm.dirty)
-      this.editAddressMissingFields();
+    const { address } = this;
+    if (this.orderManager.mode !== 'delivery' || !address?.id) return;
+    // What has been saved, or is being typed, outlasts another price.
+    const isKnown = sameId(address.id, this.addressId);
+    if (isKnown && (this.missingFieldsSaved || this.missingFieldsForm.dirty)) return;
+    this.addressId = address.id;
+    this.missingFieldsSaved = this.missingFieldsEditing = false;
+    if (!textOf(address, 'unit') || !textOf(address, 'floor')) this.editAddressMissingFields();
   }
 
   editAddressMissingFields(): void {

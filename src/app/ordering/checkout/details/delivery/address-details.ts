@@ -3,6 +3,9 @@ export const DETAIL_LENGTHS = { block: 5, unit: 10, floor: 5 } as const;
 
 export type AddressDetail = keyof typeof DETAIL_LENGTHS;
 
+/** Not every building has blocks. */
+export const isRequired = (detail: AddressDetail): boolean => detail !== 'block';
+
 /** Letters of any script, digits, blanks, "/" and "-", with one letter or digit at the least. */
 export const DETAIL_PATTERN = /^(?=.*[\p{L}0-9])[\p{L}\p{M}0-9 /-]+$/u;
 

@@ -17,7 +17,7 @@ import { DELIVER_TO, type Place } from '../places';
 import { DetailRowComponent } from '../rows/detail-row.component';
 import { PlaceRowComponent } from '../rows/place-row.component';
 import { TimeRowComponent } from '../rows/time-row.component';
-import { DETAIL_LENGTHS } from './address-details';
+import { DETAIL_LENGTHS, isRequired } from './address-details';
 
 const FIELDS = [
   { name: 'block', label: 'byod.pages.checkout-page.block' },
@@ -51,6 +51,7 @@ export class DeliveryAddressComponent implements OnInit {
 
   protected readonly fields = FIELDS;
   protected readonly lengths = DETAIL_LENGTHS;
+  protected readonly isRequired = isRequired;
   protected readonly hasPinFlow = inject(SettingManager).get('isAddressDragDropPinFlow') === true;
 
   protected get place(): Place {
@@ -68,7 +69,7 @@ export class DeliveryAddressComponent implements OnInit {
     };
   }
 
-  /** Every price opens the form. Opened before the first, it pushes nothing aside when that comes. */
+  /** Every price may open the form. Opened before the first, it pushes nothing aside when that comes. */
   ngOnInit(): void {
     this.completion.initMissingFieldsForm();
   }
