@@ -57,6 +57,15 @@ export abstract class BaseTokenComponent extends BasePaymentComponent implements
     return { async: false, charge: { ...this.paymentConfig, ...additions } };
   }
 
+  /** The same for a wallet whose sheet stays open until `end` tells it how the post has ended. */
+  protected chargedOnSheet(additions: Charge, end: (isPaid: boolean) => void): PaymentStartResult {
+    return {
+      ...this.charged(additions),
+      successCallback: (answer) => end(isCharged(answer)),
+      failCallback: () => end(false),
+    };
+  }
+
   /** Has the page post that charge, unless the guest has left this method while it was made. */
   protected start(success: PaymentStarted, additions: Charge): void {
     if (this.destroyRef.destroyed) this.dialogService.superloading(false);

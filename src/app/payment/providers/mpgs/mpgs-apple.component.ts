@@ -76,19 +76,23 @@ export class MpgsAppleComponent extends BaseTokenComponent {
     // A shell may never answer for a sheet that was closed.
     setTimeout(() => (this.isPaying = false), DELAYS.applePaySheet);
 
-    let session: object | undefined;
-    try {
-      session = applePaySessionOf(await applepay.makePaymentRequest({ options }));
-    } finally {
-      this.isPaying = false;
-      const paymentAuthorizationStatus = session ? 'success' : 'failure';
+    const end = (isPaid: boolean) => {
+      const paymentAuthorizationStatus = isPaid ? 'success' : 'failure';
       applepay
         .completeLastTransaction({ options: { paymentAuthorizationStatus } })
         .catch(console.warn);
+    };
+    try {
+      const session = applePaySessionOf(await applepay.makePaymentRequest({ options }));
+      if (!session) throw new Error('Got an error.');
+      this.dialogService.superloading(true);
+      return this.chargedOnSheet({ session }, end);
+    } catch (error) {
+      end(false);
+      throw error;
+    } finally {
+      this.isPaying = false;
     }
-    if (!session) throw new Error('Got an error.');
-    this.dialogService.superloading(true);
-    return this.charged({ session });
   }
 
   private payInBrowser(fail: PaymentFailed, hasPressedAgain = false): void {
@@ -148,14 +152,20 @@ export class MpgsAppleComponent extends BaseTokenComponent {
   }
 
   private take(sheet: ApplePaySession, session?: ApplePayJS.ApplePayPayment): void {
-    if (!session) return this.giveUp(sheet);
-    sheet.completePayment(ApplePaySession.STATUS_SUCCESS);
-    this.payClickCallback?.({ ...this.charged({ session }), failCallback: () => this.giveUp() });
+    // The phone closes a sheet that has waited for too long, and that one takes no answer.
+    let isOpen = true;
+    sheet.oncancel = () => (isOpen = false);
+    const end = (isPaid: boolean) => {
+      this.giveUp();
+      const { STATUS_SUCCESS, STATUS_FAILURE } = ApplePaySession;
+      if (isOpen) sheet.completePayment(isPaid ? STATUS_SUCCESS : STATUS_FAILURE);
+    };
+    if (session) this.payClickCallback?.(this.chargedOnSheet({ session }, end));
+    else end(false);
   }
 
-  private giveUp(openSheet?: ApplePaySession): void {
+  private giveUp(): void {
     this.isPaying = false;
     this.dialogService.superloading(false);
-    openSheet?.completePayment(ApplePaySession.STATUS_FAILURE);
   }
 }

@@ -2,7 +2,6 @@ import { Component, inject, type OnInit } from '@angular/core';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { ShellBridge } from '../../../core/shell/shell-bridge';
 import { parseJson } from '../../../util/parse-json';
-import { isCharged } from '../../framework/base/base-token.component';
 import type { PaymentFailed, PaymentStarted } from '../../framework/methods/payment-records';
 import type { OwnRow } from '../../framework/methods/payment-row';
 import { inPlainBrowser } from '../../framework/methods/situation';
@@ -57,16 +56,13 @@ export class MpgsGoogleComponent extends BaseGooglePayComponent implements OnIni
   protected async payInBrowser(): Promise<void> {
     const session = parseJson((await this.askForToken()) ?? '');
     if (!session) return;
-    this.payClickCallback?.({
-      ...this.charged({ session }),
-      successCallback: (answer) => this.complete(isCharged(answer) ? 'success' : 'fail'),
-      failCallback: () => this.complete('fail'),
-    });
+    this.payClickCallback?.(this.chargedOnSheet({ session }, (isPaid) => this.complete(isPaid)));
   }
 
   /** A phone app with a handler of its own keeps its sheet open until it hears this. */
-  private complete(paymentAuthorizationStatus: 'success' | 'fail'): void {
+  private complete(isPaid: boolean): void {
     this.dialogService.superloading(false);
+    const paymentAuthorizationStatus = isPaid ? 'success' : 'fail';
     this.shellHandler.completeLastTransaction({ paymentAuthorizationStatus });
   }
 

@@ -1,5 +1,6 @@
 import { FakePhone } from '@test/fakes/fake-phone';
 import { beOnPhone, openCardPage } from '@test/pages/card-page';
+import type { PaymentStartResult } from '../../framework/methods/payment-records';
 
 describe('cards', () => {
   it.each([
@@ -28,6 +29,38 @@ describe('cards', () => {
   });
 });
 
+describe('Apple Pay in a browser', () => {
+  class Sheet {
+    static readonly canMakePaymentsWithActiveCard = true;
+    static readonly STATUS_SUCCESS = 0;
+    static readonly STATUS_FAILURE = 1;
+    static readonly ends: number[] = [];
+    onpaymentauthorized?: (event: object) => void;
+    oncancel?: () => void;
+
+    begin = () => this.onpaymentauthorized?.({ payment: { token: {} } });
+    completePayment = (status: number) => Sheet.ends.push(status);
+  }
+
+  it.each([
+    ['paid', { data: { id: 7, paid: true } }, 0],
+    ['unpaid', { data: { id: 7, paid: false } }, 1],
+    ['refused', undefined, 1],
+  ])('tells its sheet nothing before the post has ended: %s', async (_, answer, status) => {
+    Sheet.ends.length = 0;
+    vi.stubGlobal('ApplePaySession', Sheet);
+    beOnPhone('ios');
+    const page = openCardPage();
+    await page.chooseMethod('mpgs/apple');
+    page.press();
+    const [[result]] = vi.mocked(page.payClickCallback).mock.calls as [[PaymentStartResult]];
+    expect(Sheet.ends).toEqual([]);
+    if (answer) result.successCallback?.(answer);
+    else result.failCallback?.();
+    expect(Sheet.ends).toEqual([status]);
+  });
+});
+
 describe('Apple Pay in the phone app', () => {
   const paymentData = Buffer.from('{"holder":"陳"}').toString('base64');
 
@@ -43,13 +76,16 @@ describe('Apple Pay in the phone app', () => {
   it('asks once, for the exact amount due, and reads the token as a browser would give it', async () => {
     const { page, phone, told } = await open({ paymentData, paymentMethodNetwork: 'Visa' });
     page.order.chargeAmount = 45.67;
-    const paying = page.pay();
+    const results = page.press();
     page.press();
+    await vi.waitUntil(() => results.length);
     const token = { paymentData: { holder: '陳' }, paymentMethod: { network: 'Visa' } };
-    expect(await paying).toMatchObject({ session: { token } });
+    expect(results).toMatchObject([{ charge: { session: { token } } }]);
     expect(phone.callsOf('applepay.makePaymentRequest')).toMatchObject([
       { options: { items: [{ amount: 45.67 }], currencyCode: 'HKD' } },
     ]);
+    expect(told()).toBe('[]');
+    results[0].successCallback?.({ data: { id: 7, paid: true } });
     expect(told()).toContain('"success"');
   });
 

@@ -4,11 +4,7 @@ import type {
   PaymentRequestTokenEvent,
   StripePaymentRequestButtonElementClickEvent,
 } from '@stripe/stripe-js';
-import {
-  BaseTokenComponent,
-  isCharged,
-  type PhoneWallet,
-} from '../../framework/base/base-token.component';
+import { BaseTokenComponent, type PhoneWallet } from '../../framework/base/base-token.component';
 import { buttonPlace } from '../../framework/base/button-place';
 import { StripeService } from '../../framework/methods/stripe.service';
 import { inSmallestUnit } from './smallest-unit';
@@ -82,10 +78,7 @@ export abstract class BaseStripeWalletComponent
     const token = event.token?.id;
     this.touchFields();
     if (!token || !this.isValid()) return event.complete('fail');
-    this.payClickCallback?.({
-      ...this.charged({ token }),
-      successCallback: (answer) => event.complete(isCharged(answer) ? 'success' : 'fail'),
-      failCallback: () => event.complete('fail'),
-    });
+    const end = (isPaid: boolean) => event.complete(isPaid ? 'success' : 'fail');
+    this.payClickCallback?.(this.chargedOnSheet({ token }, end));
   }
 }
