@@ -40,7 +40,7 @@ class StripeElement extends Emitter {
 /** Number, expiry and code in one line. */
 class CardElement extends StripeElement {
   constructor(className = '') {
-    super(draw('div', { className }, 'display:flex;flex-wrap:wrap;gap:8px'));
+    super(draw('div', { className }, 'display:flex;gap:8px'));
     const input = (ariaLabel, placeholder, maxLength, css) =>
       draw('input', { ariaLabel, placeholder, maxLength, inputMode: 'numeric' }, css);
     this.number = input('Card number', 'Card number', 19, 'min-width:0');
@@ -70,8 +70,10 @@ class CardElement extends StripeElement {
 class PaymentElement extends CardElement {
   constructor(hasApplePay) {
     super('box');
-    this.bank = draw('input', { type: 'checkbox' });
-    const label = draw('label', { textContent: 'Online banking' });
+    this.bank = draw('input', { type: 'checkbox' }, 'width:auto;margin-inline-end:8px');
+    const label = draw('label', { textContent: 'Online banking' }, 'width:100%');
+    this.node.style.flexWrap = 'wrap';
+    this.number.style.flex = '1';
     label.prepend(this.bank);
     this.node.append(label);
     if (hasApplePay) this.node.append(walletButton('Apple Pay'));
