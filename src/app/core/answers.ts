@@ -1,12 +1,12 @@
 import {
   BehaviorSubject,
   catchError,
+  defaultIfEmpty,
   defer,
-  dematerialize,
   EMPTY,
   filter,
   finalize,
-  materialize,
+  map,
   NEVER,
   type Observable,
   repeat,
@@ -66,9 +66,17 @@ export class ChangingRecord {
 
   ask<T>(request: () => Observable<T>): Observable<T> {
     return this.changes.pipe(
-      switchMap((running) => (running ? NEVER : request().pipe(materialize()))),
-      dematerialize(),
+      switchMap((running) =>
+        running
+          ? NEVER
+          : request().pipe(
+              map((answer) => [answer]),
+              defaultIfEmpty<T[], T[]>([]),
+            ),
+      ),
       take(1),
+      // There is none to a question that was dropped.
+      switchMap((answers) => answers),
     );
   }
 
