@@ -323,7 +323,7 @@ export interface Settings {
   taxCollapse?: boolean;
   /** Taxes on top of the prices are one sum. */
   showTotalExclusiveTaxOnly?: boolean;
-  /** Takeaway, delivery and dine-in take tips without a policy of the menu. */
+  /** Offers no tips by itself: the policy of the menu names them. */
   enableTipping?: boolean;
   /** With `enableTipping`, guests who pay cash can give a tip, too. */
   cashPaymentAcceptTips?: boolean;

@@ -24,15 +24,13 @@ it.each([
   [{}, ['Enter table code', 'or', SCAN]],
   [{ hideInputTableButton: true }, [SCAN]],
   [kiosk, [STAFF, 'code', 'or', 'Enter table code', 'or', SCAN]],
-  [
-    { ...kiosk, ...layout('qr-code', 'input-table-code') },
-    ['code', SCAN, 'Enter table code', SCAN],
-  ],
-  [{ ...kiosk, ...layout() }, []],
+  [{ ...kiosk, ...layout('qr-code', 'input-table-code') }, ['code', 'Enter table code', SCAN]],
+  [{ ...kiosk, ...layout() }, [SCAN]],
 ])('the ways to the table, with the settings %j', (settings, ways) => {
   const page = open(settings, { order: { qrcodeUrl: '/qr' } });
   const parts = page.texts('.scan-code > *, .or, footer button');
   expect(parts.map((text) => text || 'code')).toEqual(ways);
+  expect(page.all('.result-head')).toHaveLength(1);
 });
 
 it('lists what was added to each dish', () => {

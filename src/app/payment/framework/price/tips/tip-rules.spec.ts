@@ -8,11 +8,11 @@ import {
 it.each<[Partial<TipSituation>, boolean]>([
   [{}, false],
   [{ hasPolicy: true }, true],
-  [{ enableTipping: true }, true],
+  [{ enableTipping: true }, false],
   [{ hasPolicy: true, enableTipping: true, mode: 'byod' }, false],
-  [{ enableTipping: true, method: 'cod' }, false],
+  [{ hasPolicy: true, enableTipping: true, method: 'cod' }, false],
   [{ hasPolicy: true, cashPaymentAcceptTips: true, method: 'cash' }, false],
-  [{ enableTipping: true, cashPaymentAcceptTips: true, method: 'cod' }, true],
+  [{ hasPolicy: true, enableTipping: true, cashPaymentAcceptTips: true, method: 'cod' }, true],
 ])('%j offers tips: %s', (changes, expected) => {
   const none = { hasPolicy: false, enableTipping: false, cashPaymentAcceptTips: false };
   expect(offersTips({ mode: 'dinein', ...none, ...changes })).toBe(expected);

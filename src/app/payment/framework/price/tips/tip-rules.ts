@@ -22,10 +22,9 @@ const CASH_METHODS = ['cash', 'cod'];
 
 export function offersTips(situation: TipSituation): boolean {
   const { mode, method, hasPolicy, enableTipping, cashPaymentAcceptTips } = situation;
-  if (!TIPPED_MODES.includes(mode ?? '')) return false;
-  return CASH_METHODS.includes(method ?? '')
-    ? enableTipping && cashPaymentAcceptTips
-    : hasPolicy || enableTipping;
+  // Without a policy there is nothing to choose.
+  if (!hasPolicy || !TIPPED_MODES.includes(mode ?? '')) return false;
+  return !CASH_METHODS.includes(method ?? '') || (enableTipping && cashPaymentAcceptTips);
 }
 
 /** "No tip", the fixed amounts, the percentages; none when the policy offers nothing at all. */
