@@ -36,5 +36,5 @@ journey('everybody may read the help, and the account has it for members', async
   await signIn(visit);
   await questions(visit).first().waitFor();
   assert.equal((await textsOf(questions(visit).locator('b')))[0], '#1.');
-  await pageButton(visit, 'Chat with us').waitFor();
+  await pageButton(visit, 'E-mail us').waitFor();
 });

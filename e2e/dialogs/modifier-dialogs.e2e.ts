@@ -82,7 +82,7 @@ journey('a required sauce is asked for and charged, by keyboard alone', async (v
   await orderHolds(visit, []);
 
   await pressByKeyboard(visit, mainButton(visit));
-  await eventually(() => page.locator('#section-0 :focus').textContent(), 'Sauce');
+  await eventually(() => page.locator('#section-0 :focus').textContent(), /Burger.*Sauce/s);
   await inspect(visit, 'modifiers-incomplete');
 
   await pressByKeyboard(visit, dialog(visit).getByRole('checkbox', { name: 'Truffle +$ 5' }));

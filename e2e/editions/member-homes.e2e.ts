@@ -69,7 +69,7 @@ journey(
     await dialogButton(visit, 'Sign in').click();
     await eventually(() => memberOfDevice(visit), 101);
     // Signing in leads straight to the order, at a store yet to be chosen.
-    await page.getByRole('dialog').getByText('Nearest stores').waitFor();
+    await page.getByRole('dialog').locator('app-store-results').waitFor();
     await page.goBack();
     await pageButton(visit, 'Sign out').click();
     await dialogButton(visit, 'OK').click();

@@ -53,7 +53,7 @@ journey(
 
     await visit.open(ORDERING);
     await pageButton(visit, 'Takeaway').click();
-    await page.getByRole('dialog').getByText('Nearest stores').waitFor();
+    await page.getByRole('dialog').locator('app-store-results').waitFor();
     assert.match(localUrl(visit), /\(modal:directory\/brand\/48\)/);
 
     await beSignedIn(visit);

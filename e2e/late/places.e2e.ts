@@ -39,12 +39,12 @@ for (const [place, address] of [
 }
 
 journey(
-  '“Order again” leads to the order’s own store, and not away from a later one',
+  '“New order” leads to the order’s own store, and not away from a later one',
   async (visit) => {
     const { page, backend } = visit;
     seedOrders(backend.world, visit.url);
     const [delivery, ofCourt] = [902, 904];
-    const orderAgain = () => pageButton(visit, 'Order again').click();
+    const orderAgain = () => pageButton(visit, 'New order').click();
     const order = async (dish: string) => {
       await tapItem(visit, dish);
       await mainButton(visit).click();
@@ -72,7 +72,7 @@ journey(
     await followLink(visit, `/order/store/5/order/${delivery}?groupId=1`);
     const release = backend.faults.hold('store/address');
     await orderAgain();
-    await eventually(() => pageButton(visit, 'Order again').isDisabled(), true);
+    await eventually(() => pageButton(visit, 'New order').isDisabled(), true);
     await followLink(visit, '/order/store/6/mode/takeaway');
     await tapItem(visit, 'Curry chicken rice');
     release();

@@ -73,7 +73,7 @@ journey('a food court’s order is as far as its slowest stall', async (visit) =
   world.moveOrder(burgers, 'ready');
   await bannerSays(visit, 'Order confirmed');
 
-  await pageButton(visit, 'Order again').click();
+  await pageButton(visit, 'New order').click();
   await eventually(() => address(visit).path, '/order/store/31/mode/takeaway');
 });
 
@@ -82,7 +82,7 @@ journey('an order at a table leads back to that table', async (visit) => {
   backend.world.init.context['ads'] = [];
   const record = takeaway({ type: 'byod', spot: '12', session: 'K1' });
   await openOrder(visit, placedEarlier(visit, { record, statuses: ['ready'] }));
-  await page.getByRole('button', { name: 'Order again' }).click();
+  await page.getByRole('button', { name: 'Order more' }).click();
   for (const button of ['Order now', 'Continue as a guest', 'Go on as a guest']) {
     await pageButton(visit, button).click();
   }
@@ -96,7 +96,7 @@ journey(
   async (visit) => {
     const record = takeaway({ type: 'byod', spot: '12', session: 'K1' });
     await openOrder(visit, placedEarlier(visit, { record, statuses: ['ready'] }));
-    await visit.page.getByRole('button', { name: 'Order again' }).click();
+    await visit.page.getByRole('button', { name: 'Order more' }).click();
     await visit.page.locator('app-item-card').first().waitFor();
     const { path, query } = address(visit);
     assert.deepEqual([path, query['spot'], query['key']], ['/order/store/5/mode/byod', '12', 'K1']);
@@ -113,7 +113,7 @@ journey('coming back from paying empties that cart, and no later one', async (vi
   await cartIsSaved(visit, 'curry-rice');
 
   await openOrder(visit, order, '?clearOrder=true');
-  await pageButton(visit, 'Order again').click();
+  await pageButton(visit, 'New order').click();
   await cartShows(visit, 0, '$ 0');
   await tapItem(visit, 'Mushroom fried rice');
   await page.clock.fastForward(LATE_CLEARING);
@@ -123,7 +123,7 @@ journey('coming back from paying empties that cart, and no later one', async (vi
   await orderCard(visit).waitFor();
   assert.equal(address(visit).query['clearOrder'], undefined);
   await page.reload();
-  await pageButton(visit, 'Order again').click();
+  await pageButton(visit, 'New order').click();
   await cartShows(visit, 1, '$ 58');
 });
 
@@ -147,7 +147,7 @@ journey('a payment that failed is made again, and the running cart waits', async
 
   await retry();
   await page.goBack();
-  await pageButton(visit, 'Order again').click();
+  await pageButton(visit, 'New order').click();
   await cartShows(visit, 1, '$ 58');
   await page.goBack();
 
@@ -161,7 +161,7 @@ journey('a payment that failed is made again, and the running cart waits', async
   assert.deepEqual([post.params['orderId'], more], [String(order.id), []]);
   assert.deepEqual(Object.keys(JSON.parse(post.body) as object), ['charge', 'deviceId']);
 
-  await pageButton(visit, 'Order again').click();
+  await pageButton(visit, 'New order').click();
   await cartShows(visit, 1, '$ 58');
 });
 

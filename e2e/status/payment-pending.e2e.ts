@@ -74,7 +74,7 @@ journey(
     await page.waitForURL('**/pendingOrder*');
     backend.world.moveOrder('1001', 'paid');
     await orderPageOpens(visit);
-    await pageButton(visit, 'Order again').click();
+    await pageButton(visit, 'New order').click();
     await cartShows(visit, 2, '$ 200');
   },
   COMPUTER,

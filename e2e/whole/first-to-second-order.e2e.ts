@@ -88,7 +88,7 @@ async function payAndFollow(visit: Visit): Promise<string> {
   const id = await orderPageOpens(visit);
   await bannerSays(visit, 'Payment received');
   for (const [status, step] of [
-    ['scheduled', 'Scheduled'],
+    ['scheduled', 'Being prepared'],
     ['ready', 'Ready'],
   ]) {
     world.moveOrder(id, status);

@@ -12,7 +12,7 @@ import { customerServiceMail } from '../customer-service-mail';
   template: `
     <button type="button" (click)="chat()">
       <app-icon name="rdvohk-help-robot2" size="30" />
-      <span>{{ 'crm.membership.chat-btn' | translate }}</span>
+      <span>{{ 'crm.membership.help-page.mail-btn' | translate }}</span>
     </button>
   `,
   styleUrl: './chat-bot.component.scss',

@@ -75,6 +75,11 @@ export class TakeawayComponent extends BaseComponent implements OnInit {
     inject(DestroyRef).onDestroy(() => this.locating.unsubscribe());
   }
 
+  /** What the stores are near to. */
+  protected get place(): GeoPosition | null | undefined {
+    return this.useLocation ? (this.regionLatLng ?? this.directoryContext.position) : null;
+  }
+
   protected get sortedBy(): string | undefined {
     return this.sortByType && SORTED_BY[this.sortByType];
   }
@@ -137,8 +142,7 @@ export class TakeawayComponent extends BaseComponent implements OnInit {
   }
 
   private fetch(offset: number): Observable<(Store | null)[]> {
-    const { mode, keyword, postal, useLocation, directoryContext } = this;
-    const place = useLocation ? (this.regionLatLng ?? directoryContext.position) : null;
+    const { mode, keyword, postal, place, directoryContext } = this;
     const criteria = { keyword, postal, place };
     if (directoryContext.isCatering()) return this.storeFinder.findCatering(criteria, offset);
     const isListed = (store: Store) =>

@@ -44,6 +44,7 @@ export class AllModifiersDialogComponent
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly cartService = inject(CartService);
 
+  protected readonly hideModIgName = this.settingManager.get('menu.hideModIgName');
   itemSelectionOpt?: ItemSelectionOpt | null;
   /** The manager that holds the edited line, or that a new line is meant for. */
   currentOrderManager = this.cartService.orderManager;

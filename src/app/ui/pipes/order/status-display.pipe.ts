@@ -10,7 +10,7 @@ interface BrandWording {
 
 /**
  * The name of an order status: the brand's own in English and Chinese, else the text for that type
- * of order, else the one that all types share.
+ * of order, else the one that all types share. That may be another status's `text`.
  */
 @Pipe({ name: 'statusDisplay' })
 export class StatusDisplayPipe implements PipeTransform {
@@ -21,11 +21,12 @@ export class StatusDisplayPipe implements PipeTransform {
     type: string | null | undefined,
     language = 'en',
     context?: BrandWording | null,
+    text = status,
   ): string | undefined {
     if (!status) return undefined;
     const names = context?.brand?.config?.[0]?.general?.[status];
     const own = language.startsWith('zh') ? names?.nameZh : language === 'en' && names?.nameEn;
     const ofType = translationOf(this.t, `status.${type === 'pos' ? 'byod' : type}.${status}`);
-    return own || ofType || this.t.instant(`status.any.${status}`);
+    return own || ofType || this.t.instant(`status.any.${text}`);
   }
 }

@@ -102,7 +102,7 @@ it.each([
 });
 
 it.each([
-  [{ choiceLimit: 3 }, 'Up to 3 different kinds'],
+  [{ choiceLimit: 3 }, 'Up to 3 different kinds in all'],
   [{ choiceLimit: 1 }, ''],
   [{}, ''],
   [{ choiceLimit: 3, max: undefined }, ''],

@@ -69,9 +69,11 @@ export class UnlockCategoryItemListComponent extends UnlockPicksBase implements 
   initData(): void {
     const { min, max } = this.unlock;
     this.min = max ? Math.min(min, max) : min;
-    const key = min
-      ? 'byod.dialogs.unlock-dialog.chooseTo'
-      : 'byod.dialogs.unlock-dialog.chooseAtMost';
+    const atLeast =
+      this.min === max
+        ? 'byod.dialogs.unlock-dialog.chooseExactly'
+        : 'byod.dialogs.unlock-dialog.chooseTo';
+    const key = min ? atLeast : 'byod.dialogs.unlock-dialog.chooseAtMost';
     this.displayTitle = max ? this.t.instant(key, { min: this.min, max }) : '';
   }
 

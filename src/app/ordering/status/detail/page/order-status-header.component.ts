@@ -29,7 +29,7 @@ const TEXTS = 'byod.components';
         <app-icon source="mat" size="40" [name]="icons[state]" />
       }
       <div class="words grow">
-        <h2 aria-live="polite">{{ orderStatusKey + '.' + state | translate }}</h2>
+        <h2 aria-live="polite">{{ headline(state) | translate }}</h2>
         <p class="hint">
           <span>{{ 'byod.components.order-card.ordered-time' | translate }}</span>
           {{ order.create | timeStringLabel }}&nbsp; {{ order.business }}
@@ -55,6 +55,13 @@ export class OrderStatusHeaderComponent {
     const { type } = this.order;
     if (isAtTable(type)) return `${TEXTS}.order-card`;
     return `${TEXTS}.${type === 'membership' ? 'membership-order-status' : 'order-status'}`;
+  }
+
+  protected headline(state: BannerState): string {
+    const { payment, type } = this.order;
+    // The hotel gets its money when the guest leaves.
+    const isOnRoom = state === 'paid' && payment === 'pms' && !isAtTable(type);
+    return isOnRoom ? `${TEXTS}.order-status.on-room` : `${this.orderStatusKey}.${state}`;
   }
 
   /** Only a brand's own texts have one. */
