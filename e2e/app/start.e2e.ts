@@ -38,6 +38,13 @@ journey(
     // A link may name a language that has no texts.
     await visit.open(`${HOME}?locale=fr`);
     await tab(visit, 'Order').waitFor();
+    // Nor need the brand list it.
+    await visit.open(`${HOME}?locale=zh-HK`);
+    await tab(visit, '點餐').waitFor();
+    await page.reload();
+    await tab(visit, '點餐').waitFor();
+    await visit.open(`${HOME}?locale=constructor`);
+    await tab(visit, 'Order').waitFor();
   },
   { firstStart: true },
 );

@@ -1,17 +1,18 @@
 import type { TranslateService, TranslationObject } from '@ngx-translate/core';
 import { isObject } from '../../util/is-object';
 import { isoLanguage } from '../../util/localized';
+import { namedLanguage } from '../../util/page/page-load';
 import { LocalStorageService } from '../backend/storage/local-storage.service';
 import type { ContextConfig } from './init/context-config';
 import type { ContextData } from './init/init-document';
 
 const DEFAULT_LANGUAGE = 'zh';
 
-/** The language of the last visit if the brand offers it, else the brand's own. */
+/** The language of the last visit if the brand offers it, or the link names it, else the brand's own. */
 export function preferredLanguage({ language, languages }: ContextData): string {
   const stored = LocalStorageService.getLocal<string>('locale');
-  const offered = stored && (!languages?.length || languages.includes(stored));
-  return offered ? stored : language || DEFAULT_LANGUAGE;
+  const offered = languages?.length ? [...languages, namedLanguage()] : [stored];
+  return stored && offered.includes(stored) ? stored : language || DEFAULT_LANGUAGE;
 }
 
 /** Switches requests, the page's glyphs and voice, and then its texts. */

@@ -1,4 +1,5 @@
-import { leavingBehind, pageWithoutDialogs } from './query-scope';
+import { globalTessaly } from '../../util/tessaly';
+import { addressForOthers, leavingBehind, pageWithoutDialogs } from './query-scope';
 
 const TABLE = '/order/store/6/mode/byod?spot=5&key=K9';
 
@@ -38,4 +39,13 @@ describe('leavingBehind', () => {
   it('keeps what the opener gives', () => {
     expect(leavingBehind('/a?phone=1', 'b', { phone: '2' })).toMatchObject({ phone: '2' });
   });
+});
+
+it.each([
+  ['?locale=en&spot=5&cancel=true', '?locale=zh&spot=5'],
+  ['?spot=5', '?spot=5'],
+])('an address with %s goes to others with %s, in the present language', (query, expected) => {
+  globalTessaly().context = { userLang: 'zh' };
+  const page = 'https://order.example/order/store/5/mode/takeaway';
+  expect(addressForOthers(page + query)).toBe(page + expected);
 });

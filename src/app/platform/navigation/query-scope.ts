@@ -6,6 +6,7 @@ import type { Params } from '@angular/router';
 import { type Id, sameId } from '../../model/id';
 import { hasTables, type OrderMode } from '../../model/order/order-mode';
 import { SECRET_NAMES } from '../../util/secret-names';
+import { globalContext } from '../../util/tessaly';
 import { addressParam, pathOf, primaryPathOf, withoutParam } from './address';
 
 /** Meant for one dialog. */
@@ -68,11 +69,14 @@ export function pageWithoutDialogs(address: string): string {
 
 /**
  * The address as a payment provider, or a friend, gets it: without what is over by the time that it
- * is opened, and without the guest's secrets.
+ * is opened, and without the guest's secrets. A language that it names is the present one: an older
+ * entry of the history, or the link of a first visit, may name another.
  */
 export function addressForOthers(address: string): string {
   const url = new URL(address);
   for (const name of [...DIALOG, ...PAGE, ...SECRET_NAMES]) url.searchParams.delete(name);
+  const { userLang } = globalContext();
+  if (userLang && url.searchParams.has('locale')) url.searchParams.set('locale', userLang);
   return url.href;
 }
 

@@ -6,7 +6,7 @@ import {
   regionKey,
   withTimeStamp,
 } from '../../core/context/init/init-address';
-import { wantedLanguage } from '../../util/page/page-load';
+import { namedLanguage, wantedLanguage } from '../../util/page/page-load';
 import { attempt } from './attempt';
 import { opensMenu, tableAddress } from './first-texts';
 
@@ -30,8 +30,7 @@ export function earlyKey(address: string): string {
  */
 export function askEarly(): void {
   if (isInContainer()) return;
-  const named = new URLSearchParams(location.search).get('locale');
-  const language = wantedLanguage(named, read('locale')) ?? 'zh';
+  const language = wantedLanguage(namedLanguage(), read('locale')) ?? 'zh';
   ask(tableAddress(language, opensMenu(location.pathname)));
 
   const region = read<Region>(regionKey(DEFAULT_APP_ID)) ?? DEFAULT_REGION;

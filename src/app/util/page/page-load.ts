@@ -4,6 +4,12 @@ export function typeOfLoad(): NavigationTimingType | undefined {
   return load?.type;
 }
 
+/** The language that the address names. Any other word might be a member of every record. */
+export function namedLanguage(): string | null {
+  const named = new URLSearchParams(location.search).get('locale');
+  return named && /^[a-z]{2,3}([-_][a-z\d]{2,8})*$/i.test(named) ? named : null;
+}
+
 /**
  * Of the language that the address names and the stored one, that which the guest wants. A reload
  * and Back may lead to a link that is older than the guest's choice.

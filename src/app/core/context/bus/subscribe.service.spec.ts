@@ -8,6 +8,8 @@ describe('SubscribeService', () => {
   it.each([
     { query: '?locale=fr', stored: 'zh', context: {}, expected: 'fr' },
     { query: '?locale=fr', stored: 'zh', context: {}, load: 'reload', expected: 'zh' },
+    { query: '?locale=zh-HK', stored: 'zh-HK', context: {}, load: 'reload', expected: 'zh-HK' },
+    { query: '?locale=constructor', stored: 'zh', context: {}, expected: 'zh' },
     { query: '', stored: 'zh', context: {}, expected: 'zh' },
     { query: '', stored: 'th', context: {}, expected: 'en' },
     { query: '', stored: 'th', context: { languages: [] }, expected: 'th' },

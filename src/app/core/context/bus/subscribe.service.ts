@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { CacheMapService } from '../../../util/caching/cache-map.service';
-import { wantedLanguage } from '../../../util/page/page-load';
+import { namedLanguage, wantedLanguage } from '../../../util/page/page-load';
 import { globalContext, globalTessaly } from '../../../util/tessaly';
 import { LocalStorageService } from '../../backend/storage/local-storage.service';
 import { StorageService } from '../../backend/storage/storage.service';
@@ -62,7 +62,7 @@ export class SubscribeService {
    */
   init(): Promise<void> {
     this.update();
-    const named = this.getQuery('locale');
+    const named = namedLanguage();
     const stored = LocalStorageService.getLocal<string>('locale');
     const language = (named && wantedLanguage(named, stored)) || preferredLanguage(globalContext());
     LocalStorageService.setLocal('locale', language);
