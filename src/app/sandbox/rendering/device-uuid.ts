@@ -1,4 +1,4 @@
-import { v5 } from 'uuid';
+import { v4 } from 'uuid';
 
 /** The same id for the same browser on the same device, as far as its properties tell them apart. */
 export function deviceUuid(): string {
@@ -6,5 +6,13 @@ export function deviceUuid(): string {
   const { width, height, colorDepth } = screen;
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const browser = [userAgent, language, hardwareConcurrency, maxTouchPoints];
-  return v5([...browser, width, height, colorDepth, timeZone].join('|'), v5.URL);
+  const properties = [...browser, width, height, colorDepth, timeZone].join('|');
+
+  // With `v5`, which is made for this, every guest would load a hash function for this page alone.
+  const random = new Uint8Array(16);
+  [...properties].forEach((letter, index) => {
+    const place = index % random.length;
+    random[place] = random[place] * 31 + letter.charCodeAt(0);
+  });
+  return v4({ random });
 }
