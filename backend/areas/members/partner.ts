@@ -29,6 +29,7 @@ export const partner: Area = (app, world) => {
     if (!member) throw new Refusal(401, 'no-session', 'Please sign in again.');
     const { marketing, kavriloCardNo, kavriloToken } = c.var.params;
     const changes: Json = marketing === undefined ? {} : { marketing: marketing === 'true' };
+    Object.assign(member.membership ?? {}, changes);
     const extra = member['extra'] as Json | undefined;
     const isOther = (kavriloCardNo ?? '') !== (extra?.['kavriloCardNo'] ?? '');
     // A profile repeats the card that is linked already; an empty number unlinks it.

@@ -14,6 +14,7 @@ import { CheckoutExtras } from '../extras/checkout-extras';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import { CheckoutState } from './checkout-state';
 import { InvalidItems } from './invalid-items';
+import { newsConsent } from './news-consent';
 
 const GREEN_PROGRAMME = 'ecolune';
 
@@ -40,8 +41,10 @@ export class CheckoutMember {
     if (state.acceptMarketingInPaymentPage && memberContext.isGuest()) {
       orderManager.marketing = settingManager.get('orderMarketingDefault', true);
     }
-    if (memberContext.isMember() && !member?.marketing) {
-      state.memberMarketing = true;
+    const wantsNews = newsConsent(memberContext);
+    if (memberContext.isMember() && !wantsNews) {
+      // On only for somebody who has never been asked: a "no" stands.
+      state.memberMarketing = wantsNews ?? true;
       state.showMemberMarketing = settingManager.get('showMemberMarketing', true);
     }
     const isGreen = !!member?.gm?.id && !!member.gm.programs?.includes(GREEN_PROGRAMME);

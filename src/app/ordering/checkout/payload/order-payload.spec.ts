@@ -81,8 +81,20 @@ describe('The record of an order', () => {
     expect(told).toEqual(expected);
   });
 
+  it.each([
+    [undefined, { showMemberMarketing: true, memberMarketing: true }],
+    [false, { showMemberMarketing: true, memberMarketing: false }],
+    [true, { showMemberMarketing: false }],
+  ])('asks a member who has answered %s to news with %j', async (marketing, question) => {
+    const member = { ...ANN, marketing: undefined, membership: { marketing } };
+    const { get } = await openCheckoutPage({ member });
+    expect(get(CheckoutState)).toMatchObject(question);
+  });
+
   it("tells a member's new consent only when placing, and goes on if that fails", async () => {
-    const { get, open, orders } = await openCheckoutPage({ member: { ...ANN, marketing: false } });
+    const { get, open, orders } = await openCheckoutPage({
+      member: { ...ANN, marketing: undefined },
+    });
     const updates = () => open('member.json').filter(({ request }) => request.method === 'PUT');
     expect([bodyOf(open('calculate.json')[0]).marketing, updates()]).toEqual([true, []]);
 

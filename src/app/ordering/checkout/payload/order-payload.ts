@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, of } from 'rxjs';
+import { catchError, firstValueFrom, of, tap } from 'rxjs';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
@@ -22,6 +22,7 @@ import { BUILD_SETTINGS } from '../../../util/build-settings';
 import { TimeService } from '../../../util/time/time.service';
 import { PhDiscountCardService } from '../../benefits/ph-discount-card.service';
 import { CheckoutState } from '../page/checkout-state';
+import { newsConsent } from '../page/news-consent';
 import { PartnerCard } from '../points/partner-card';
 import { CheckoutPayments } from '../pricing/checkout-payments';
 import {
@@ -205,8 +206,9 @@ export class OrderPayload {
 
   /** Tells the loyalty programme of a new consent. A failure does not stop the order. */
   private async updateMemberMarketing(): Promise<void> {
-    const { member } = this.memberContext;
-    if (!this.asksMemberForMarketing() || !this.state.memberMarketing || member?.marketing) return;
+    const { member, membership } = this.memberContext;
+    const isNew = this.state.memberMarketing && !newsConsent(this.memberContext);
+    if (!this.asksMemberForMarketing() || !isNew) return;
     const { brandId, crm, groupId } = this.context;
     const update = this.dataService.putWithParams('/api/v1/crm/member.json', {
       brandId: brandId ?? crm?.brandId,
@@ -214,6 +216,12 @@ export class OrderPayload {
       marketing: true,
       kavriloCardNo: this.partnerCard.kavriloCardNo || member?.extra?.kavriloCardNo || undefined,
     });
-    await firstValueFrom(update.pipe(catchError(() => of(null))));
+    const remember = () => Object.assign(membership ?? member ?? {}, { marketing: true });
+    await firstValueFrom(
+      update.pipe(
+        tap(remember),
+        catchError(() => of(null)),
+      ),
+    );
   }
 }
