@@ -61,6 +61,11 @@ journey(
     await eventually(() => list.evaluate((box) => box.scrollTop), 1825);
     await tile(visit, 'Dish c0').waitFor();
     assert.deepEqual(await marks.evaluate((seen) => [...seen]), ['C']);
+
+    // The keyboard goes on from the category, and not from the first dish of the menu.
+    await page.getByRole('tab', { name: 'C', exact: true }).press('ArrowRight');
+    await page.keyboard.press('Tab');
+    await page.locator('app-item-grid :focus').getByText('A', { exact: true }).waitFor();
   },
   { viewport: { width: 400, height: 700 } },
 );
@@ -89,6 +94,13 @@ journey(
       async () => Math.round((await title.boundingBox())!.y),
       Math.round(bars.height),
     );
+
+    await sideMenu.getByRole('button', { name: 'Course 1' }).press('Enter');
+    await page.locator('app-item-grid :focus').getByText('Course 1').waitFor();
+    await tile(visit, 'Dish 1-0').waitFor();
+    await page.keyboard.press('Tab');
+    await eventually(() => tile(visit, 'Dish 1-0').locator(':focus').count(), 1);
+    await eventually(marked, /Course 1$/);
   },
   { viewport: DESKTOP },
 );

@@ -35,9 +35,10 @@ export class CategoryNavigation {
     this.scrolls
       .pipe(debounceTime(DELAYS.categoryScroll), takeUntilDestroyed())
       .subscribe(({ index, behavior }) => {
-        this.lastScroll = Date.now();
+        this.scrollTo(index, behavior);
+        // With the overview, the focus would be gone.
+        if (this.awaitsScroll && !view.catMode) view.itemGrid?.enter(index);
         this.awaitsScroll = false;
-        view.itemGrid?.scrollToIndex(index, behavior, view.containerLayout?.headerHeight ?? 0);
       });
     orderContext
       .listen('currenCatGroup')
@@ -64,6 +65,16 @@ export class CategoryNavigation {
     void this.leaveOverview(category);
   }
 
+  /** Lets the keyboard go on from the current category: the next stop is its first dish. */
+  enter(): void {
+    const { currentCategory } = this.orderContext;
+    if (!currentCategory) return;
+    const index = this.findCatIndex(currentCategory);
+    // At once, because tiles far from the window are empty and take no focus.
+    this.scrollTo(index, 'instant');
+    this.view.itemGrid?.enter(index);
+  }
+
   /** The grid has another category at its top. */
   scrollChange(index: number): void {
     const { orderContext, analyticsService } = this;
@@ -84,6 +95,12 @@ export class CategoryNavigation {
 
   async viewWarning(subject: WarningSubject): Promise<void> {
     if (await this.verification.viewWarning(subject)) this.view.closeOverview();
+  }
+
+  private scrollTo(index: number, behavior?: ScrollBehavior): void {
+    const { itemGrid, containerLayout } = this.view;
+    this.lastScroll = Date.now();
+    itemGrid?.scrollToIndex(index, behavior, containerLayout?.headerHeight ?? 0);
   }
 
   private goTo(category: Category, behavior?: ScrollBehavior): void {

@@ -106,6 +106,8 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
   protected sizedSections: Section[] = [];
   /** The section that the guest was last taken to: its first tiles do not wait to be measured. */
   protected wantedIndex = 0;
+  /** The section that the keyboard goes on from, until it is there to take the focus. */
+  protected enteredIndex?: number;
   protected readonly isLazy = !this.settingManager.get('disableItemCradLazyLoadFeature');
   /** A line just below the bars. One section is on it at a time, however high or low they are. */
   protected readonly readingLine = { rootMargin: '-35% 0px -65% 0px' };
@@ -164,6 +166,13 @@ export class ItemGridComponent extends ItemTilesBase implements OnInit, OnDestro
       const top = predictable ? this.recommendationHeight + above : this.measuredTop(index);
       window.scrollTo({ top: top + offset, left: 0, behavior });
     }
+  }
+
+  /** Has the keyboard go on from the category at that position. */
+  enter(index: number): void {
+    // The first tiles are drawn at once: they are the next stops.
+    this.enteredIndex = this.wantedIndex = index;
+    this.cd.markForCheck();
   }
 
   /** Lets the scrolling list measure its box again. */

@@ -36,6 +36,8 @@ export class CategorySideSelectComponent extends OrderPageBase implements OnInit
   @Input() catId?: Id | null;
 
   @Output() readonly changed = new EventEmitter<Category>();
+  /** The keyboard goes on from the category that was chosen. */
+  @Output() readonly entered = new EventEmitter<void>();
 
   logoUrl?: string;
 
@@ -53,10 +55,12 @@ export class CategorySideSelectComponent extends OrderPageBase implements OnInit
     return fallbackPicture(this.orderContext.brand, 'category');
   }
 
-  categoryClicked(category: Category, index: number): void {
+  categoryClicked(category: Category, index: number, event?: MouseEvent): void {
     this.analyticsService.trackNewCategoryTheme(index + 1, category);
     this.scrollIndex = index;
     this.changed.emit(category);
+    // A press by keyboard counts no clicks.
+    if (event?.detail === 0) this.entered.emit();
   }
 
   /** Whether the category belongs to the group. */

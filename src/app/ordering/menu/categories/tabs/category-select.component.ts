@@ -40,6 +40,8 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
 
   /** The category that the guest picked. */
   @Output() readonly changed = new EventEmitter<Category>();
+  /** The keyboard goes on from the selected category. */
+  @Output() readonly entered = new EventEmitter<void>();
 
   @ViewChild('tabGroup') tabGroup?: CategoryTabBarComponent;
   @ViewChild('catGroupTabGroup') catGroupTabGroup?: CategoryTabBarComponent;

@@ -51,6 +51,8 @@ export class CategoryTabBarComponent {
 
   /** The index of the tab that the guest picked. */
   @Output() readonly picked = new EventEmitter<number>();
+  /** The Tab key leads on from here, to what the selected tab stands for. */
+  @Output() readonly left = new EventEmitter<void>();
 
   /** A frame or a web view that is still hidden has no width. */
   private readonly windowful = Math.ceil(window.innerWidth / TAB_WIDTH) || 1;
@@ -75,8 +77,10 @@ export class CategoryTabBarComponent {
 
   protected step(event: KeyboardEvent): void {
     const step = KEY_STEPS[event.key];
-    if (!step || event.altKey || event.metaKey) return;
+    const leaves = event.key === 'Tab' && !event.shiftKey && this.left.observed;
+    if (!(step || leaves) || event.altKey || event.metaKey) return;
     event.preventDefault();
+    if (!step) return this.left.emit();
     this.drawAll();
     const tabs = Array.from(this.element.querySelectorAll('button'));
     const from = tabs.findIndex((tab) => tab === event.target);
