@@ -21,7 +21,7 @@ import { dialogButton } from '../steps/page.ts';
 const LOCKED_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
 
 journey(
-  'the container’s member is taken over',
+  'the container’s member is taken over, and makes way for the wallet’s next user',
   async (visit) => {
     const { backend } = visit;
     await installMiniProgram(visit, 'alipay-hk');
@@ -29,6 +29,10 @@ journey(
     await openMenu(visit, TABLE);
     await eventually(() => memberOfDevice(visit), 101);
     assert.deepEqual(backend.requestsTo('aplogin'), []);
+
+    backend.world.walletUser = { phone: '55120102', member: backend.world.signIn(members[1]!) };
+    await openMenu(visit, TABLE);
+    await eventually(() => memberOfDevice(visit), 102);
   },
   IN_MINI_PROGRAM,
 );
@@ -67,8 +71,9 @@ journey(
     assert.deepEqual([appId, brandId, container], ['2021', '1', 'alipay-hk']);
 
     await page.reload();
+    await eventually(() => backend.requestsTo('aplogin').length, 2);
+    await visit.settled();
     await cartShows(visit, 2, '$ 90');
-    assert.equal(backend.requestsTo('aplogin').length, 1);
   },
   IN_MINI_PROGRAM,
 );

@@ -6,6 +6,7 @@ import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { PlatformService } from '../../core/shell/platform.service';
+import { sameId } from '../../model/id';
 import { MiniAppService } from '../../platform/container/mini-app.service';
 import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
 import { askAuthCode } from '../../platform/device/wallet-messages';
@@ -17,8 +18,9 @@ import { OrderSessions } from '../loading/session/order-sessions';
 import { isSignIn } from './login-records';
 
 /**
- * Signs in the user of the wallet in whose mini program the page runs. Nothing waits for it: until
- * then, and after a refusal or silence, the guest orders as a guest.
+ * Signs in the user of the wallet in whose mini program the page runs. Each visit asks who that is:
+ * the wallet may since have got another one. Nothing waits for it: until then, and after a refusal
+ * or silence, the guest orders as who he is.
  */
 @Injectable({ providedIn: 'root' })
 export class WalletSignIn {
@@ -33,23 +35,30 @@ export class WalletSignIn {
   private readonly bridge = inject(MiniProgramBridgeService);
 
   async begin(): Promise<void> {
+    await this.memberContext.restored;
     if (!this.isWanted) return;
     const member = (await this.containerMember()) ?? (await this.memberByCode());
     if (!member) return;
     await this.dialogsClosed();
-    if (!this.isWanted) return;
+    const isHere =
+      this.memberContext.isMember() && sameId(member.id, this.memberContext.member?.id);
+    if (!this.isWanted || isHere) return;
     this.miniAppService.setMember(member);
+    this.memberContext.isFromWallet = true;
+    void this.memberContext.save();
     // A brand that serves members only has asked for one meanwhile, and lets nobody out of that page.
     if (this.isAtSignIn) this.routingService.navigateCloseAllModal();
   }
 
   /**
-   * Not for a guest who has signed out, until he opens another link. Nor at the checkout, where
-   * prices and contact would change while he pays.
+   * Not for a member who has signed in by hand, nor for a guest who has signed out, until he opens
+   * another link. Nor at the checkout, where prices and contact would change while he pays.
    */
   private get isWanted(): boolean {
+    const { memberContext, memberContextManager } = this;
     const isPaying = location.pathname.includes('checkout');
-    return !this.memberContext.isMember() && this.memberContextManager.takesLinks && !isPaying;
+    const isFree = !memberContext.isMember() || !!memberContext.isFromWallet;
+    return isFree && memberContextManager.takesLinks && !isPaying;
   }
 
   private get isAtSignIn(): boolean {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
+import { sameId } from '../../../model/id';
 import { typeOfLoad } from '../../../util/page/page-load';
 import { wait } from '../../../util/time/wait';
 import { DataService } from '../../backend/data.service';
@@ -80,11 +81,13 @@ export class MemberContextManager {
     void this.guestSignIn.then(callback);
   }
 
-  /** Replaces the member after a sign-in. */
+  /** Replaces the member after a sign-in. A new order session brings the same one again. */
   setMemberData(member: MemberRecord): void {
-    this.memberContext.clearMember();
+    const { memberContext } = this;
+    if (!sameId(member.id, memberContext.member?.id)) memberContext.isFromWallet = false;
+    memberContext.clearMember();
     this.updateMemberData(member);
-    if (this.memberContext.isMember()) void this.hostTakeover().saveByodMember(member);
+    if (memberContext.isMember()) void this.hostTakeover().saveByodMember(member);
   }
 
   /** Takes a changed profile or membership; what the record lacks of membership and session stays. */

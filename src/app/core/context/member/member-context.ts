@@ -71,6 +71,8 @@ export class MemberContext extends BaseContext<SavedMember> {
   membership: MembershipRecord | null = null;
   /** The session id of the restored record. */
   session?: string | null;
+  /** The wallet around the page has signed the member in, and may name another one the next time. */
+  isFromWallet?: boolean;
   /** Resolves when the saved record has been taken, or turned out missing. */
   readonly restored: Promise<void>;
 
@@ -206,6 +208,7 @@ export class MemberContext extends BaseContext<SavedMember> {
   /** Leaves the session id alone; screens sign out through `signOut` of the manager. */
   logout(): void {
     this.hasSignedOut = true;
+    this.isFromWallet = false;
     this.member = this.membership = null;
     this.mainContext.logout();
     this.privateMessages = [];
@@ -223,10 +226,12 @@ export class MemberContext extends BaseContext<SavedMember> {
 
   override makeSaveData(): SavedMember {
     if (this.isGuest()) this.loginFlow = [];
-    const { member, membership, userLang, availableRewards, loginFlow } = this;
-    const session = this.configService.getSessionId();
-    const contentLang = userLang;
-    return { member, membership, userLang, contentLang, availableRewards, loginFlow, session };
+    const { member, membership, isFromWallet, userLang, availableRewards, loginFlow } = this;
+    return {
+      ...{ member, membership, isFromWallet, userLang, availableRewards, loginFlow },
+      contentLang: userLang,
+      session: this.configService.getSessionId(),
+    };
   }
 
   /** The record is older than a sign-in or sign-out while it was read. */

@@ -120,6 +120,7 @@ export interface TierPolicy {
 export interface SavedMember {
   member?: MemberRecord | null;
   membership?: MembershipRecord | null;
+  isFromWallet?: boolean;
   userLang?: string | null;
   contentLang?: string;
   availableRewards?: Offer[];
