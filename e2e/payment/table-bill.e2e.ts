@@ -36,6 +36,7 @@ journey('what a friend adds shows before the e-wallet pays', async (visit) => {
   await amountIs(visit, '$ 62');
   order(visit, 'rice');
   await placeOrder(visit);
+  await visit.page.locator('.snackbar').getByText('$ 72').waitFor();
   await amountIs(visit, '$ 72');
   assert.equal(await visit.page.getByRole('dialog').count(), 0);
 

@@ -184,7 +184,10 @@ export const ROADS: Record<Name, Road> = {
       await pageButton(visit, 'Pay Now').click();
       await checkoutIsReady(visit);
     },
-    steps: [{ take: placeOrder, asks: { 'menu/checkout.json': IN_DOUBT } }],
+    steps: [
+      // The press asks first whether the bill has grown.
+      { take: placeOrder, asks: { 'menu/session.json': FAILED, 'menu/checkout.json': IN_DOUBT } },
+    ],
     async arrive(visit) {
       await orderPageOpens(visit);
     },

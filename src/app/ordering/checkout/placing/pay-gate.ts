@@ -1,4 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
@@ -7,6 +8,8 @@ import { type BasePaymentComponent, type GuestContactInfo, PaymentHost } from '.
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
+import { DELAYS } from '../../../util/delays';
 import { wait } from '../../../util/time/wait';
 import { PreOrderStep } from '../../base/pre-order-step';
 import { CheckoutState } from '../page/checkout-state';
@@ -24,6 +27,8 @@ import { OrderPoster } from './order-poster';
  */
 @Injectable()
 export class PayGate {
+  private readonly t = inject(TranslateService);
+  private readonly priceDisplay = inject(PriceDisplayPipe);
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
@@ -97,7 +102,7 @@ export class PayGate {
     if (signUp === 'failed') return;
     // The new member is announced one turn later, which makes a price due.
     if (signUp === 'signedIn') await wait();
-    if (!(await this.pricing.stillCosts(agreedAmount))) return this.overlay.hide();
+    if (!(await this.pricing.stillCosts(agreedAmount))) return this.stop(agreedAmount);
 
     this.paymentHost.showOverlay();
     await this.alipayCnNotify.askIfDue(this.payments.selectedConfig);
@@ -106,6 +111,16 @@ export class PayGate {
       return this.overlay.hide();
     }
     this.paymentHost.startPayment();
+  }
+
+  /** Where no price came, the guest has been told already. */
+  private stop(agreedAmount?: number): void {
+    this.overlay.hide();
+    const { chargeAmount } = this.state.displayOrder ?? {};
+    if (this.destroyRef.destroyed || chargeAmount === agreedAmount) return;
+    const total = this.priceDisplay.transform(chargeAmount, true, this.context);
+    const text = this.t.instant('byod.pages.checkout-page.total-changed', { total });
+    this.dialogService.showToast(text, DELAYS.snack, 'top');
   }
 
   private offerRegistration(component: BasePaymentComponent, payAsGuest: () => void): void {
