@@ -1,5 +1,6 @@
 /* What payment offers to the pages that take one. Import it only from routes that load lazily. */
 export { BasePaymentComponent } from './framework/base/base-payment.component';
+export { PaymentExit } from './framework/base/payment-exit';
 export { freePaymentEntry, PaymentFreeComponent } from './framework/base/payment-free.component';
 export type { OwnOrder } from './framework/base/payment-scope';
 export { CardFaceComponent } from './framework/cards/card-face.component';

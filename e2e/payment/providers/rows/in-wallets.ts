@@ -134,7 +134,7 @@ export const DROP_IN: ProviderRow[] = [
         await payByDropIn(visit, 'GrabPay');
         await atProvider(visit, 'Cancel');
       },
-      endsAt: 'unpaid order',
+      endsAt: 'failed order',
     },
     pay: {
       async act(visit) {

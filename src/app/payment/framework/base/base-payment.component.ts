@@ -224,17 +224,13 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
     if (this.scope.isCart) this.cart.clearOrderItems();
   }
 
-  /** The same before the site is left: a write that is still waiting by then is lost. */
-  protected async clearSavedOrderItems(): Promise<void> {
-    this.clearOrderItems();
-    if (this.scope.isCart) await this.orderContext.save();
-  }
-
   /** Goes to an address from which the way back does not empty the cart. */
   protected async leaveWithoutCart(address: string): Promise<void> {
     if (isUsable(address)) {
       this.dialogService.superloading(true);
-      await this.clearSavedOrderItems();
+      this.clearOrderItems();
+      // A write that still waits when the site is left is lost.
+      if (this.scope.isCart) await this.orderContext.save();
     }
     this.finish({ goTo: address });
   }

@@ -27,7 +27,11 @@ it("loads the configuration's version, checked, and Google Pay's script", async 
     ['cards/google-pay.js', null],
   ]);
   const back = `${location.origin}/order/store/5/order/@orderId`;
-  expect(paymentConfig).toMatchObject({ channel: 'web', returnUrl: back, cancelUrl: back });
+  expect(paymentConfig).toMatchObject({
+    channel: 'web',
+    returnUrl: `${back}?clearOrder=true`,
+    cancelUrl: back,
+  });
 });
 
 it("opens the order's page when the answer has no action", async () => {

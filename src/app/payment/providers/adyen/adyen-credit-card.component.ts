@@ -9,6 +9,7 @@ import { DELAYS } from '../../../util/delays';
 import { BasePaymentComponent } from '../../framework/base/base-payment.component';
 import { PAYMENT_FAILED } from '../../framework/base/finish';
 import { OrderPages } from '../../framework/host/order-pages';
+import { redirectAddresses } from '../../framework/methods/payment-addresses';
 import type { PaymentStarted, PostedOrderResponse } from '../../framework/methods/payment-records';
 import type { OwnRow } from '../../framework/methods/payment-row';
 import { loadGooglePay } from '../google-pay/google-pay-client';
@@ -49,12 +50,13 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
 
   override ngOnInit(): void {
     super.ngOnInit(false);
-    const back = this.getRedirectPrefix();
+    const cancelUrl = this.getRedirectPrefix();
+    const { returnUrl } = redirectAddresses(this.order, location.href, this.scope.endsCart);
     const device = this.situation().ios ? 'ios' : 'android';
     Object.assign(this.paymentConfig, {
-      returnUrl: back,
-      cancelUrl: back,
-      pendingUrl: back,
+      returnUrl,
+      cancelUrl,
+      pendingUrl: returnUrl,
       channel: this.inChinaWallet ? device : 'web',
     });
     this.preloadScript(this.paymentConfig);
@@ -79,19 +81,20 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
     if (verifyUrl) adyenService.setVerifyUrl(`${verifyUrl}&shouldRedirect=false`);
 
     const { action }: { action?: AdyenAction } = Object(answer.data.payInfo?.['payments']);
-    const leavesPage = action?.type === 'redirect';
     if (!action) {
       adyenService.clear();
       this.goDetailHandle(answer.data);
-    } else if (leavesPage && action.paymentMethodType?.startsWith('alipay') && this.inChinaWallet) {
+    } else if (this.isPaidInContainer(action)) {
       this.routingService.navigateCloseAllModal();
       this.payInContainer(answer);
     } else {
       adyenService.adyenShowBackIcon = false;
-      const goOn = () => adyenService.updateFormStatus(action);
-      if (leavesPage) void this.clearSavedOrderItems().then(goOn);
-      else goOn();
+      adyenService.updateFormStatus(action);
     }
+  }
+
+  private isPaidInContainer({ type, paymentMethodType }: AdyenAction): boolean {
+    return type === 'redirect' && !!paymentMethodType?.startsWith('alipay') && this.inChinaWallet;
   }
 
   /** Gives the start signal when all has come. The dialog tells the guest when it does not. */

@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
+import { PaymentExit } from '../../framework/base/payment-exit';
 
 /** What a payment needs next: a redirect, 3-D Secure, a QR code and the like. */
 export interface AdyenAction {
@@ -16,6 +17,8 @@ export interface AdyenForm {
 /** What the Adyen provider, its dialog and the drop-in inside that dialog share. */
 @Injectable({ providedIn: 'root' })
 export class AdyenService {
+  private readonly exit = inject(PaymentExit);
+
   adyenForm: AdyenForm | null = null;
   /** True once Adyen's scripts have loaded. */
   readonly startInitAdyenForm$ = new BehaviorSubject(false);
@@ -40,7 +43,9 @@ export class AdyenService {
 
   /** Lets the drop-in go on with an action from the back end. */
   updateFormStatus(action: AdyenAction | null | undefined): void {
-    if (action) this.adyenForm?.handleAction(action);
+    if (!action) return;
+    if (action.type === 'redirect') this.exit.isLeaving = true;
+    this.adyenForm?.handleAction(action);
   }
 
   setStartInitAdyenForm(value: boolean): void {

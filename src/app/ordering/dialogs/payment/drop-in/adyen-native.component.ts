@@ -14,7 +14,6 @@ import type { ApiAnswer } from '../../../../core/backend/api-answer';
 import type { PaymentConfig } from '../../../../core/context/init/init-document';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { runsScript } from '../../../../core/shell/outside-links';
-import { OrderManager } from '../../../../engine/order/order-manager';
 import { sameId } from '../../../../model/id';
 import { Order } from '../../../../model/order/order';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
@@ -27,6 +26,7 @@ import {
   type DropInMethods,
   type DropInState,
   OrderPages,
+  PaymentExit,
 } from '../../../../payment';
 import { BrowserService } from '../../../../platform/device/browser.service';
 import { BaseComponent } from '../../../../ui/base.component';
@@ -49,8 +49,8 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
   private readonly adyenService = inject(AdyenService);
   private readonly browserService = inject(BrowserService);
   private readonly orderContext = inject(OrderContext);
-  private readonly orderManager = inject(OrderManager);
   private readonly orderPages = inject(OrderPages);
+  private readonly exit = inject(PaymentExit);
   private readonly destroyRef = inject(DestroyRef);
   private readonly zone = inject(NgZone);
 
@@ -167,7 +167,7 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
     // After an empty answer, the posted order's page tells how the payment stands.
     const order = answered ?? this.orderContext.responsePostedOrderJson?.data;
     if (action) {
-      void this.clearOrderItems().then(() => dropIn.handleAction(action));
+      this.adyenService.updateFormStatus(action);
     } else if (order) {
       this.goDetailHandle(order);
     } else {
@@ -191,7 +191,7 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
 
   private redirectToUrl(url: string): void {
     this.adyenService.clear();
-    void this.clearOrderItems().then(() => location.assign(url));
+    this.exit.carryOut({ goTo: url }, this.scope);
   }
 
   private goDetailHandle(order: PlacedOrder): void {
@@ -199,12 +199,5 @@ export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDes
     if (!this.scope.isCart) return this.scope.handOver({ order });
     this.orderPages.endCart(order);
     this.orderPages.goDetailFromRoot(order);
-  }
-
-  /** Waits for the saved cart too: a write that still waits when the site is left is lost. */
-  private async clearOrderItems(): Promise<void> {
-    if (!this.scope.isCart) return;
-    this.orderManager.clearOrderItems();
-    await this.orderContext.save();
   }
 }

@@ -93,8 +93,8 @@ describe('the details of an action', () => {
   it('can be answered with a further action', async () => {
     const payInfo = { paymentsDetails: { action: { type: 'threeDS2' } } };
     const page = await sendDetails((faults) => faults.answer(DETAILS, { data: [{ payInfo }] }));
-    await vi.waitFor(() => expect(page.cart()).toEqual([]));
-    expect([page.address(), document.querySelectorAll('dialog').length]).toEqual(['/', 1]);
+    await vi.waitFor(() => expect(document.querySelectorAll('dialog')).toHaveLength(1));
+    expect([page.address(), page.cart()]).toEqual(['/', ['1 noodles']]);
   });
 
   it.each([
@@ -109,7 +109,7 @@ describe('the details of an action', () => {
     );
     await vi.waitFor(() =>
       expect([assign.mock.calls, page.alerts(), page.canClose(), page.cart()]).toEqual(
-        opens ? [[[url]], [], false, []] : [[], [': No.'], true, ['1 noodles']],
+        opens ? [[[url]], [], false, ['1 noodles']] : [[], [': No.'], true, ['1 noodles']],
       ),
     );
   });
