@@ -6,6 +6,7 @@ import type { Visit } from '../harness/visit.ts';
 import {
   alertSays,
   amountIs,
+  checkout,
   checkoutIsReady,
   chooseMethod,
   goToCheckout,
@@ -18,7 +19,15 @@ import {
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
-import { address, cartButton, cartShows, serveDemo } from '../steps/menu.ts';
+import {
+  address,
+  cartButton,
+  cartShows,
+  followLink,
+  serveDemo,
+  TAKEAWAY,
+  tapItem,
+} from '../steps/menu.ts';
 import { bannerSays, orderCard, placedEarlier } from '../steps/orders.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
 import {
@@ -68,6 +77,27 @@ journey('to the provider and back: cancelled, declined, then paid', async (visit
   await orderCard(visit).waitFor();
   assert.equal(await cartBecomesOrder(visit), '1003');
   assert.deepEqual(orderStatuses(visit), ['cancelled', 'failed', 'paid']);
+});
+
+journey('a remark outlives a visit to the provider, and ends with its order', async (visit) => {
+  const remark = checkout(visit).getByLabel('Remarks');
+  await checkOutFeast(visit);
+  await remark.fill('No sesame, allergy');
+  await payWith(visit, 'GCash');
+  await atProvider(visit, 'Cancel');
+  await alertSays(visit, 'The payment was cancelled.');
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await cartBecomesOrder(visit);
+
+  await followLink(visit, TAKEAWAY);
+  await tapItem(visit, 'Feast');
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await eventually(
+    () => postedRecords(visit).map(({ note }) => note),
+    ['No sesame, allergy', 'No sesame, allergy', undefined],
+  );
 });
 
 journey(

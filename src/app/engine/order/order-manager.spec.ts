@@ -55,6 +55,22 @@ describe('OrderManager', () => {
     expect(orders.findOrderItem(cake)?.total).toBe(6);
   });
 
+  it('ends a remark with the last dish, but not while the cart is built anew', () => {
+    fillCourt();
+    orders.order!.note = 'No nuts';
+    const record = saved();
+    orders.clearOrderItems();
+    expect(orders.order?.note).toBeUndefined();
+    orders.reconstructOrder(record);
+    expect(orders.order?.note).toBe('No nuts');
+
+    orders.createOrder(grill(), 'takeaway');
+    const burger = orders.addSingleItemById('burger');
+    orders.order!.note = 'No nuts';
+    orders.minusOrderItem(burger);
+    expect(orders.order?.note).toBeUndefined();
+  });
+
   it('turns to another food court only with an empty cart', () => {
     fillCourt();
     orders.createSwitchCourtOrder(court(2), grill(), 'takeaway');

@@ -221,6 +221,12 @@ export class OrderManager extends OrderChoices {
   clearOrderItems(track = false): void {
     for (const manager of this.managers) manager.clearOrderItems(track);
     this.calculateCourtOrder();
+    this.endRemarkOfNothing();
+  }
+
+  /** What a member has written is not for whoever comes next. */
+  forgetRemark(): void {
+    for (const { order } of this.carts) if (order) order.note = undefined;
   }
 
   /**
@@ -425,7 +431,13 @@ export class OrderManager extends OrderChoices {
     if (!this.manager) return undefined;
     const result = operation(this.manager);
     this.calculateCourtOrder();
+    this.endRemarkOfNothing();
     return result;
+  }
+
+  /** The dishes that it was about have gone. Who rebuilds the order brings it back with them. */
+  private endRemarkOfNothing(): void {
+    if (this.order && this.isEmpty()) this.order.note = undefined;
   }
 
   private newManager(): StoreOrderManager {

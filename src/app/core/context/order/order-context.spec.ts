@@ -9,6 +9,7 @@ import { Court } from '../../../model/store/court';
 import type { Store } from '../../../model/store/store';
 import { StorageService } from '../../backend/storage/storage.service';
 import { DEEP_LINK_SERVICE, MENU_MANAGER } from '../../upper-services';
+import { SubscribeService } from '../bus/subscribe.service';
 import { MemberContext } from '../member/member-context';
 import { OrderContext } from './order-context';
 
@@ -47,6 +48,37 @@ describe('OrderContext', () => {
 
     await context.save();
     expect(await saved()).toBeNull();
+  });
+
+  it.each([
+    [7, 7, 'No nuts'],
+    [7, 8, undefined],
+    [7, null, undefined],
+    [null, 8, 'No nuts'],
+  ])(
+    'after a restart, shows what member %s has written to member %s: %s',
+    async (writer, reader, note) => {
+      const beMember = (id: number | null) =>
+        Object.assign(TestBed.inject(MemberContext), { member: id && { id } });
+      beMember(writer);
+      fillCart({ note: 'No nuts' });
+      await context.save();
+
+      await start(true);
+      beMember(reader);
+      context.mode = 'dinein';
+      const rebuild = vi.spyOn(context.orderManager, 'reconstructOrder').mockReturnValue(undefined);
+      context.checkRestoreOrder();
+      expect(rebuild.mock.lastCall?.[0]?.note).toBe(note);
+    },
+  );
+
+  it('forgets the remark of a member who signs out', () => {
+    const bus = TestBed.inject(SubscribeService);
+    bus.next('member', { id: 7 });
+    fillCart({ note: 'No nuts' });
+    bus.next('member', null);
+    expect(context.orderManager.order).toMatchObject({ type: 'dinein', note: undefined });
   });
 
   it("saves a food court's order under the court", () => {

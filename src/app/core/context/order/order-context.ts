@@ -22,6 +22,7 @@ import type { BusEvents, BusValue } from '../bus/bus-events';
 import type { PaymentConfig } from '../init/init-document';
 import { ecreditOf } from '../member/ecredit';
 import { MemberContext } from '../member/member-context';
+import { memberOf } from '../member/member-record';
 import { onSignOut } from '../member/sign-outs';
 import {
   type Behavior,
@@ -83,6 +84,7 @@ export class OrderContext extends BaseContext<SavedCart> {
 
   /** The saved order, until it is offered back. */
   previousOrder?: OrderData | null;
+  private remarkBy?: Id;
   /** The last order that was placed and paid. */
   completedOrder?: PlacedOrder | null;
   /** Saved in place of the current order while a copy is being made. */
@@ -110,6 +112,8 @@ export class OrderContext extends BaseContext<SavedCart> {
       this.memberCode = this.behavior = null;
       // At once: the next member's taste may be waiting its turn.
       this.subscribeService.next('behavior', null);
+      this.orderManager.forgetRemark();
+      if (this.orderManager.order) void this.save();
     });
   }
 
@@ -181,7 +185,10 @@ export class OrderContext extends BaseContext<SavedCart> {
 
   /** Brings the saved order, or a pre-order for this table's store, back if it fits the session. */
   checkRestoreOrder(): void {
-    const order = this.previousOrder ?? this.preOrderForTable();
+    const { previousOrder, remarkBy } = this;
+    if (previousOrder && remarkBy && !sameId(remarkBy, this.memberId))
+      previousOrder.note = undefined;
+    const order = previousOrder ?? this.preOrderForTable();
     if (order && order.type === this.mode) {
       const here = sameId(order.storeId, this.store?.id) || sameId(order.courtId, this.court?.id);
       if (here) this.orderManager.reconstructOrder(order);
@@ -278,17 +285,23 @@ export class OrderContext extends BaseContext<SavedCart> {
       order: Order.toOrderData(order),
       ...(this.court ? { courtId: this.court.id } : { storeId: this.storeId }),
       ...(this.verified.length > 0 && { verified: [...this.verified] }),
+      ...(order.note && { remarkBy: this.memberId }),
     };
   }
 
-  override restoreSavedData({ order, verified }: SavedCart): void {
+  override restoreSavedData({ order, verified, remarkBy }: SavedCart): void {
     this.previousOrder = order;
+    this.remarkBy = remarkBy;
     this.verified = verified ?? this.verified;
   }
 
   /** The type in the storage key. An operation, because a subclass's fields are set too late. */
   protected keyType(): string {
     return 'order';
+  }
+
+  private get memberId(): Id | undefined {
+    return memberOf(this.memberContext.member)?.id;
   }
 
   private preOrderForTable(): OrderData | null {

@@ -62,6 +62,8 @@ export interface SavedCart {
   courtId?: string | number;
   storeId?: string | number | null;
   verified?: (string | number)[];
+  /** The member who has written the order's remark, which nobody else gets to see. */
+  remarkBy?: string | number;
 }
 
 /** The menu's groups cut down to the available categories, and one more for those in no group. */

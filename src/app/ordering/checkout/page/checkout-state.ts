@@ -75,8 +75,9 @@ export class CheckoutState implements OnDestroy {
   readonly priceRequests$ = this.priceRequests.asObservable();
 
   // The guest's choices
-  /** For the kitchen. That of a pre-order goes on with it. */
-  note = (this.view === 'standard' && this.orderManager.order?.note) || null;
+  /** What the remark belongs to: the cart, or only this visit to a bill or an order that stands. */
+  private readonly remarked: Pick<Order, 'note'> =
+    (this.view === 'standard' && this.orderManager.order) || {};
   tips = 0;
   /** The points that the order asks to redeem. */
   redeemPoints = 0;
@@ -94,6 +95,16 @@ export class CheckoutState implements OnDestroy {
   selectedPointCollectionTabIndex = 0;
   /** The cart is being edited in place. */
   isEditing = false;
+
+  /** For the kitchen. The saved cart keeps it, also while the guest is at a provider's page. */
+  get note(): string | undefined {
+    return this.remarked.note;
+  }
+
+  set note(text: string | null | undefined) {
+    this.remarked.note = text || undefined;
+    void this.orderContext.save();
+  }
 
   /** Not a table order, or the table is tied to the member who is signed in. */
   get spotBindedMember(): boolean {

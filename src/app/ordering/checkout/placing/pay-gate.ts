@@ -74,9 +74,6 @@ export class PayGate {
   }
 
   private async preorderClicked(): Promise<void> {
-    const { order } = this.orderManager;
-    // The table's checkout asks for no remark, and sends this one.
-    if (order) order.note = this.state.note || undefined;
     void this.orderContext.save();
     this.overlay.show();
     await this.preOrderStep.save({ replaceUrl: true });
