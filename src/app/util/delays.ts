@@ -101,8 +101,6 @@ export const DELAYS = {
   /** Between two looks at the window in which the guest signs in at the partner's. */
   partnerWindowPoll: 1_000,
   ruleLineMemoLifetime: 5_000,
-  /** Short, because guests tap on at a limit. */
-  itemLimitToast: 500,
   /** Pictures are preloaded only after the menu has been drawn. */
   imagePreloadStart: 500,
   imagePreloadPause: 10,

@@ -4,27 +4,14 @@ import type { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
 import { localized } from '../../util/localized';
 
-/** The toasts that tell the guest why the cart did not do as asked. */
+/** The texts that tell the guest why the cart did not do as asked. */
 const NOTICES = {
-  orderFull: { key: 'byod.components.cart.max-order-amount-reached', duration: DELAYS.toast },
-  itemMax: { key: 'byod.pages.base-page.item-max-message', duration: DELAYS.itemLimitToast },
-  openerMax: { key: 'byod.pages.base-page.item-max-message', duration: DELAYS.toast },
-  unlockMax: {
-    key: 'byod.dialogs.unlock-dialog.max-unlock-item-amount-reached',
-    duration: DELAYS.toast,
-  },
-  addOnLocked: {
-    key: 'byod.pages.checkout-page.alert-accessory2-grand-total-not-reached',
-    duration: DELAYS.toast,
-  },
-  addOnAlone: {
-    key: 'byod.pages.checkout-page.alert-accessory2-require-main-item',
-    duration: DELAYS.toast,
-  },
-  addOnsRemoved: {
-    key: 'byod.pages.checkout-page.alert-accessory2-items-removed',
-    duration: DELAYS.toast,
-  },
+  orderFull: 'byod.components.cart.max-order-amount-reached',
+  itemMax: 'byod.pages.base-page.item-max-message',
+  unlockMax: 'byod.dialogs.unlock-dialog.max-unlock-item-amount-reached',
+  addOnLocked: 'byod.pages.checkout-page.alert-accessory2-grand-total-not-reached',
+  addOnAlone: 'byod.pages.checkout-page.alert-accessory2-require-main-item',
+  addOnsRemoved: 'byod.pages.checkout-page.alert-accessory2-items-removed',
 } as const;
 
 export type CartNotice = keyof typeof NOTICES;
@@ -36,8 +23,7 @@ export function showCartNotice(
   notice: CartNotice,
   params?: { amount?: number },
 ): void {
-  const { key, duration } = NOTICES[notice];
-  dialogService.showToast(t.instant(key, params), duration, 'top');
+  dialogService.showToast(t.instant(NOTICES[notice], params), DELAYS.toast, 'top');
 }
 
 /** Tells the guest how many units of the item there are. */

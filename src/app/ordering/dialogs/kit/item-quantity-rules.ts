@@ -112,7 +112,7 @@ export class ItemQuantityRules {
   }
 
   showOpenerLimitToast(): void {
-    this.tell('openerMax');
+    this.tell('itemMax');
   }
 
   private raise(): void {

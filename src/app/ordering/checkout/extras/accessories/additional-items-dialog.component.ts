@@ -72,7 +72,7 @@ export class AdditionalItemsDialogComponent {
 
   /** At its maximum the card shakes. A press beyond that is told why nothing changes. */
   protected increase(row: Row): void {
-    if (row.isFull) showCartNotice(this.dialogService, this.t, 'openerMax');
+    if (row.isFull) showCartNotice(this.dialogService, this.t, 'itemMax');
     else this.setQuantity(row, row.quantity + 1);
     if (row.isFull) this.shaking = row;
   }

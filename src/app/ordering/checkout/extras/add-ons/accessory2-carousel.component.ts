@@ -62,7 +62,7 @@ export class Accessory2CarouselComponent implements OnChanges {
       const tap = { category, itemgroup: itemGroup, item };
       this.itemSelected.emit({ ...tap, type: 'add', isRecommend: false });
     } else {
-      const notice = this.addOns.isGrandTotalReached() ? 'openerMax' : 'addOnLocked';
+      const notice = this.addOns.isGrandTotalReached() ? 'itemMax' : 'addOnLocked';
       showCartNotice(this.dialogService, this.t, notice);
     }
   }

@@ -14,7 +14,7 @@ describe('addOnRefusal', () => {
     [{ thresholdReached: false, hasMainItem: false, inStock: false }, 'addOnLocked'],
     [{ hasMainItem: false, inStock: false }, 'addOnAlone'],
     [{ inStock: false, withinLimits: false }, 'stock'],
-    [{ withinLimits: false, orderFull: true }, 'openerMax'],
+    [{ withinLimits: false, orderFull: true }, 'itemMax'],
     [{ orderFull: true }, 'orderFull'],
   ])('gives the first reason of %o: %s', (facts, refusal) => {
     expect(addOnRefusal({ ...FINE, ...facts })).toBe(refusal);

@@ -10,13 +10,13 @@ export interface AddOnFacts {
   orderFull: boolean;
 }
 
-export type AddOnRefusal = 'addOnLocked' | 'addOnAlone' | 'stock' | 'openerMax' | 'orderFull';
+export type AddOnRefusal = 'addOnLocked' | 'addOnAlone' | 'stock' | 'itemMax' | 'orderFull';
 
 /** The first reason against the add-on; none when it may be added. */
 export function addOnRefusal(facts: AddOnFacts): AddOnRefusal | undefined {
   if (!facts.thresholdReached) return 'addOnLocked';
   if (!facts.hasMainItem) return 'addOnAlone';
   if (!facts.inStock) return 'stock';
-  if (!facts.withinLimits) return 'openerMax';
+  if (!facts.withinLimits) return 'itemMax';
   return facts.orderFull ? 'orderFull' : undefined;
 }
