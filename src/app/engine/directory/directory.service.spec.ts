@@ -76,6 +76,14 @@ describe('the order time', () => {
     expect(context.state).toMatchObject({ humanScheduleTime: time, asap: !time });
   });
 
+  it('is left alone by the late slots of a store that the guest has left', async () => {
+    const { check, context } = await atStore(6, tomorrowAt('09:00'));
+    const checked = check();
+    Object.assign(context.state!, { storeId: 7 });
+    await checked;
+    expect(context.state).toMatchObject({ humanScheduleTime: 'as booked' });
+  });
+
   it('is not valid without a day, without room, or without an answer for the times', async () => {
     const { check, backend, store } = await atStore(6, tomorrowAt('12:00'));
     const seeded = backend.world.store(6)!;

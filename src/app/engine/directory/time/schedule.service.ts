@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import dayjs, { type ConfigType } from 'dayjs';
 import { firstValueFrom } from 'rxjs';
+import { unchanged } from '../../../core/answers';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../../core/context/directory/directory-context-manager';
 import {
@@ -47,9 +48,9 @@ export class ScheduleService {
     const { state } = context;
     if (state && this.delivers) {
       const { asap, scheduleDate, scheduleTime } = state;
+      const isSame = this.rememberSelection();
       const text = asap ? ASAP : await this.arrival(scheduleTime, scheduleDate, ARRIVAL);
-      // The guest may have confirmed another selection meanwhile.
-      if (state !== context.state) return;
+      if (!isSame()) return;
       this.write({ expectedDeliveryTime: text });
       this.directoryContextManager.setExpectedDeliveryTime(text);
     }
@@ -103,6 +104,7 @@ export class ScheduleService {
 
   private async fitToSlots(time: number, mode: OrderMode, store: Store): Promise<boolean> {
     const { state } = this.directoryContext;
+    const isSame = this.rememberSelection();
     const orderDay = dayjs(time).format(DAY_FORMAT);
     const days = (await this.timeSlots.getDateSlot(store.id, mode)).map((slot) => slot.startDate);
     const day = days.includes(orderDay) ? orderDay : days[0];
@@ -112,14 +114,22 @@ export class ScheduleService {
       .then((slots) => this.timeSlots.getEligibleTimeSlots(slots, orderDay, mode, store))
       .then((slots) => this.timeSlots.getOnlyAvailableTimeSlot(slots))
       .catch(() => []);
-    // The guest has confirmed another selection meanwhile, of which these slots say nothing.
-    if (state !== this.directoryContext.state) return true;
+    // These slots say nothing of another selection.
+    if (!isSame()) return true;
 
     const slot = state?.scheduleTime;
     const outcome = revalidate(available, { time, slot, allowsAsap: day === orderDay });
     if (outcome === 'stands') await this.updateArrival();
     else if (outcome) await this.setAndSaveState(outcome, day);
     return !!outcome;
+  }
+
+  /** Tells later whether the guest has confirmed another selection, or turned to another store. */
+  private rememberSelection(): () => boolean {
+    const context = this.directoryContext;
+    const isConfirmed = unchanged(() => context.state);
+    const isAtStore = unchanged(() => String(context.state?.storeId));
+    return () => isConfirmed() && isAtStore();
   }
 
   private get delivers(): boolean {

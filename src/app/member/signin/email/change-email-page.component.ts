@@ -125,6 +125,7 @@ export class ChangeEmailPageComponent extends BasePage {
       .subscribe({
         next: (member) => {
           this.memberContextManager.updateMemberData({ ...this.account, ...member });
+          if (this.destroyRef.destroyed) return;
           if (this.sheet) this.sheet.dismiss();
           else this.routingService.leave();
         },

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, firstValueFrom } from 'rxjs';
+import { unchanged } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
@@ -75,12 +76,15 @@ export class DirectorySelection {
   /** Delivers to the saved address of an earlier order; to none when that cannot be found. */
   async restoreReorderDeliveryAddress(addressId: Id): Promise<void> {
     const context = this.directoryContext;
+    const isSame = unchanged(() => context.state?.deliveryAddress);
     // An address book needs a session, and on a first visit the guest's is still on its way.
     if (!this.configService.getSessionId()) await this.memberContextManager.checkGuestLogin();
     const saved = await firstValueFrom(
       this.deliveryService.getSavedAddress(false).pipe(catchError(() => EMPTY)),
       { defaultValue: [] },
     );
+    // The guest has chosen another one meanwhile.
+    if (context.state?.deliveryAddress && !isSame()) return;
     const address = (Array.isArray(saved) && saved.find(({ id }) => sameId(id, addressId))) || null;
     (context.state ??= {}).deliveryAddress = context.tempState.deliveryAddress = address;
     void context.save();

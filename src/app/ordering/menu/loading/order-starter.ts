@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, type Observable, tap } from 'rxjs';
+import { onlyWhile, unchanged } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { LastVisitedStoreContext } from '../../../core/context/directory/last-visited-store-context';
 import { MainContext } from '../../../core/context/main-context';
@@ -68,6 +69,7 @@ export class OrderStarter {
   /** Loads the food court, and the menus of the stores from which its discounts unlock items. */
   loadCourt(mode: OrderMode): Observable<Court> {
     return this.deliveryService.getCourtMenu().pipe(
+      onlyWhile(unchanged(() => this.context.courtId)),
       tap((court) => {
         this.orderContext.court = court;
         const unlocking = filterDiscountsByBenefitType('unlock', court.discounts);
