@@ -21,6 +21,7 @@ async function press(options: CheckoutOptions, form: { isRegistered?: boolean } 
   return {
     orders: page.orders,
     pressAgain,
+    isOpen: () => page.get(PayGate).isOpen(),
     posts: () => page.open('order.json').map(bodyOf),
     address: () => TestBed.inject(Router).url,
     /** Answers the dialog that is open. */
@@ -45,9 +46,12 @@ describe('PayGate', () => {
 
   it('asks for the table that the store wants to know, and sends it with the order', async () => {
     const options = { mode: 'dinein', settings: { menu: { userTable: true } } };
-    const { address, submit, pressAgain, posts } = await press(options);
+    const { address, submit, pressAgain, posts, isOpen } = await press(options);
     expect([address(), posts()]).toEqual([expect.stringContaining('input-table-no'), []]);
+    // No wallet may open its sheet before.
+    expect(isOpen()).toBe(false);
     await submit({ spot: '12' });
+    expect(isOpen()).toBe(true);
     await pressAgain();
     expect(posts()).toEqual([expect.objectContaining({ spot: '12' })]);
   });

@@ -31,7 +31,7 @@ export interface PressFacts extends AddOnFacts {
   hasTickedAll: boolean;
 }
 
-/** How things stand when a charge is ready. A provider's own button gets here without a press. */
+/** How things stand when a charge is ready. A press asks for this, too, before there is one. */
 export interface PostFacts extends AddOnFacts {
   lacksTable: boolean;
   /** The fields that the address must have, where the guest has put it on a map. */

@@ -94,12 +94,15 @@ export class PlacingChecks {
     const failed = firstFailedCheck(PRESS_CHECKS, this.pressFacts());
     if (!BEFORE_THE_FORM.includes(failed)) this.payments.paymentInstance?.touchFields();
     if (AFTER_THE_FORM.includes(failed)) this.analyticsService.trackAddContactInfo();
-    return this.passes(failed);
+    // What the post asks for is asked before a card or a wallet's sheet, too.
+    return this.passes(failed) && this.passesPost();
   }
 
   /** Whether a press would pass. The guest is told nothing. */
   findNothing(): boolean {
-    return this.state.overrideMode || !firstFailedCheck(PRESS_CHECKS, this.pressFacts());
+    if (this.state.overrideMode) return true;
+    const failed = firstFailedCheck(PRESS_CHECKS, this.pressFacts());
+    return !(failed ?? firstFailedCheck(POST_CHECKS, this.postFacts()));
   }
 
   passesPost(): boolean {
