@@ -133,7 +133,7 @@ journey('a locked table orders only with its passcode', async (visit) => {
   await eventually(() => page.evaluate(kept), []);
 });
 
-journey('a table pays its bill from its history', async (visit) => {
+journey('a table pays its bill, to which the page of its order leads', async (visit) => {
   const { page, backend } = visit;
   await openCheckout(visit, undefined, GARDEN_TABLE);
   await pressPayButton(visit);
@@ -141,7 +141,7 @@ journey('a table pays its bill from its history', async (visit) => {
   await dialogButton(visit, 'Confirm').click();
   const id = await orderPageOpens(visit);
 
-  await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
+  await pageButton(visit, 'See and pay the table’s bill').click();
   await page.getByRole('button', { name: 'Pay Now' }).click();
   await checkoutIsReady(visit);
   await amountIs(visit, `$ ${backend.world.knownOrder(id).grandTotal}`);

@@ -2,10 +2,13 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { first, take } from 'rxjs';
+import { OrderContext } from '../../../../core/context/order/order-context';
+import { sameId } from '../../../../model/id';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import type { Ad } from '../../../../model/store/ad';
 import { MiniAppService } from '../../../../platform/container/mini-app.service';
 import { PageQuery } from '../../../../platform/navigation/page-query';
+import { OrderNowService } from '../../../../platform/navigation/targets/order-now.service';
 import { PAYMENT_RETURN } from '../../../../platform/navigation/query-scope';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../../shared/page/load-failed.component';
@@ -16,6 +19,7 @@ import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.d
 import { BasePage } from '../../../../ui/base-page';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { OrderCardComponent } from '../../card/order-card.component';
+import { hasCheckoutFeature } from '../../history/history-request';
 import { type LayoutBlock, layoutOf } from '../../layout';
 import { CartClearing } from '../cart-clearing';
 import { CompleteProfileCardComponent } from '../complete-profile-card.component';
@@ -61,6 +65,8 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   private readonly clearing = inject(CartClearing);
   private readonly arrival = inject(OrderArrival);
   private readonly pageQuery = inject(PageQuery);
+  private readonly orderNow = inject(OrderNowService);
+  private readonly orderContext = inject(OrderContext);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly orderId = String(this.navParams.get('orderId'));
@@ -110,6 +116,16 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
 
   protected canOrderAgain({ type = '' }: PlacedOrder): boolean {
     return !NOT_ORDERED_AGAIN.includes(type) && !this.settingManager.get('hideOrderDetailReorder');
+  }
+
+  /** At some stores the guests of a table pay its bill by phone. */
+  protected paysBillHere({ paid, storeId }: PlacedOrder): boolean {
+    const stores = [this.orderContext.store, this.context.store];
+    return !paid && hasCheckoutFeature(stores.find((store) => sameId(store?.id, storeId)));
+  }
+
+  protected goToBill({ storeId, brandId, type: mode, spot, session: key }: PlacedOrder): void {
+    this.orderNow.orderHistoryClicked({ storeId, brandId, mode, spot, key });
   }
 
   protected quickRegBannerClicked(): void {
