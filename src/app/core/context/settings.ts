@@ -267,7 +267,7 @@ export interface Settings {
   // The guest's contact
   /** By mode, which fields the checkout hides or needs. It wins over the menu's own. */
   guestInfoOverride?: Partial<Record<OrderMode, FieldFlags>>;
-  /** Outside of wallets, guests need not give their phone number. */
+  /** Outside of wallets, guests need not give their phone number, except for a delivery. */
   guestPhoneOptional?: boolean;
   /** The e-mail is asked for twice. */
   checkoutConfirmEmail?: boolean;
@@ -305,7 +305,7 @@ export interface Settings {
   openNewPaymentUi?: boolean;
   /** PayMe, and the ways to pay of MPay, have no heading when chosen. */
   disappearPaymentTitleAtComponent?: boolean;
-  /** Who pays cash isn't asked for a contact. */
+  /** Who pays cash isn't asked for a contact, except for a delivery. */
   cashOrderHideGuestInfo?: boolean;
   /** Cards at MPGS need no security code. */
   hideMpgsCreditCardCvvInput?: boolean;

@@ -57,10 +57,15 @@ describe('the fields', () => {
     expect(nameAfterTyping('Bob')).toBe('Ann');
   });
 
-  it('waives the phone for a guest, and asks for it again after the sign-in', async () => {
-    const checkout = openCheckout({ mode: 'delivery', settings: { guestPhoneOptional: true } });
+  it.each([
+    ['takeaway', true],
+    ['delivery', false],
+  ])('of a %s waive the phone for a guest (%s), but not for a member', async (mode, isWaived) => {
+    const needsPhone = listing({ name: 'phone', required: true });
+    const settings = { guestPhoneOptional: true };
+    const checkout = openCheckout({ ...needsPhone, mode, settings });
     const { payment } = checkout.chooseCard();
-    expect(payment.guestInputForm.valid).toBe(true);
+    expect(payment.guestInputForm.valid).toBe(isWaived);
     await checkout.signIn({ ...MEI, phone: undefined });
     expect(payment.guestInputForm.valid).toBe(false);
   });

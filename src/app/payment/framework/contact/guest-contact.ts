@@ -128,7 +128,8 @@ export class GuestContact {
 
   private isPhoneWaived(): boolean {
     const isPlainGuest = this.memberContext.isGuest() && !this.platformService.isAliApp();
-    return isPlainGuest && this.settings.get('guestPhoneOptional');
+    const isDelivered = this.orderContext.mode === 'delivery';
+    return isPlainGuest && !isDelivered && this.settings.get('guestPhoneOptional');
   }
 
   private get member(): MemberRecord | null {

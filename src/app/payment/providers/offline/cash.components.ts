@@ -10,7 +10,9 @@ export class CashPaymentComponent extends OfflinePaymentComponent {
 
   constructor() {
     super();
-    if (this.settingManager.get('cashOrderHideGuestInfo')) {
+    // A rider has to find somebody.
+    const isDelivered = this.orderContext.mode === 'delivery';
+    if (this.settingManager.get('cashOrderHideGuestInfo') && !isDelivered) {
       this.generateGuestInfoForm({ name: HIDDEN, email: HIDDEN, phone: HIDDEN });
     }
   }

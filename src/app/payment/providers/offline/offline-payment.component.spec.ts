@@ -5,7 +5,8 @@ const TOO_LITTLE = 'This is less than your total.';
 
 describe('cash on delivery', () => {
   async function open(mode: string, more = {}) {
-    const { orders, context } = openBistro({ mode, settings: { guestPhoneOptional: true } });
+    const guestInfoOverride = { delivery: { phoneRequired: false } };
+    const { orders, context } = openBistro({ mode, settings: { guestInfoOverride } });
     const order = Object.assign(orders.order!, { grandTotal: 100 });
     context.codCashNumber = 500;
     const page = openPayingPage();
@@ -51,11 +52,15 @@ describe('cash on delivery', () => {
 });
 
 it.each([
-  [false, 1],
-  [true, 0],
-])('with cashOrderHideGuestInfo %s, cash shows %i contact forms', async (hidden, count) => {
-  openBistro({ settings: { cashOrderHideGuestInfo: hidden } });
-  const page = openPayingPage();
-  await page.choose({ gateway: 'cash', method: 'cash' });
-  expect(page.all('app-guest-info')).toHaveLength(count);
-});
+  ['takeaway', false, 1],
+  ['takeaway', true, 0],
+  ['delivery', true, 1],
+])(
+  'for a %s with cashOrderHideGuestInfo %s, cash shows %i contact forms',
+  async (mode, hidden, count) => {
+    openBistro({ mode, settings: { cashOrderHideGuestInfo: hidden } });
+    const page = openPayingPage();
+    await page.choose({ gateway: 'cash', method: 'cash' });
+    expect(page.all('app-guest-info')).toHaveLength(count);
+  },
+);
