@@ -84,6 +84,8 @@ journey('an address is pinned on the map, and saved once by a double tap', async
 
   await addressSearch(visit).fill('Moon');
   await page.getByRole('option', { name: /Moon Street/ }).click();
+  await eventually(() => addressSearch(visit).inputValue(), /Moon Street/);
+  assert.equal(await addressSearch(visit).evaluate((input) => input.scrollLeft), 0);
   await eventually(() => pinned.innerText(), /21 Moon Street/);
 
   const restore = pageButton(visit, 'Put it back');

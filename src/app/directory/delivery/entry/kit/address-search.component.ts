@@ -2,6 +2,7 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  type ElementRef,
   EventEmitter,
   inject,
   Injector,
@@ -64,8 +65,13 @@ export class AddressSearchComponent implements OnChanges {
 
   @ViewChild(MatAutocompleteTrigger) private list?: MatAutocompleteTrigger;
 
+  @ViewChild('typed') private typed?: ElementRef<HTMLInputElement>;
+
   /** Its list opens by itself, as the guest types. */
-  protected readonly places = new PlaceSearch((place) => this.placePicked.emit(place));
+  protected readonly places = new PlaceSearch((place) => {
+    this.placePicked.emit(place);
+    this.showStart();
+  });
 
   ngOnChanges({ suggestions }: SimpleChanges<AddressSearchComponent>): void {
     if (!suggestions) return;
@@ -81,6 +87,13 @@ export class AddressSearchComponent implements OnChanges {
 
   protected textOf({ full, Title }: DeliveryAddress): string {
     return full || Title || '';
+  }
+
+  /** A long address has its cursor, and so what is in view, at the end. It is told by its beginning. */
+  protected showStart(): void {
+    const input = this.typed?.nativeElement;
+    input?.setSelectionRange(0, 0);
+    if (input) input.scrollLeft = 0;
   }
 
   protected textTyped(): void {
