@@ -3,6 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom, merge, skip, take, timer } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
+import { memberChanges } from '../../../core/context/member/member-changes';
+import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { sameId } from '../../../model/id';
@@ -15,6 +17,7 @@ import { needsNewLoad } from '../page/state/menu-address';
 import { MenuPrompts } from '../page/state/menu-prompts';
 import { MenuState } from '../page/state/menu-state';
 import { MenuView } from '../page/state/menu-view';
+import { ServiceState } from '../service/service-state';
 import { DirectorySelection } from './directory-selection';
 import { MenuStarter } from './menu-starter';
 
@@ -27,6 +30,7 @@ export class MenuVisit {
   private readonly pageQuery = inject(PageQuery);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly selection = inject(DirectorySelection);
@@ -34,6 +38,7 @@ export class MenuVisit {
   private readonly prompts = inject(MenuPrompts);
   private readonly view = inject(MenuView);
   private readonly links = inject(LinkActions);
+  private readonly service = inject(ServiceState);
   private readonly starter = inject(MenuStarter);
 
   /** The address as it was seen last. */
@@ -89,6 +94,13 @@ export class MenuVisit {
         const isForPageOnTop = !this.prompts.isPageShown && this.deepLinkService.loginResource;
         if (!isForPageOnTop) this.initWhenShown();
       });
+    // Registration and other programmes sign in without that event.
+    memberChanges(this.memberContext)
+      .pipe(
+        filter(() => this.service.noServiceCode === 'needLogin' && this.memberContext.isMember()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.initWhenShown());
   }
 
   private followAddress(): void {

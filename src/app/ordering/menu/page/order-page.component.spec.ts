@@ -181,11 +181,13 @@ describe('OrderPageComponent', () => {
     expect(said).toEqual(['Session over']);
   });
 
-  it('asks a guest to sign in where the store shows its menu to members only', async () => {
+  it('shows a menu for members only to whoever signs in or registers there', async () => {
     const goLogin = vi.spyOn(RoutingService.prototype, 'goLogin').mockReturnValue();
     const { page } = await openMenuPage('takeaway', { store: { extra: { needlogin: true } } });
     await until(() => expect(goLogin).toHaveBeenCalledOnce());
     expect([page.service.noServiceCode, page.orderContext.menu]).toEqual(['needLogin', null]);
+    TestBed.inject(MemberContextManager).setMemberData(MEMBER);
+    await until(() => expect(page.service.noServiceCode).toBe('ok'));
   });
 
   it("loads the brand's usual mode for a pickup, and asks for the mode", async () => {

@@ -1,5 +1,5 @@
 /** The ways on that the panel can offer. */
-export type WayOut = 'mode' | 'store' | 'time' | 'retry';
+export type WayOut = 'mode' | 'store' | 'time' | 'signIn' | 'retry';
 
 /** What the no-service panel shows for one code. Texts are translation keys. */
 export interface NoServiceLayout {
@@ -18,6 +18,7 @@ export const WAY_OUT_LABELS: Record<WayOut, string> = {
   mode: 'byod.components.no-service.change-dining-mode',
   store: 'byod.components.no-service.select-other-store',
   time: 'byod.components.no-service.change-time',
+  signIn: 'crm.login.login-page.login',
   retry: 'byod.components.no-service.retry-button',
 };
 
@@ -108,7 +109,12 @@ export const NO_SERVICE_LAYOUTS: ReadonlyMap<string, NoServiceLayout> = new Map(
       line: 'byod.components.no-service.re-scan',
     },
     menu: NOT_LOADED,
-    needLogin: NOT_LOADED,
+    needLogin: {
+      headline: 'byod.components.no-service.need-login',
+      line: 'byod.components.no-service.need-login-message',
+      detail: 'reload',
+      wayOut: 'signIn',
+    },
     error: { line: 'byod.components.no-service.error' },
     period: { line: 'byod.components.no-service.no-menu' },
   }),

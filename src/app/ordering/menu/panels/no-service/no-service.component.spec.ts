@@ -19,7 +19,7 @@ it.each([
   ['closed', 'web', ['We are not taking orders right now']],
   ['openinghours', 'takeaway', ['We are closed right now', 'Choose another time']],
   ['openinghours', 'byod', ['We are closed right now']],
-  ['needLogin', 'takeaway', ['The menu is not ready yet', 'Try again']],
+  ['needLogin', 'takeaway', ['Please sign in', 'Sign in']],
   ['menuPeriod', 'takeaway', []],
   ['constructor', 'takeaway', []],
 ])('explains %s in mode %s', (errorType, mode, texts) => {

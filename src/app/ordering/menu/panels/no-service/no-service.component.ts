@@ -79,6 +79,7 @@ export class NoServiceComponent extends OrderPageBase implements OnInit, OnChang
     mode: { isOpen: () => this.canChangeMode(), take: () => this.changeDiningMode() },
     store: { isOpen: () => this.canShowSelectStoreButton(), take: () => this.selectStores() },
     time: { isOpen: () => this.canAdvanceOrder, take: () => this.changeTime() },
+    signIn: { isOpen: () => true, take: () => this.routingService.goLogin() },
     retry: { isOpen: () => !this.menuReloadAutoRetrying, take: () => this.reloadClicked() },
   };
 
