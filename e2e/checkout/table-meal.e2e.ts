@@ -14,6 +14,7 @@ import {
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
+import { cartButton, cartShows, followLink, signIn, signInPage } from '../steps/menu.ts';
 import { dialogButton, pageButton, staysAway, textsOf } from '../steps/page.ts';
 
 const TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
@@ -88,3 +89,26 @@ journey(
   },
   { time: '2026-01-05T19:00+08:00' },
 );
+
+journey('where members alone are served, Back leads around no sign-in', async (visit) => {
+  const { page, backend } = visit;
+  backend.world.configure({ mandatoryLogin: true });
+  const leaveSignIn = async () => {
+    await signInPage(visit).waitFor();
+    await page.goBack();
+    await signInPage(visit).waitFor({ state: 'detached' });
+  };
+  await haveSavedCart(visit, TWO_CURRIES, TABLE);
+  await visit.open(TABLE);
+  await leaveSignIn();
+  await cartShows(visit, 2, '$ 124');
+  await cartButton(visit).click();
+  await leaveSignIn();
+  await followLink(visit, '/order/store/70/checkout?spot=12&key=K1');
+  await checkoutIsReady(visit);
+  await pressPayButton(visit);
+  await signIn(visit);
+  await pressPayButton(visit);
+  await page.locator('app-passcode-dialog input').waitFor();
+  assert.deepEqual(postedRecords(visit), []);
+});

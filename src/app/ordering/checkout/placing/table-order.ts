@@ -10,6 +10,7 @@ import { NativeCommunicateAppSdkService } from '../../../platform/container/nati
 import { BrowserService } from '../../../platform/device/browser.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { MandatorySignIn } from '../../base/mandatory-sign-in';
 import { CheckoutExtras } from '../extras/checkout-extras';
 import { CheckoutState } from '../page/checkout-state';
 import type { OrderRecord } from '../payload/order-details';
@@ -29,6 +30,7 @@ export class TableOrder {
   private readonly dialogService = inject(DialogService);
   private readonly overlay = inject(BusyOverlay);
   private readonly hostApp = inject(NativeCommunicateAppSdkService);
+  private readonly mandatorySignIn = inject(MandatorySignIn);
   private readonly state = inject(CheckoutState);
   private readonly payments = inject(CheckoutPayments);
   private readonly extras = inject(CheckoutExtras);
@@ -39,7 +41,7 @@ export class TableOrder {
   placeBYODOrder(): void {
     if (this.state.isEditing) return this.extras.editCartHandle();
     const { order } = this.orderManager;
-    if (this.poster.refusesAnother() || !order) return;
+    if (this.poster.refusesAnother() || !order || this.mandatorySignIn.ask()) return;
     this.payments.paymentInstance?.touchFields();
     void this.poster.post({
       road: { kind: 'table' },

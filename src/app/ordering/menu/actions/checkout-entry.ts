@@ -11,6 +11,7 @@ import { isPaidLater } from '../../../model/order/order-mode';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AgreementService } from '../../../shared/agreements/agreement.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { MandatorySignIn } from '../../base/mandatory-sign-in';
 import { PreOrderStep } from '../../base/pre-order-step';
 import { Questions } from './questions';
 
@@ -31,10 +32,12 @@ export class CheckoutEntry {
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly availability = inject(CartAvailability);
   private readonly agreementService = inject(AgreementService);
+  private readonly mandatorySignIn = inject(MandatorySignIn);
   private readonly preOrderStep = inject(PreOrderStep);
   private readonly questions = new Questions();
 
   fromCartPanel(): void {
+    if (this.mandatorySignIn.ask()) return;
     if (this.orderFlowManager.isOrderContextSeatsNotConfirmed()) return;
     if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems() || this.hasTooManyItems()) return;
     if (this.orderContext.mode !== 'preorder') return this.askForAgreements();
@@ -43,13 +46,14 @@ export class CheckoutEntry {
 
   /** Time and lines were checked on the way to the cart page. */
   fromCartPage(): void {
-    if (this.hasTooManyItems()) return;
+    if (this.mandatorySignIn.ask() || this.hasTooManyItems()) return;
     void this.orderContext.save();
     this.askForAgreements();
   }
 
   /** Item limit and agreements are left to the cart page and the checkout. */
   fromCartButton(): void {
+    if (this.mandatorySignIn.ask()) return;
     const flow = this.orderFlowManager;
     if (flow.isMenuFirstFlowAndNotConfirmed()) return flow.smartShowModeSelector();
     if (this.isSelectedTimeOutdatedOrCartContainsInvalidItems()) return;

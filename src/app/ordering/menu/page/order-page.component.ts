@@ -17,6 +17,7 @@ import { PageQuery } from '../../../platform/navigation/page-query';
 import { FooterComponent } from '../../../shared/footer/footer.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { MandatorySignIn } from '../../base/mandatory-sign-in';
 import { SelectedCouponComponent } from '../../benefits/rewards/selected-coupon.component';
 import { CartComponent } from '../../checkout/cart/cart.component';
 import { EntryArticles } from '../actions/entry-articles';
@@ -98,7 +99,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
   private readonly prompts = inject(MenuPrompts);
   protected readonly articles = inject(EntryArticles);
   protected readonly categories = inject(CategoryNavigation);
-  private readonly members = inject(MemberWatcher);
+  private readonly mandatorySignIn = inject(MandatorySignIn);
   private readonly coupons = inject(CouponActions);
   protected readonly servicePrompts = inject(ServicePrompts);
   private readonly loader = inject(MenuLoader);
@@ -108,6 +109,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
 
   constructor() {
     super();
+    inject(MemberWatcher);
     const itemId = this.navParams.get('itemId');
     if (itemId && this.platformService.isSDK()) this.deepLinkService.addPendingItem(itemId, false);
     this.deepLinkService.processUrl(true);
@@ -147,7 +149,7 @@ export class OrderPageComponent extends MenuPageBase implements OnInit {
     super.ngOnInit();
     this.bus.next('menuLoaded', null);
     this.orderContext.verified = [];
-    this.prompts.add('signIn', () => this.members.requireSignIn());
+    this.prompts.add('signIn', () => this.mandatorySignIn.ask());
     if (this.navParams.get('cancel')) this.prompts.add('notice', () => this.tellPaymentCancelled());
     this.locationService.requestPermissions();
     if (this.context.courtId) {

@@ -18,6 +18,7 @@ const READY = {
 describe('firstFailedCheck', () => {
   it.each<[Partial<PressFacts>, string | undefined]>([
     [{}, undefined],
+    [{ lacksMember: true, isAddressIncomplete: true }, 'signIn'],
     [{ chosenStoreId: 6, isEditing: true }, 'store'],
     [{ chosenStoreId: 6, isEditing: true, isEShop: true }, 'editing'],
     [{ isTimedOut: true, hasInvalidItems: true }, 'timer'],

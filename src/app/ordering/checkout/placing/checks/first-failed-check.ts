@@ -9,6 +9,8 @@ export interface AddOnFacts {
 
 /** How things stand at a press of the button. */
 export interface PressFacts extends AddOnFacts {
+  /** The brand serves members only. */
+  lacksMember: boolean;
   isAddressIncomplete: boolean;
   orderStoreId?: Id;
   chosenStoreId?: Id | null;
@@ -46,6 +48,7 @@ const ADD_ON_CHECKS = {
 
 /** Each check says whether it fails. They are tried in this order. */
 export const PRESS_CHECKS = {
+  signIn: (facts) => facts.lacksMember,
   addressForm: (facts) => facts.isAddressIncomplete,
   store: (facts) => !facts.isEShop && !sameId(facts.orderStoreId, facts.chosenStoreId),
   editing: (facts) => facts.isEditing,

@@ -12,6 +12,7 @@ import { RoutingService } from '../../../../platform/navigation/routing.service'
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../../util/delays';
+import { MandatorySignIn } from '../../../base/mandatory-sign-in';
 import { CartChecks } from '../../cart/cart-checks';
 import { AddressCompletion } from '../../details/address-completion';
 import { Fulfilment } from '../../details/fulfilment';
@@ -35,7 +36,7 @@ import {
 } from './first-failed-check';
 
 /** These stop a press before the guest has been shown what is wrong in the contact form. */
-const BEFORE_THE_FORM: (CheckName | undefined)[] = ['addressForm', 'store', 'editing'];
+const BEFORE_THE_FORM: (CheckName | undefined)[] = ['signIn', 'addressForm', 'store', 'editing'];
 /** A press that ends with one of these has passed the contact form. */
 const AFTER_THE_FORM: (CheckName | undefined)[] = ['amount', 'ticks', undefined];
 
@@ -53,6 +54,7 @@ export class PlacingChecks {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly orderManager = inject(OrderManager);
   private readonly accessory2Service = inject(Accessory2Service);
+  private readonly mandatorySignIn = inject(MandatorySignIn);
   private readonly cartChecks = inject(CartChecks);
   private readonly orderTimerService = inject(OrderTimerService);
   private readonly state = inject(CheckoutState);
@@ -66,6 +68,7 @@ export class PlacingChecks {
   private readonly agreements = inject(CheckoutAgreements);
 
   private readonly reactions: Record<CheckName, () => unknown> = {
+    signIn: () => this.mandatorySignIn.ask(),
     addressForm: () => this.pointToAddressForm(),
     store: () => this.alert('byod.pages.checkout-page.alert-store-changed'),
     editing: () => this.extras.editCartHandle(),
@@ -136,6 +139,8 @@ export class PlacingChecks {
     const { state, payments, orderManager } = this;
     return {
       ...this.addOnFacts(),
+      // An order that is paid again has been placed.
+      lacksMember: !state.repaymentMode && this.mandatorySignIn.isDue,
       isAddressIncomplete: this.address.isMissingFieldsFormIncomplete(),
       orderStoreId: orderManager.store?.id,
       chosenStoreId: this.directoryContext.state?.storeId,

@@ -1,22 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
-import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { FavoriteItemService } from '../../../../engine/loading/favorite-item.service';
 import { OrderContextManager } from '../../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../../engine/order/order-manager';
-import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { MemberBinding } from './member-binding';
 
 /** Keeps menu, order and favourites in step with whoever is signed in. */
 @Injectable()
 export class MemberWatcher {
-  private readonly context = inject(MainContext);
   private readonly settingManager = inject(SettingManager);
-  private readonly routingService = inject(RoutingService);
   private readonly memberContext = inject(MemberContext);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
@@ -31,30 +27,12 @@ export class MemberWatcher {
     this.members.pipe(skip(1), takeUntilDestroyed()).subscribe((member) => this.follow(member));
   }
 
-  /** Opens the sign-in, with no way around it, where the brand serves members only. */
-  requireSignIn(): void {
-    const { memberContext } = this;
-    const isExcused = !memberContext.isGuest() || memberContext.continueAsGuest;
-    if (!this.isSignInMandatory() || !this.canLogin() || isExcused) return;
-    const { groupId, brandId } = this.context;
-    this.routingService.navigateModal(
-      groupId ? `auth/login/group/${groupId}` : `auth/login/brand/${brandId}`,
-      { mandatory: true },
-      { queryParams: { disableClose: true } },
-    );
-  }
-
-  /** Whether the brand's loyalty programme lets guests sign up. */
-  private canLogin(): boolean {
-    return !!this.context.crm?.features?.includes('registration');
-  }
-
   private follow(member: MemberRecord | null): void {
     // Works out the available categories too.
     this.orderContextManager.refreshPriceRule();
     // Only then: new prices rebuild the cart, and what the former points have paid for stays in it.
     this.orderManager.setMemberPoints(member?.guest ? null : member);
-    if (!member && this.isSignInMandatory()) this.orderManager.clearOrderItems();
+    if (!member && this.settingManager.get('mandatoryLogin')) this.orderManager.clearOrderItems();
     this.binding.bindNewMember();
 
     const owner = ownerOf(member);
@@ -63,10 +41,6 @@ export class MemberWatcher {
     this.favoritesOwner = owner;
     this.favoriteItemService.favoriteItems = [];
     if (member) void this.favoriteItemService.getBookmarks();
-  }
-
-  private isSignInMandatory(): boolean {
-    return this.settingManager.get('mandatoryLogin');
   }
 }
 
