@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
 import { Browser } from '@capacitor/browser';
-import { Clipboard } from '@capacitor/clipboard';
+import type { ClipboardPlugin } from '@capacitor/clipboard';
 import { Capacitor, registerPlugin } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { Geolocation } from '@capacitor/geolocation';
@@ -47,7 +47,8 @@ const WechatHK = registerPlugin<PaymentPlugin>('WechatHK', {
 const Scan = registerPlugin<ScanPlugin>('Scan', {
   web: () => import('./fallbacks/scan-web').then((file) => new file.ScanWeb()),
 });
-// These four are called inside the shell only and need no fallback.
+// These five are called inside the shell only and need no fallback, which every guest would load.
+const Clipboard = registerPlugin<ClipboardPlugin>('Clipboard');
 const BarcodeScanner = registerPlugin<BarcodeScannerPlugin>('BarcodeScanner');
 const NativeSettings = registerPlugin<NativeSettingsPlugin>('NativeSettings');
 const FirebaseAnalytics = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
