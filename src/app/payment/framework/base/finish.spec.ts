@@ -34,7 +34,7 @@ it.each<[string, PostedCharge, Partial<Situation>, object]>([
     { handOver: { order, isShowQrcodePage: true, params: paymeParams } }],
   ['a Xendit wallet', { type: 'Xendit', subtype: 'eWallet', paymentUrl: PAGE }, {}, { goTo: PAGE }],
   ['any other of Xendit', { type: 'Xendit', paymentUrl: PAGE }, {}, PAYMENT_FAILED],
-  ['an unknown type', { type: 'barter', paymentUrl: PAGE }, {}, { fail: { title: '敬请期待', message: '该功能还没完善' } }],
+  ['an unknown type', { type: 'barter', paymentUrl: PAGE }, {}, PAYMENT_FAILED],
 ])('finishes %s', (_, charge, facts, expected) => {
   const situation = facts as Situation;
   expect(finishByType({ order, charge, config, situation, translate: String })).toEqual(expected);

@@ -33,7 +33,6 @@ export type FinishRule = (posted: Posted) => Finish;
 export const PAYMENT_FAILED = {
   fail: { title: 'byod.pages.checkout-page.payment-failed', message: 'payments.cannot-continue' },
 };
-const UNKNOWN_TYPE: Finish = { fail: { title: '敬请期待', message: '该功能还没完善' } };
 
 /** The types whose `paymentUrl` is simply the provider's page. */
 // prettier-ignore
@@ -61,7 +60,7 @@ export const finishByType: FinishRule = (posted) => {
   if (form) return { post: form };
   if (type === 'payme' && situation.pc) return { handOver: paymeCode(posted) };
   if (type === 'Xendit') return subtype === 'eWallet' ? { goTo: paymentUrl } : PAYMENT_FAILED;
-  return PAGE_TYPES.includes(type) ? { goTo: paymentUrl } : UNKNOWN_TYPE;
+  return PAGE_TYPES.includes(type) ? { goTo: paymentUrl } : PAYMENT_FAILED;
 };
 
 /** Goes to the charge's address, whatever its type. Without one the order's page tells how it stands. */

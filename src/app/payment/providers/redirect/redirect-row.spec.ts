@@ -142,7 +142,7 @@ describe('an odd answer', () => {
     ['nets/netspay', {}, FAILED],
     ['mpay/wechat-app', {}, FAILED],
     ['mpay/wechat-app', { paymentUrl: 'https://pay.test/?merchantid=1&returnurl=/r' }, FAILED],
-    ['ksher/ksher/redirect', {}, ['', '该功能还没完善，敬请期待！']],
+    ['ksher/ksher/redirect', {}, FAILED],
   ])('to %s, %j, ends in an alert and keeps the cart', async (key, charge, words) => {
     const { page, alert, summary } = await choose(key, 'browser');
     await page.comesBackUnpaid(charge);

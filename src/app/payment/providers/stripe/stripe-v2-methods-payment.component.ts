@@ -63,7 +63,7 @@ export class StripeV2MethodsPaymentComponent extends BaseTokenComponent implemen
     gateway: 'stripeV2',
     method: 'auto',
     name: ({ sub }) => sub || 'stripe',
-    icons: ({ sub }) => [sub || 'stripe'],
+    icons: ({ sub }) => [sub || 'creditcard'],
   };
 
   private readonly stripeService = inject(StripeService);
