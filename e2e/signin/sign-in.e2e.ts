@@ -127,6 +127,7 @@ journey(
     await nameAccount(visit);
     await pageButton(visit, 'OK').click();
     await signInPage(visit).getByText("We couldn't send a code").waitFor();
+    await staysAway(visit, signInPage(visit).getByText('Code is missing.'));
     await pageButton(visit, 'Send a new code').click();
     await pageButton(visit, 'OK').click();
     await pageButton(visit, 'Send a new code').click();

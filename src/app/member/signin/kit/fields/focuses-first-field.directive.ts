@@ -5,6 +5,11 @@ import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 export class FocusesFirstField {
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
-    afterNextRender({ write: () => host.querySelector<HTMLElement>('input:enabled')?.focus() });
+    const focus = () => {
+      // A message above it would take the cursor back, and the field be called empty.
+      if (document.querySelector('[role=alertdialog]')) return;
+      host.querySelector<HTMLElement>('input:enabled')?.focus();
+    };
+    afterNextRender({ write: focus });
   }
 }
