@@ -11,6 +11,7 @@ import { Data } from '../../../model/data';
 import { sameId } from '../../../model/id';
 import { Offer } from '../../../model/order/offer';
 import type { Order } from '../../../model/order/order';
+import { pathOf } from '../../../platform/navigation/address';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
@@ -212,10 +213,17 @@ export class CheckoutBenefits implements OnDestroy {
       cancelText: this.t.instant('byod.pages.checkout-page.coupon-removed-cancel'),
     });
     if (!leaves) return false;
-    this.routingService.back();
-    // In the phone app the cart page lies between the checkout and the menu.
-    if (this.platformService.isNative()) this.routingService.back();
+    await this.backToOrder();
     return true;
+  }
+
+  /** In the phone app that is the menu, before which a narrow screen has a page for the cart. */
+  private async backToOrder(): Promise<void> {
+    const { routingService } = this;
+    routingService.back();
+    if (!this.platformService.isNative()) return;
+    await routingService.historySettled();
+    if (pathOf(routingService.getCurrentRoute()).endsWith('/cart')) routingService.back();
   }
 
   private selectOffers(offers: Offer[]): void {

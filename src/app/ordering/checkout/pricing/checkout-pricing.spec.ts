@@ -1,5 +1,8 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
+import { Router } from '@angular/router';
+import { FakePhone } from '@test/fakes/fake-phone';
 import { bodyOf, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
@@ -128,6 +131,31 @@ describe('Pricing at the checkout', () => {
     await answer('cancel');
     expect([said(), orders.selectedOffers]).toEqual([[], []]);
   });
+
+  it.each([
+    ['a phone', ['/menu', '/order/store/5/cart']],
+    ['a tablet', ['/home', '/menu']],
+  ])(
+    'leads from %s in the app to the menu, to change an order without its coupon',
+    async (_, pages) => {
+      const history = () => TestBed.inject(Location);
+      const offers = [{ id: 1 }];
+      const { get, price, answer, orders } = await openCheckoutPage({
+        providers: [new FakePhone().provider],
+        before: () => {
+          TestBed.inject(Router).setUpLocationChangeListener();
+          for (const page of pages) history().go(page);
+        },
+      });
+      await price({ offers });
+      orders.selectedOffers = Data.toDataArray(Offer, offers);
+      get(CheckoutPricing).caculateOrder();
+      await price({ unavailableOffers: offers });
+      await answer('confirm');
+      await pass(100);
+      expect(history().path()).toBe('/menu');
+    },
+  );
 
   it('keeps the free entry through a new list, and gives the first method back', async () => {
     const { get, price } = await openCheckoutPage();
