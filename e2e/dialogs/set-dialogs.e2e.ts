@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import {
   about,
   group,
@@ -111,7 +112,11 @@ journey('equal sets share a line, unless their messages differ', async (visit) =
 journey('a choice of a set is not added without its required modifiers', async (visit) => {
   await openSets(visit);
   await tap(visit, 'Party set');
-  await choice(visit, 'Slow-braised').click();
+  const bowl = choice(visit, 'Slow-braised');
+  const place = await bowl.boundingBox();
+  await bowl.click();
+  await button(visit, /^Options/).waitFor();
+  assert.deepEqual(await bowl.boundingBox(), place);
   await choice(visit, 'Egg tart').click();
   await inspect(visit, 'set-modifiers-missing');
   await mainButton(visit).click();
@@ -141,10 +146,7 @@ atBothWidths(
     await choice(visit, 'Fish pot').press('Space');
     await choice(visit, 'Fish pot').waitFor({ state: 'hidden' });
     await eventually(() => focused(visit).getAttribute('aria-label'), 'Your bowl');
-    // No double tap: the first choice gets a line under the heading, which moves the rows down.
-    await button(visit, /^Tea egg/).click();
-    await dialog(visit).getByText('x1').waitFor();
-    await button(visit, /^Tea egg/).click();
+    await button(visit, /^Tea egg/).dblclick();
     await mainButton(visit).press('Enter');
     await eventually(() => focused(visit).innerText(), /Step 3\s+Something sweet/);
     await inspect(visit, 'set-incomplete');

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -45,6 +46,7 @@ import { ItemHeadingComponent } from '../parts/item/item-heading.component';
     ItemHeadingComponent,
     ItemPricePipe,
     LocaleStringPipe,
+    NgTemplateOutlet,
     PriceDisplayPipe,
     QuantityStepperComponent,
     RequestButtonComponent,
