@@ -33,6 +33,13 @@ async function cardShows(visit: Visit, cardNo: string, status: string): Promise<
   await overlay(visit).waitFor({ state: 'detached' });
 }
 
+async function linkCard(visit: Visit): Promise<void> {
+  await openLinkForm(visit);
+  await numberField(visit).fill(CARD);
+  await pageButton(visit, 'Link card').click();
+  await cardShows(visit, CARD, 'Linked');
+}
+
 async function signInAtPartner(visit: Visit, cardNo: string): Promise<void> {
   const opening = visit.page.waitForEvent('popup');
   await pageButton(visit, 'Use Kavrilo rewards').click();
@@ -76,11 +83,7 @@ journey('a member links a card, replaces it by signing in, and unlinks it', asyn
       .map(({ params }) => [params['kavriloCardNo'], !!params['kavriloToken']]);
   await beSignedIn(visit);
   await openCheckout(visit);
-  await openLinkForm(visit);
-  await numberField(visit).fill(CARD);
-  await pageButton(visit, 'Link card').click();
-  await cardShows(visit, CARD, 'Linked');
-
+  await linkCard(visit);
   await signInAtPartner(visit, OTHER_CARD);
   await dialogButton(visit, 'OK').click();
   await cardShows(visit, OTHER_CARD, 'Verified');
@@ -100,3 +103,19 @@ journey('a member links a card, replaces it by signing in, and unlinks it', asyn
     [CARD, false],
   ]);
 });
+
+journey(
+  'in the phone app, who signs in with the partner is back at the checkout with the card',
+  async (visit) => {
+    const { page } = visit;
+    await beSignedIn(visit);
+    await openCheckout(visit);
+    await linkCard(visit);
+    await pageButton(visit, 'Use Kavrilo rewards').click();
+    await page.getByRole('heading', { name: 'Partner programme' }).waitFor();
+    await page.getByLabel('Card number').fill(CARD);
+    await pageButton(visit, 'Sign in').click();
+    await cardShows(visit, CARD, 'Verified');
+  },
+  { inside: 'app' },
+);

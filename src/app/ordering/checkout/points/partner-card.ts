@@ -44,6 +44,8 @@ export class PartnerCard implements OnDestroy {
   private readonly pageQuery = inject(PageQuery);
   private readonly overlay = inject(BusyOverlay);
   private readonly state = inject(CheckoutState);
+  /** The phone app and its ordering browser open no windows. */
+  private readonly signsInHere = this.platformService.isSDK() || this.platformService.isNative();
   private returned: SignInReturn = {};
   /** The question about the partner's rewards has yet to be asked. */
   private checkAlertKavriloReward = false;
@@ -76,7 +78,7 @@ export class PartnerCard implements OnDestroy {
   /** Takes what the partner's sign-in has sent back, and picks the tab that the guest is tied to. */
   start(navParams: NavParams): void {
     // In a browser the sign-in has a window of its own, and a link could bring anybody's card.
-    if (this.platformService.isSDK()) this.processKavriloCallback(navParams);
+    if (this.signsInHere) this.processKavriloCallback(navParams);
     if (this.isVerified || this.linkedCardNo) this.showPartnerTab();
     this.followMembersCard();
   }
@@ -122,9 +124,9 @@ export class PartnerCard implements OnDestroy {
     if (this.memberContext.isMember()) this.save('');
   }
 
-  /** Opens the partner's sign-in: in a window, or in the page itself where an app allows none. */
+  /** Opens the partner's sign-in: in a window, or in the page itself where there is none. */
   kavriloLogin(): void {
-    const inPage = this.platformService.isSDK();
+    const inPage = this.signsInHere;
     // Browsers let a window open only in the tap itself, before its address is known.
     const signInWindow = inPage ? null : window.open();
     const store = `store/${this.orderManager.store?.id}`;
