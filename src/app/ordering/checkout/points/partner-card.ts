@@ -13,6 +13,7 @@ import { OrderManager } from '../../../engine/order/order-manager';
 import type { NavParams } from '../../../platform/navigation/nav-params';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { partnerNumber } from '../../../shared/member/partner-bar/partner-number';
+import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../ui/failure';
@@ -38,6 +39,7 @@ export class PartnerCard implements OnDestroy {
   private readonly memberContext = inject(MemberContext);
   private readonly configService = inject(ConfigService);
   private readonly dataService = inject(DataService);
+  private readonly memberRefresh = inject(MemberRefresh);
   private readonly dialogService = inject(DialogService);
   private readonly platformService = inject(PlatformService);
   private readonly orderManager = inject(OrderManager);
@@ -202,7 +204,7 @@ export class PartnerCard implements OnDestroy {
     const card = { kavriloCardNo, ...(kavriloToken && { kavriloToken }) };
     const form = { brandId: this.brandId, ...card, device: 'WIN', checkKavrilo: true };
     const saving = this.dataService.putWithParams<MemberRecord>('/api/v1/crm/member.json', form);
-    this.whileBusy(saving).subscribe({
+    this.whileBusy(this.memberRefresh.change(saving)).subscribe({
       next: (member) => {
         this.memberContext.setMember(member);
         void this.memberContext.save();
