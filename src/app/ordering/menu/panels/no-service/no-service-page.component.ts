@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
+import { onlyWhile } from '../../../../core/answers';
 import { DeliveryService } from '../../../../engine/directory/delivery/delivery.service';
+import { isPageShown } from '../../../../platform/navigation/pages/page-shown';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
 import { BasePage } from '../../../../ui/base-page';
@@ -30,7 +32,11 @@ export class NoServicePageComponent extends BasePage implements OnInit {
     // The court's own message is part of its menu record.
     this.deliveryService
       .getCourtMenu(this.navParams.get('courtId'))
-      .pipe(catchError(() => EMPTY))
+      // Whoever has gone on may be ordering from a store of its own.
+      .pipe(
+        onlyWhile(() => isPageShown(this.router, this.route)),
+        catchError(() => EMPTY),
+      )
       .subscribe((court) => (this.context.court = court));
   }
 }
