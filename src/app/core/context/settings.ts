@@ -17,7 +17,7 @@ export interface Settings {
   mandatoryLogin?: boolean;
   /** No sign-in page lets guests go on. */
   hideContinueAsGuest?: boolean;
-  /** Nobody is offered to sign in. */
+  /** Neither the menu nor the page of a table's code offers to sign in. */
   hideLoginBtn?: boolean;
   /** Guests are reminded to sign in before they order, in every mode and not only at a table. */
   loginReminderBeforeOrder?: boolean;
@@ -111,7 +111,7 @@ export interface Settings {
   showLastVisitedStoreDirectory?: boolean;
   /** A member's last store is offered until it has closed for good. Off: while it is published. */
   hideStoreBaseOnTerminated?: boolean;
-  /** Who came by a store's own home page cannot change the mode. */
+  /** Who came by a store's own home page cannot leave its mode, unless that is takeaway or delivery. */
   disableModeSelection?: boolean;
   /** Who is in the store, and has scanned its code, can change mode and store. */
   storeLevelDisplayStoreSelect?: boolean;
@@ -140,7 +140,7 @@ export interface Settings {
   dineinWithSpotSamePeriodAdvanceOrder?: number;
   /** Orders ahead are taken on a store's own home page, too. */
   enableStoreLevelAdvanceOrder?: boolean;
-  /** Orders are taken for later days alone. */
+  /** Nothing can be ordered for as soon as possible. */
   hideTodayOrder?: boolean;
   /** The modes in which a store's `orderCutoffTime` holds. */
   timeCutoffMode?: OrderMode[];
@@ -243,13 +243,13 @@ export interface Settings {
   showPickupMethodFirst?: boolean;
   /** Guests aren't told how long the kitchen needs. */
   hidePrepTimeInCheckout?: boolean;
-  /** Orders take no remark. */
+  /** Orders take no remark; pre-orders do. */
   hideRemark?: boolean;
   /** The choice of a contactless delivery is not offered. */
   hideContactless?: boolean;
   /** A contactless delivery is ticked at first. */
   defaultContactless?: boolean;
-  /** Cutlery is ticked at first. */
+  /** Orders ask for cutlery, where the green programme leaves that open. */
   defaultCutlery?: boolean;
   /** Guests can add the menu's accessories, such as tableware. */
   enabledAccessories?: boolean;
@@ -271,7 +271,7 @@ export interface Settings {
   guestPhoneOptional?: boolean;
   /** The e-mail is asked for twice. */
   checkoutConfirmEmail?: boolean;
-  /** The longest name. With it, names have only Latin and Chinese letters. */
+  /** The longest name, where its field has a `regex` of null. It then takes Latin and Chinese letters. */
   maxCharName?: number;
   /** Fields that needn't be filled in say so. */
   showOptionalInLabel?: boolean;
@@ -446,11 +446,11 @@ export interface StoreMenuSettings {
   maxDineinTotal?: number;
 
   // Prices
-  /** Items have no prices. */
+  /** The lines of cart and checkout have no prices. */
   hidePrice?: boolean;
   /** What costs nothing has no price. */
   hideZeroItemPrice?: boolean;
-  /** Orders have no totals. */
+  /** Cart and buttons have no totals. The breakdown at the checkout has. */
   hideTotal?: boolean;
   /** Receipts show no prices of items and no taxes. */
   hideOrderHistPrice?: boolean;
@@ -506,7 +506,7 @@ export interface CrmSettings {
   pentavioEnableBindCard?: boolean;
   /** Members choose month and year of a date, not the day. */
   datePickerSkipDay?: boolean;
-  /** The welcome page doesn't invite guests to sign up. */
+  /** Has no effect: no page shows the hint that it hides. */
   hideCrmHomeRegHint?: boolean;
 
   // The membership

@@ -2,7 +2,7 @@ import { inject, Injector } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../core/backend/api-answer';
 import { ApiRequest, type HttpMethod } from '../../core/backend/api-request';
-import type { MemberRecord } from '../../core/context/member/member-record';
+import { type MemberRecord, programmeBrand } from '../../core/context/member/member-record';
 import { Data } from '../../model/data';
 import type { Id } from '../../model/id';
 import { Member } from '../../model/member/member';
@@ -214,7 +214,7 @@ export abstract class LoginRequests {
   }
 
   private get checkedBrandId(): Id | undefined {
-    return this.context.brandId || this.context.crm?.brandId;
+    return programmeBrand(this.context);
   }
 }
 

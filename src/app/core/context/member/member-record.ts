@@ -1,3 +1,4 @@
+import type { Id } from '../../../model/id';
 import type { Offer } from '../../../model/order/offer';
 import type { ClosedData } from '../../../platform/container/native/sdk-records';
 import type { DeliveryAddress } from '../directory/directory-state';
@@ -52,6 +53,16 @@ export interface MemberRecord {
 /** The member who is here: not the device's guest, who has a record and a session as well. */
 export function memberOf(record: MemberRecord | null | undefined): MemberRecord | null {
   return record && !record.guest ? record : null;
+}
+
+/** The brand whose loyalty programme serves the guest; a page may know the programme alone. */
+export function programmeBrand({ brandId, crm }: ProgrammeContext): Id | undefined {
+  return brandId ?? crm?.brandId;
+}
+
+interface ProgrammeContext {
+  brandId?: Id | null;
+  crm?: { brandId?: Id } | null;
 }
 
 /** The member as the host app's ordering browser hands it over. */

@@ -13,6 +13,7 @@ import { TierBenefitComponent } from './card/tier-benefit.component';
 import { ActivityHistoryComponent } from './history/activity-history.component';
 import { MEMBERSHIP_VIEW } from './history/activity-views';
 import { viewOptions } from './view-options';
+import { programmeBrand } from '../../../core/context/member/member-record';
 
 /** The member's own page: the card with its balance, the tier, and what was earned and redeemed. */
 @Component({
@@ -64,10 +65,10 @@ export class MembershipPageComponent extends CrmBasePage {
 
   /** Brings the card up to date, under the overlay. */
   protected getData(): void {
-    const { brandId, crm, groupId } = this.context;
+    const { groupId } = this.context;
     this.superloading(true);
     this.memberRefresh
-      .refresh({ brandId: brandId ?? crm?.brandId, groupId })
+      .refresh({ brandId: programmeBrand(this.context), groupId })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         error: (error) => {

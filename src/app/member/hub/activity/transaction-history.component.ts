@@ -12,6 +12,7 @@ import { TierBenefitComponent } from './card/tier-benefit.component';
 import { ActivityHistoryComponent } from './history/activity-history.component';
 import { HISTORY_VIEW } from './history/activity-views';
 import { viewOptions } from './view-options';
+import { programmeBrand } from '../../../core/context/member/member-record';
 
 /** What the member has earned and redeemed, with the way to the next tier. */
 @Component({
@@ -73,9 +74,9 @@ export class TransactionHistoryComponent extends CrmBasePage {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    const { brandId, crm, groupId } = this.context;
+    const { groupId } = this.context;
     this.memberRefresh
-      .refresh({ brandId: brandId ?? crm?.brandId, groupId })
+      .refresh({ brandId: programmeBrand(this.context), groupId })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         // A sign-out without a word would leave an empty page. The history tells of other failures.

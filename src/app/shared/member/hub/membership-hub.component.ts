@@ -15,6 +15,7 @@ import { MembershipHubNavComponent } from './nav/membership-hub-nav.component';
 import { MemberProgressBarComponent } from './progress/member-progress-bar.component';
 import { TargetPictureComponent } from './target-picture.component';
 import { tierByName, tierTitle } from './tiers';
+import { programmeBrand } from '../../../core/context/member/member-record';
 
 const HATS = { basic: 'rdvohk-member-hat', gold: 'rdvohk-member-hat-gold' };
 const LOGOS = { basic: 'rdvohk-logo.png', gold: 'rdvohk-logo-gold.png' };
@@ -85,9 +86,9 @@ export class MembershipHubComponent extends BasePage {
 
   /** The refresh timer of other pages is not for this one. */
   override ngOnInit(): void {
-    const { brandId, crm, groupId } = this.context;
+    const { groupId } = this.context;
     this.memberRefresh.refreshInBackground({
-      brandId: brandId ?? crm?.brandId,
+      brandId: programmeBrand(this.context),
       groupId,
       fetchAllSc: false,
     });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
+import { programmeBrand } from '../../../../core/context/member/member-record';
 import { sameId } from '../../../../model/id';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { ExpiredSignIn } from '../../../../shared/member/refresh/expired-sign-in';
@@ -21,9 +22,9 @@ export class MemberCheck {
   private readonly routingService = inject(RoutingService);
 
   check(): void {
-    const { brandId, crm, groupId } = this.context;
+    const { groupId } = this.context;
     this.memberRefresh
-      .fetch({ brandId: brandId ?? crm?.brandId, groupId, fetchAllSc: false })
+      .fetch({ brandId: programmeBrand(this.context), groupId, fetchAllSc: false })
       .subscribe({
         next: (member) => {
           if (sameId(member?.id, NOBODY)) this.dialogService.showError({ status: 401 });

@@ -5,6 +5,7 @@ import { type Observable, tap } from 'rxjs';
 import { latestOnly, sameSession } from '../../../../core/answers';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MemberContext } from '../../../../core/context/member/member-context';
+import { programmeBrand } from '../../../../core/context/member/member-record';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import type { Id } from '../../../../model/id';
 import { CrmDataService } from '../../../../shared/member/services/crm-data.service';
@@ -59,8 +60,7 @@ export class ActivityLoader {
   }
 
   private get brandId(): Id {
-    const { brandId, crm } = this.context;
     const forced = this.settingManager.get('forceUsingSpecifiedBrandIdForHistory', null);
-    return forced || brandId || crm?.brandId || BUILD_SETTINGS.historyBrandId;
+    return forced || programmeBrand(this.context) || BUILD_SETTINGS.historyBrandId;
   }
 }

@@ -6,7 +6,7 @@ import { ConfigService } from '../../../../core/backend/profile/config.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
-import type { MemberRecord } from '../../../../core/context/member/member-record';
+import { type MemberRecord, programmeBrand } from '../../../../core/context/member/member-record';
 import { AnalyticsService } from '../../../../platform/tracking/analytics.service';
 import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
@@ -60,8 +60,7 @@ export class ProfileSaver {
     const { memberContext } = this;
     // A form can outlive its member's session, and must not be stored with the guest who follows.
     if (memberContext.isGuest()) return throwError(() => ({ status: 401 }));
-    const { brandId, crm } = memberContext;
-    const params = { brandId: brandId ?? crm?.brandId, ...changes };
+    const params = { brandId: programmeBrand(memberContext), ...changes };
     const saving = this.dataService
       .putWithParams<MemberRecord | null>('/api/v1/crm/member.json', params)
       .pipe(
