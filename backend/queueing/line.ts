@@ -78,6 +78,10 @@ export function cancelTicket(world: World, ticket: Ticket): void {
 
 /** Moves the queues along in which a guest waits. Journeys call `callNext` themselves. */
 export function startCalling(world: World): void {
+  // The seeds' calls are those of the journeys' day.
+  for (const queue of world.stores.flatMap(({ queues = [] }) => queues)) {
+    if (queue.current) Object.assign(queue, { currentCallDate: world.now() - PAUSE });
+  }
   const move = () => {
     const waiting = world.tickets.filter(({ status }) => status === 'waiting');
     for (const queueId of new Set(waiting.map((ticket) => ticket.queueId)))

@@ -26,8 +26,13 @@ export function handlingOf(lines: PricedLine[], menu: Menu, mode?: string): numb
 
 export function serviceOf(lines: PricedLine[], menu: Menu, mode?: string): number {
   if ((menu.settings.serviceChargeApplyOrderType ?? mode) !== mode) return 0;
-  const served = lines.filter((line) => listing(menu, itemsOf(line)[0])['serviceChargeable']);
-  const base = sumOf(served, ({ total, quantity }) => total * quantity);
+  // A dish's extras count for themselves.
+  const served = (line: PricedLine) =>
+    itemsOf(line).filter((item) => listing(menu, item)['serviceChargeable']);
+  const base = sumOf(
+    lines,
+    (line) => line.quantity * sumOf(served(line), ({ price, quantity }) => (price ?? 0) * quantity),
+  );
   return cents((base * amountIn(menu['serviceCharge'])) / 100);
 }
 

@@ -152,8 +152,12 @@ export const initDocument: InitDocument = {
           showScanButton: true,
           showCouponId: true,
         },
-        // A first start speaks Chinese, so the menu offers the way to English.
-        showHeaderLanguageButton: [{ page: 'menu-page' }],
+        // A first start speaks Chinese, so each page that a code leads to offers the way to English.
+        showHeaderLanguageButton: [
+          { page: 'brand-home-page' },
+          { page: 'store-home-page' },
+          { page: 'menu-page' },
+        ],
         paymentIcons: { visa: 1, master: 1, applepay: 1, octopus: 1, cash: 1 },
         app: {
           applinks: { ios: '/files/app-store.html?ios', android: '/files/app-store.html?android' },

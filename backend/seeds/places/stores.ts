@@ -15,6 +15,15 @@ const images = { ...picture('🏮').images, logo: { url: '/files/logo.svg' } };
 const teaHouse = (id: number, name: string, ...more: Json[]) =>
   store(id, name, structuredClone(teaHouseMenu), { images, languages: ['en', 'zh'] }, ...more);
 
+/** The usual ways to pay, and cards. */
+const withCards = {
+  brand: {
+    id: 1,
+    groupId: 1,
+    payments: [...usualPayments(), { id: 4, ...STRIPE_SECURE_CARD }],
+  },
+};
+
 export const stores = [
   // Never closed, so that there is a menu to look at whenever the application is started.
   teaHouse(
@@ -25,13 +34,7 @@ export const stores = [
     starStreet,
     starStreetQueues,
     { phone: '2555 0118', fullPhone: '+85225550118', ...welcomes('noodles') },
-    {
-      brand: {
-        id: 1,
-        groupId: 1,
-        payments: [...usualPayments(), { id: 4, ...STRIPE_SECURE_CARD }],
-      },
-    },
+    withCards,
   ),
   teaHouse(
     6,
@@ -68,6 +71,7 @@ export const stores = [
     'Half Moon Garden|半月 花園店',
     at('19 Cotton Tree Drive, Central|中環紅棉路19號', 22.277, 114.162, gardenPickup),
     garden,
+    withCards,
   ),
   teaHouse(
     90,

@@ -7,4 +7,7 @@ export const tableNames: Partial<Record<number, string[]>> = { 7: [...numbered, 
 export const uncountedTables = ['12A'];
 
 /** What is printed on a table for those who cannot scan its link. */
-export const tableCodes = [{ storeId: 7, code: 'AB12', name: '12A', session: 'k9' }];
+export const tableCodes = [
+  { storeId: 5, code: 'TEA5', name: '12', session: 'K1' },
+  { storeId: 7, code: 'AB12', name: '12A', session: 'k9' },
+];
