@@ -167,6 +167,9 @@ journey('the session of a host’s link: ended, another member’s, and one’s 
   await beSignedIn(visit, members[1]);
   await visit.open(link);
   await isOpen(102);
+  backend.faults.fail('member/me', { status: 404 });
+  await visit.open(link);
+  await isOpen(102);
 
   backend.world.signIn(members[0]!, 'S9');
   await visit.open(link);

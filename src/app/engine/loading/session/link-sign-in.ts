@@ -65,6 +65,8 @@ export class LinkSignIn {
   }
 }
 
+/** Without an answer the load fails, and can be tried again. */
 function passRefusal(error: unknown): Observable<null> {
-  return readFailure(error).status === 401 ? of(null) : throwError(() => error);
+  const { status = 0 } = readFailure(error);
+  return status >= 400 && status < 500 ? of(null) : throwError(() => error);
 }
