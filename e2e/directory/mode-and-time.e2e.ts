@@ -1,13 +1,7 @@
 import assert from 'node:assert/strict';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
-import {
-  alertSays,
-  goToCheckout,
-  orderPageOpens,
-  placeOrder,
-  postedRecords,
-} from '../steps/checkout.ts';
+import { goToCheckout, orderPageOpens, placeOrder, postedRecords } from '../steps/checkout.ts';
 import {
   address,
   cartShows,
@@ -19,6 +13,7 @@ import {
   tapItem,
   timeSelection,
 } from '../steps/menu.ts';
+import { dialogButton } from '../steps/page.ts';
 
 const AHEAD = { features: ['takeaway-advance-order'] };
 
@@ -28,7 +23,7 @@ journey('looking at the time and going back leaves the booked slot in the order'
   const time = modeBar(visit).locator('.time').getByRole('button');
   visit.backend.faults.fail('shop/slots.json', { status: 500 });
   await time.click();
-  await alertSays(visit, 'No times at the moment');
+  await dialogButton(visit, 'Try again').waitFor();
   await timeSelection(visit).getByRole('button', { name: 'Back' }).click();
   await timeSelection(visit).waitFor({ state: 'detached' });
   await time.click();
