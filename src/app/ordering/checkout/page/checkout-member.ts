@@ -4,7 +4,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter, type Observable, startWith, switchMap, take } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { memberOf } from '../../../core/context/member/member-record';
+import { memberOf, programmeBrand } from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -98,9 +98,9 @@ export class CheckoutMember {
 
   /** Points and balance may have changed since the sign-in. Without an answer the record stays. */
   private updateMember(): void {
-    const { brandId, crm, groupId } = this.context;
+    const { groupId } = this.context;
     this.memberRefresh
-      .refresh({ brandId: brandId ?? crm?.brandId, groupId })
+      .refresh({ brandId: programmeBrand(this.context), groupId })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (member) => member?.gm && this.memberContext.next('gm', member.gm),

@@ -6,6 +6,7 @@ import { DirectoryContext } from '../../../core/context/directory/directory-cont
 import { scheduledTime } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
+import { programmeBrand } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
@@ -209,9 +210,9 @@ export class OrderPayload {
     const { member, membership } = this.memberContext;
     const isNew = this.state.memberMarketing && !newsConsent(this.memberContext);
     if (!this.asksMemberForMarketing() || !isNew) return;
-    const { brandId, crm, groupId } = this.context;
+    const { groupId } = this.context;
     const update = this.dataService.putWithParams('/api/v1/crm/member.json', {
-      brandId: brandId ?? crm?.brandId,
+      brandId: programmeBrand(this.context),
       groupId,
       marketing: true,
       kavriloCardNo: this.partnerCard.kavriloCardNo || member?.extra?.kavriloCardNo || undefined,

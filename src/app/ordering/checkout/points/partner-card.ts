@@ -7,7 +7,7 @@ import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
-import type { MemberRecord } from '../../../core/context/member/member-record';
+import { type MemberRecord, programmeBrand } from '../../../core/context/member/member-record';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { NavParams } from '../../../platform/navigation/nav-params';
@@ -74,7 +74,7 @@ export class PartnerCard implements OnDestroy {
   }
 
   private get brandId() {
-    return this.context.brandId ?? this.context.crm?.brandId;
+    return programmeBrand(this.context);
   }
 
   /** Takes what the partner's sign-in has sent back, and picks the tab that the guest is tied to. */
