@@ -147,7 +147,7 @@ journey(
 );
 
 journey(
-  'days that come late leave an open dish alone, and days that fail are asked for again',
+  'days that come late leave an open dish alone, and days or times that fail are asked for again',
   async (visit) => {
     const { page, backend } = visit;
     const menu = { settings: { quickAlacarte: false } };
@@ -171,6 +171,11 @@ journey(
     store['closed'] = false;
     backend.faults.fail('slots.json', { status: 503 });
     await openTimes();
+    // Next the days come, and the times of the first one do not.
+    backend.faults.delay('slots.json', 0);
+    backend.faults.fail('slots.json', { status: 503 });
+    await dialogButton(visit, 'Try again').click();
+    await alertSays(visit, 'Something went wrong');
     await dialogButton(visit, 'Try again').click();
     await chooseTime(visit, '14:00');
     await eventually(() => modeBar(visit).innerText(), /14:00/);

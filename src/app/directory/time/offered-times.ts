@@ -7,7 +7,7 @@ import { DirectoryContext } from '../../core/context/directory/directory-context
 import { OrderContext } from '../../core/context/order/order-context';
 import { DeliveryService } from '../../engine/directory/delivery/delivery.service';
 import { ASAP_ID, DAY_FORMAT } from '../../engine/directory/time/slot-rules';
-import { TimeSlotsService } from '../../engine/directory/time/time-slots.service';
+import { EmptyDay, TimeSlotsService } from '../../engine/directory/time/time-slots.service';
 import { type Id, sameId } from '../../model/id';
 import type { OrderMode } from '../../model/order/order-mode';
 import type { Slot } from '../../model/time/slot';
@@ -46,7 +46,7 @@ export class OfferedTimes {
   courierMinutes?: number;
   isLoadingDate = false;
   isLoadingTime = false;
-  /** The days could not be asked for. That says nothing about the store. */
+  /** Days or times could not be asked for. That says nothing about the store. */
   hasFailed = false;
 
   get mode(): OrderMode {
@@ -95,9 +95,10 @@ export class OfferedTimes {
       return false;
     }
     this.availableSlotDate = days;
-    const booked = scheduleDate ? dayjs(scheduleDate).startOf('day') : null;
+    // The guest has chosen a day already when its times could not be had.
+    const wanted = this.selectedDate ?? (scheduleDate && dayjs(scheduleDate).startOf('day'));
     this.selectedTimeId = scheduleTime?.id;
-    this.onDateChange(booked && this.dateSelectionFilter(booked) ? booked : this.minDate);
+    this.onDateChange(wanted && this.dateSelectionFilter(wanted) ? wanted : this.minDate);
     return true;
   }
 
@@ -112,6 +113,7 @@ export class OfferedTimes {
         next: (times) => this.offer(times),
         error: (error: unknown) => {
           this.offer([]);
+          this.hasFailed = !(error instanceof EmptyDay);
           this.dialogService.showError(error);
         },
       });

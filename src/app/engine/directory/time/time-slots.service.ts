@@ -20,6 +20,14 @@ import { applyCutOff, ASAP, asapSlot, placeOnDay } from './slot-rules';
 
 const SLOTS = '/api/v1/shop/slots.json';
 
+/** There are no times on a day, in the form in which `showError` tells it. */
+export class EmptyDay {
+  constructor(
+    readonly status: string,
+    readonly error: string,
+  ) {}
+}
+
 /** The days and times that a store offers. "Now" and "today" are the store's. */
 @Injectable({ providedIn: 'root' })
 export class TimeSlotsService {
@@ -55,8 +63,8 @@ export class TimeSlotsService {
   }
 
   /**
-   * The times of a day, which is given as "YYYY-MM-DD". A day without any fails with a record for
-   * `showError`, unless the order can be had as soon as possible: then that is selected.
+   * The times of a day, which is given as "YYYY-MM-DD". A day without any fails as an `EmptyDay`,
+   * unless the order can be had as soon as possible: then that is selected.
    */
   getNewTimeSlot(storeId: Id, date: string, mode: OrderMode, cutsOff = false): Observable<Slot[]> {
     return this.fetch(SLOTS, { storeId, date, mode, type: 'time' }).pipe(
@@ -76,7 +84,7 @@ export class TimeSlotsService {
         if (slots.length) return slots;
 
         const isOpen = !store || this.directoryContext.isStoreOpenWithEstTime(store, mode);
-        if (!isOpen || (isCutOffMode && (cutsOff || !takesOrders))) throw this.emptyDayError();
+        if (!isOpen || (isCutOffMode && (cutsOff || !takesOrders))) throw this.emptyDay();
         this.fallBackToAsap(storeId);
         return [];
       }),
@@ -142,11 +150,11 @@ export class TimeSlotsService {
       .pipe(map((slots) => (Array.isArray(slots) ? Data.toDataArray(Slot, slots) : [])));
   }
 
-  private emptyDayError(): { status: string; error: string } {
-    return {
-      status: this.t.instant('directory.pages.time-selection-page.date-slot-unavailable-title'),
-      error: this.t.instant('directory.pages.time-selection-page.date-slot-unavailable-msg'),
-    };
+  private emptyDay(): EmptyDay {
+    return new EmptyDay(
+      this.t.instant('directory.pages.time-selection-page.date-slot-unavailable-title'),
+      this.t.instant('directory.pages.time-selection-page.date-slot-unavailable-msg'),
+    );
   }
 
   private fallBackToAsap(storeId: Id): void {
