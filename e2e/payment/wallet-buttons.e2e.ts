@@ -60,7 +60,8 @@ for (const [config, amount] of [
       await checkoutIsReady(visit);
       assert.equal(await visit.page.locator('dialog').count(), 0);
 
-      await wallet.click();
+      // A quick second press opens no second sheet.
+      await wallet.dblclick();
       await atSheet(visit, amount, 'Pay');
       await cartBecomesOrder(visit);
       const [{ pickupPointId, grandTotal }] = postedRecords(visit);

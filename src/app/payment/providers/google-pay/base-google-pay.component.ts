@@ -1,4 +1,5 @@
 import { Directive, ElementRef, inject } from '@angular/core';
+import { DELAYS } from '../../../util/delays';
 import { BaseTokenComponent } from '../../framework/base/base-token.component';
 import { buttonPlace } from '../../framework/base/button-place';
 import type { GooglePayClient } from './google-pay-client';
@@ -29,8 +30,14 @@ export abstract class BaseGooglePayComponent extends BaseTokenComponent {
     }
 
     this.paymentInfoIsValid = this.isJsCreateCheckoutBtn = true;
-    // The page runs its checks, says what is missing, and then starts the payment.
-    this.client.drawButton(place, () => this.preStartPaymentCallback?.());
+    let pressedAt = -Infinity;
+    this.client.drawButton(place, ({ timeStamp }) => {
+      // As on the page's own button, a quick second press counts for nothing.
+      if (timeStamp - pressedAt < DELAYS.clickThrottle) return;
+      pressedAt = timeStamp;
+      // The page runs its checks, says what is missing, and then starts the payment.
+      this.preStartPaymentCallback?.();
+    });
     this.destroyRef.onDestroy(() => place.replaceChildren());
     this.client.prefetch(this.paymentRequest());
   }

@@ -34,10 +34,10 @@ export class GooglePayClient {
   }
 
   /** Makes Google's button all that the place holds. */
-  drawButton(place: Element, onClick: () => void): void {
+  drawButton(place: Element, onClick: (click: Event) => void): void {
     const button = this.client?.createButton({
       buttonSizeMode: 'fill',
-      onClick: () => this.zone.run(onClick),
+      onClick: (click) => this.zone.run(() => onClick(click)),
     });
     if (!button) return;
     button.style.height = 'var(--control)';
