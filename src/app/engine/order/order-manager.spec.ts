@@ -185,20 +185,38 @@ describe('OrderManager', () => {
   it.each([
     [0, false],
     [1, true],
-  ])('deletes the saved carts; with %i lines added since, keeps that one: %s', async (n, kept) => {
+  ])(
+    'without an order deletes all carts; with %i lines added since, keeps that one: %s',
+    async (n, kept) => {
+      const storage = TestBed.inject(StorageService);
+      const current = TestBed.inject(OrderContext).contextId!;
+      for (const key of [current, 'type=order&brand=9', 'type=directory']) {
+        await storage.setStorage(key, {});
+      }
+      orders.clear();
+      orders.createOrder(grill(), 'takeaway');
+      if (n) orders.addSingleItemById('burger');
+      await settle();
+      const keys = await storage.getStorageKeys();
+      expect(keys.filter((key) => /^type=(order|directory)/.test(key)).sort()).toEqual(
+        kept ? ['type=directory', current] : ['type=directory'],
+      );
+    },
+  );
+
+  it('ends an order with its own saved cart, and leaves the one that waits at another place', async () => {
     const storage = TestBed.inject(StorageService);
-    const current = TestBed.inject(OrderContext).contextId!;
-    for (const key of [current, 'type=order&brand=9', 'type=directory']) {
-      await storage.setStorage(key, {});
-    }
-    orders.clear();
+    TestBed.inject(OrderContextManager);
+    await storage.setStorage('type=order&courtId=9', { order: { uuid: 'other' } });
     orders.createOrder(grill(), 'takeaway');
-    if (n) orders.addSingleItemById('burger');
-    await settle();
-    const keys = await storage.getStorageKeys();
-    expect(keys.filter((key) => /^type=(order|directory)/.test(key)).sort()).toEqual(
-      kept ? ['type=directory', current] : ['type=directory'],
-    );
+    orders.addSingleItemById('burger');
+    const carts = async () => {
+      await settle();
+      return (await storage.getStorageKeys()).filter((key) => key.startsWith('type=order')).length;
+    };
+    const before = await carts();
+    orders.clear();
+    expect([before, await carts()]).toEqual([2, 1]);
   });
 
   it.each([

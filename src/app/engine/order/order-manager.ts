@@ -189,19 +189,21 @@ export class OrderManager extends OrderChoices {
   }
 
   /**
-   * Ends the order and deletes every saved cart. A cart that waits aside comes back instead, unless
-   * the ended order was placed from it.
+   * Ends the order, and its saved cart with it; before any order is open, every saved cart. A cart that
+   * waits aside comes back instead, unless the ended order was placed from it.
    */
   clear(): void {
     if (!this.isFromCart) return this.takeCartBack();
+    const uuid = this.order?.uuid;
     this.cartAside = undefined;
     this.forgetOrder();
     this.bus.next('order', null);
     // Lines that are added while the saved carts are being listed save a new one, which stays.
     const inUse = () => (this.isEmpty() ? null : this.orderContext().contextId);
-    deleteSavedCarts(this.storage, inUse).catch((error) =>
-      console.warn('Saved carts were not deleted', error),
-    );
+    const deleting = uuid
+      ? deleteSavedCart(this.storage, uuid)
+      : deleteSavedCarts(this.storage, inUse);
+    deleting.catch((error) => console.warn('Saved carts were not deleted', error));
     this.orderContext().clearPreviousOrder();
   }
 
