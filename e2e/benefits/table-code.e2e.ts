@@ -5,8 +5,8 @@ import {
   goToCheckout,
   haveSavedCart,
   payButton,
-  placeOrder,
   postedRecords,
+  pressPayButton,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { dialog, dialogsAreClosed } from '../steps/dialogs.ts';
@@ -38,7 +38,7 @@ journey(
     await cartShows(visit, 2, '$ 124');
     await followLink(visit, '/order/store/7/checkout?back=true');
     await eventually(() => payButton(visit).innerText(), 'Save order');
-    await placeOrder(visit);
+    await pressPayButton(visit);
 
     await pageButton(visit, 'Enter table code').click();
     await isRefused(visit, '  ');
@@ -65,7 +65,7 @@ journey(
 
     await cartShows(visit, 2, '$ 124');
     await goToCheckout(visit);
-    await placeOrder(visit);
+    await pressPayButton(visit);
     await eventually(
       () =>
         postedRecords(visit)

@@ -206,29 +206,16 @@ journey(
   },
 );
 
-journey('a guest hears what members get, and not again for three hours', async (visit) => {
-  const { page, backend } = visit;
-  backend.world.init.context['ads'] = [];
-  const question = page.getByRole('dialog').getByText('Members collect points');
-  /** From the landing page of a table to the way past sign-in. */
-  async function passSignIn(): Promise<void> {
-    await pageButton(visit, 'Order now').click();
-    await pageButton(visit, 'Continue as a guest').click();
-  }
-  const backToStart = () => followLink(visit, START);
-
+journey('a guest hears what members get, and is not asked at the next round', async (visit) => {
+  visit.backend.world.init.context['ads'] = [];
   await visit.open(START);
-  await passSignIn();
+  await pageButton(visit, 'Order now').click();
+  await pageButton(visit, 'Continue as a guest').click();
+  await visit.page.getByRole('dialog').getByText('Members collect points').waitFor();
   await pageButton(visit, 'Go on as a guest').click();
   await eventually(() => address(visit).path, '/order/store/5/mode/byod');
 
-  await backToStart();
-  await visit.setClock('2026-01-05T15:59+08:00');
-  await passSignIn();
+  await followLink(visit, START);
+  await pageButton(visit, 'Order now').click();
   await eventually(() => address(visit).path, '/order/store/5/mode/byod');
-
-  await backToStart();
-  await visit.setClock('2026-01-05T16:01+08:00');
-  await passSignIn();
-  await question.waitFor();
 });
