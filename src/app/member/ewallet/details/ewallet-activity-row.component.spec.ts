@@ -10,6 +10,6 @@ it.each([
   const create = new Date('2024-12-31T15:05').getTime();
   const record = { create, subtype, details: 'xyz', amount: 100 };
   const { texts } = render(EwalletActivityRowComponent, { record });
-  expect(texts('small span')).toEqual(['12/31/2024', '3:05 PM - xyz']);
+  expect(texts('small span')).toEqual(['31/12/2024', '3:05 PM - xyz']);
   expect(texts(`.row-end.${colour}`)).toEqual([amount]);
 });
