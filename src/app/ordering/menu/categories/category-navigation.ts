@@ -65,11 +65,10 @@ export class CategoryNavigation {
     void this.leaveOverview(category);
   }
 
-  /** Lets the keyboard go on from the current category: the next stop is its first dish. */
-  enter(): void {
-    const { currentCategory } = this.orderContext;
-    if (!currentCategory) return;
-    const index = this.findCatIndex(currentCategory);
+  /** Lets the keyboard go on from a category: the next stop is its first dish. */
+  enter(category = this.orderContext.currentCategory): void {
+    if (!category) return;
+    const index = this.findCatIndex(category);
     // At once, because tiles far from the window are empty and take no focus.
     this.scrollTo(index, 'instant');
     this.view.itemGrid?.enter(index);

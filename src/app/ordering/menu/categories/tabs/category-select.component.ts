@@ -37,11 +37,13 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
 
   /** The host's current category. It does not move the tabs: `centerToIndex` does. */
   @Input() scrollIndex?: number;
+  /** The overview covers the sections. The keyboard then goes on to it by itself. */
+  @Input() covered = false;
 
   /** The category that the guest picked. */
   @Output() readonly changed = new EventEmitter<Category>();
-  /** The keyboard goes on from the selected category. */
-  @Output() readonly entered = new EventEmitter<void>();
+  /** The keyboard goes on from this category. */
+  @Output() readonly entered = new EventEmitter<Category>();
 
   @ViewChild('tabGroup') tabGroup?: CategoryTabBarComponent;
   @ViewChild('catGroupTabGroup') catGroupTabGroup?: CategoryTabBarComponent;
@@ -109,6 +111,12 @@ export class CategorySelectComponent extends OrderPageBase implements DoCheck {
   protected pickGroupCategory(index: number): void {
     this.cgroupCatSelectedIndex = index;
     this.announce(this.groups.categoriesOf(this.orderContext.currenCatGroup)[index]);
+  }
+
+  protected leave(event: KeyboardEvent, category?: Category): void {
+    if (this.covered || !category) return;
+    event.preventDefault();
+    this.entered.emit(category);
   }
 
   private announce(category?: Category): void {

@@ -52,7 +52,7 @@ export class CategoryTabBarComponent {
   /** The index of the tab that the guest picked. */
   @Output() readonly picked = new EventEmitter<number>();
   /** The Tab key leads on from here, to what the selected tab stands for. */
-  @Output() readonly left = new EventEmitter<void>();
+  @Output() readonly left = new EventEmitter<KeyboardEvent>();
 
   /** A frame or a web view that is still hidden has no width. */
   private readonly windowful = Math.ceil(window.innerWidth / TAB_WIDTH) || 1;
@@ -77,10 +77,10 @@ export class CategoryTabBarComponent {
 
   protected step(event: KeyboardEvent): void {
     const step = KEY_STEPS[event.key];
-    const leaves = event.key === 'Tab' && !event.shiftKey && this.left.observed;
-    if (!(step || leaves) || event.altKey || event.metaKey) return;
+    if (event.altKey || event.metaKey) return;
+    if (event.key === 'Tab' && !event.shiftKey) this.left.emit(event);
+    if (!step) return;
     event.preventDefault();
-    if (!step) return this.left.emit();
     this.drawAll();
     const tabs = Array.from(this.element.querySelectorAll('button'));
     const from = tabs.findIndex((tab) => tab === event.target);
