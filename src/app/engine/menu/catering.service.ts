@@ -33,6 +33,11 @@ export class CateringService {
     return this.distributeMethod;
   }
 
+  /** The mode; for catering, the way in which the food reaches the customer. */
+  wayOf(mode: string | null | undefined): string | null | undefined {
+    return mode === 'catering' ? this.distributeMethod : mode;
+  }
+
   setPickupStore(store: Partial<Store> | null | undefined): void {
     this.pickupStoreRequest?.unsubscribe();
     this.pickupStore = store;

@@ -49,14 +49,9 @@ export class OrderLimits {
     return isPaidLater(mode) || mode === 'prekiosk';
   }
 
-  /** The mode; for catering, the way in which the food reaches the customer. */
-  private getOrderMode(): string | null | undefined {
-    const { mode } = this.orderContext;
-    return mode === 'catering' ? this.cateringService.getDistributeMethod() : mode;
-  }
-
   private amountLimit(bound: 'min' | 'max'): number | undefined {
-    const limits = AMOUNT_LIMITS.find(({ mode }) => mode === this.getOrderMode());
+    const way = this.cateringService.wayOf(this.orderContext.mode);
+    const limits = AMOUNT_LIMITS.find(({ mode }) => mode === way);
     return limits && this.orderContext.store?.menu?.settings?.[limits[bound]];
   }
 }

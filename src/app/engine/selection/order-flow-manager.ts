@@ -142,9 +142,9 @@ export class OrderFlowManager extends BaseService {
   }
 
   showCourtModeStoreSelector(extras?: SelectorInput): void {
-    // Its record may not have come; the page's address, or the brand's document, names it.
-    const { court, courtId = this.context.courtId } = this.orderContext;
-    this.openDirectory(`directory/court/${court?.id ?? courtId}`, extras);
+    // Its record may not have come, or be that of a former one.
+    const { court, courtId } = this.orderContext;
+    this.openDirectory(`directory/court/${this.context.courtId ?? courtId ?? court?.id}`, extras);
   }
 
   showStoreSelector(): void {

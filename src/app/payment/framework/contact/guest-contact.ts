@@ -7,6 +7,7 @@ import type { MemberRecord } from '../../../core/context/member/member-record';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { CateringService } from '../../../engine/menu/catering.service';
 import { listsFeature } from '../../../model/features';
 import { startingNumber } from '../../../util/phone/calling-codes';
 import {
@@ -35,6 +36,7 @@ export class GuestContact {
   private readonly orderContext = inject(OrderContext);
   private readonly settings = inject(SettingManager);
   private readonly platformService = inject(PlatformService);
+  private readonly cateringService = inject(CateringService);
   // Made before this class subscribes, so that a leaving member's values are gone by then.
   private readonly kept = inject(KeptContact);
 
@@ -128,7 +130,7 @@ export class GuestContact {
 
   private isPhoneWaived(): boolean {
     const isPlainGuest = this.memberContext.isGuest() && !this.platformService.isAliApp();
-    const isDelivered = this.orderContext.mode === 'delivery';
+    const isDelivered = this.cateringService.wayOf(this.orderContext.mode) === 'delivery';
     return isPlainGuest && !isDelivered && this.settings.get('guestPhoneOptional');
   }
 

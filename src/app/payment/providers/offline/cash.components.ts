@@ -1,4 +1,5 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { CateringService } from '../../../engine/menu/catering.service';
 import { OfflinePaymentComponent, type OfflineRow } from './offline-payment.component';
 
 const CASH = { method: 'cash', name: 'cash', icons: ['cash'] };
@@ -11,7 +12,7 @@ export class CashPaymentComponent extends OfflinePaymentComponent {
   constructor() {
     super();
     // A rider has to find somebody.
-    const isDelivered = this.orderContext.mode === 'delivery';
+    const isDelivered = inject(CateringService).wayOf(this.orderContext.mode) === 'delivery';
     if (this.settingManager.get('cashOrderHideGuestInfo') && !isDelivered) {
       this.generateGuestInfoForm({ name: HIDDEN, email: HIDDEN, phone: HIDDEN });
     }
