@@ -5,6 +5,7 @@ import { finalize, map, type Observable, pairwise, startWith } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
+import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { type MemberRecord, programmeBrand } from '../../../core/context/member/member-record';
@@ -26,6 +27,8 @@ export const PARTNER_TAB = 1;
 const BIND_FAILED = 'byod.components.kavrilo-cart.kavrilo-bind-fail';
 const LOGIN_FAILED = 'byod.components.kavrilo-cart.kavrilo-login-fail';
 const REFUSED_CARD = 422;
+/** Kept for the session while the page has given way to the partner's sign-in. */
+const AWAITS_PARTNER = 'awaitsPartner';
 
 /** What the partner's sign-in sends back. A `warning` of "1" says that there are rewards to use. */
 type SignInReturn = Partial<Record<'cardNo' | 'kavriloToken' | 'warning', string | null>>;
@@ -79,8 +82,10 @@ export class PartnerCard implements OnDestroy {
 
   /** Takes what the partner's sign-in has sent back, and picks the tab that the guest is tied to. */
   start(navParams: NavParams): void {
-    // In a browser the sign-in has a window of its own, and a link could bring anybody's card.
-    if (this.signsInHere) this.processKavriloCallback(navParams);
+    // Only after a sign-in that began here: a link could bring anybody's card.
+    const isAwaited = LocalStorageService.getSessionStorage<boolean>(AWAITS_PARTNER);
+    LocalStorageService.setSessionStorage(AWAITS_PARTNER, false);
+    if (isAwaited || this.platformService.isSDK()) this.processKavriloCallback(navParams);
     if (this.isVerified || this.linkedCardNo) this.showPartnerTab();
     this.followMembersCard();
   }
@@ -146,12 +151,17 @@ export class PartnerCard implements OnDestroy {
       next: (address) => {
         // An address of another kind would run as a script of ours.
         if (typeof address !== 'string' || !/^https?:\/\//i.test(address)) fail();
-        else if (inPage) location.assign(address);
+        else if (inPage) this.leaveForSignIn(address);
         else if (signInWindow) this.ssoWindowOpen(signInWindow, address);
         else fail();
       },
       error: fail,
     });
+  }
+
+  private leaveForSignIn(address: string): void {
+    LocalStorageService.setSessionStorage(AWAITS_PARTNER, true);
+    location.assign(address);
   }
 
   private followMembersCard(): void {
