@@ -256,8 +256,8 @@ describe('the back button of a phone', () => {
     expect([router.url, phone.callsOf('core.finish')]).toEqual([HOME, []]);
 
     phone.emit('backButton');
-    await pass();
-    expect(phone.callsOf('core.finish')).toHaveLength(1);
+    // It reads the stored member first.
+    await vi.waitFor(() => expect(phone.callsOf('core.finish')).toHaveLength(1));
     expect(phone.callsOf('app.exitApp')).toEqual([]);
   });
 });

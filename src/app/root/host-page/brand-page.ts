@@ -6,12 +6,17 @@ import { checkLog } from './log-switch';
 /** Whether a document has loaded whose brand has not been told of a visit. */
 let isVisitDue = false;
 
-/** Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. */
-export function tessalyInit(): void {
+/**
+ * Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. The phone app
+ * may have a home of its own.
+ */
+export function tessalyInit(appHome?: string): void {
   const { tessaly } = window;
   if (!tessaly) return;
 
-  const home = tessaly.aliasUrl ? null : homeRedirect(tessaly.context?.domain?.home, location.href);
+  const siteHome = tessaly.context?.domain?.home;
+  const target = siteHome && (appHome ?? siteHome);
+  const home = tessaly.aliasUrl ? null : homeRedirect(target, location.href);
   if (home) return location.assign(home);
 
   if (tessaly.css) addStyle(tessaly.css);

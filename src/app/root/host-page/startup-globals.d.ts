@@ -11,7 +11,7 @@ interface Window {
   /** Pushes a command onto the data layer. */
   gtag?: (...command: unknown[]) => void;
   /** Follows the loaded init document: leaves "/" for the brand's home, or applies its styles. */
-  tessalyInit?: () => void;
+  tessalyInit?: (appHome?: string) => void;
   dismissPreLoader?: () => void;
   /** Switches `console.log` on, for later visits too. */
   enableLog?: () => void;

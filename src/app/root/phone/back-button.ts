@@ -5,6 +5,7 @@ import { ShellBridge } from '../../core/shell/shell-bridge';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { AlertAnswer } from '../../ui/dialogs/dialog-data';
 import { DialogService } from '../../ui/dialogs/dialog.service';
+import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.component';
 import { VersionGate } from './version-gate';
 
 /**
@@ -29,7 +30,8 @@ export class BackButton {
 
   private pressed(): void {
     const { routingService } = this;
-    if (this.versionGate.isRequiredUpdate || this.dialogService.closeMessage()) return;
+    if (this.versionGate.isRequiredUpdate) return;
+    if (this.dialogService.closeMessage(SpinnerDialogComponent)) return;
     const isPage = !routingService.isAux();
     const isContainer = this.platformService.isSDK();
     if (isPage && isContainer && !routingService.canStepBack()) void routingService.finish();

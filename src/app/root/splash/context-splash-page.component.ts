@@ -77,7 +77,8 @@ export class ContextSplashPageComponent implements OnInit {
    */
   get autoForward(): boolean {
     const isHostApp = this.platformService.isNative() && !this.platformService.isSDK();
-    return isHostApp && location.pathname === '/';
+    // A shell with a scheme of its own starts without the slash.
+    return isHostApp && ['', '/'].includes(location.pathname);
   }
 
   private get appId(): string {
@@ -143,7 +144,7 @@ export class ContextSplashPageComponent implements OnInit {
 
   /** Lets the host page follow the loaded document: its styles, or its home address. */
   tessalyInit(): void {
-    window.tessalyInit?.();
+    window.tessalyInit?.(this.autoForward ? this.homeUrl : undefined);
   }
 
   checkLog(appId: string): void {

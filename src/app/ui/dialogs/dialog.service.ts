@@ -1,5 +1,5 @@
 import type { ComponentType } from '@angular/cdk/portal';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
 import type { MatDialog, MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarVerticalPosition } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
@@ -277,11 +277,11 @@ export class DialogService {
 
   /**
    * Closes the message on top, for a phone's back button; one that needs an answer stays. False without
-   * a message: the loading overlay is none, so that a guest gets out of one that hangs.
+   * a message: the sign of a load is none, so that a guest gets out of one that hangs.
    */
-  closeMessage(): boolean {
+  closeMessage(spinner: Type<unknown>): boolean {
     const top = (this.dialogCtr ?? this.kit.dialogs)?.openDialogs.at(-1);
-    if (!top || DialogService.openLoader) return false;
+    if (!top || DialogService.openLoader || top.componentInstance instanceof spinner) return false;
     if (!top.disableClose) top.close();
     return true;
   }

@@ -9,6 +9,7 @@ it.each([
   ['moon://app/crm/brand/1/ewallet/top-up?cancel=true', '/crm/brand/1/ewallet/top-up?cancel=true'],
   ['moon://app/order/store/5/mode/byod?spot=1&key=K', undefined],
   ['moon://app//evil.example/order/order/7', undefined],
+  ['moon://app/..//evil.example/?cancel=true', undefined],
   ['moon://apple/order/store/5/order/7', undefined],
   ['moon://app', undefined],
   ['sun://app/order/store/5/order/7', undefined],

@@ -7,7 +7,9 @@ const ORDER_PAGE = /^\/order\/(.+\/)?order\/[^/]+$/;
 export function returnAddress(link: string, scheme: string | undefined): string | undefined {
   const address = scheme && link.startsWith(scheme) ? link.slice(scheme.length) : '';
   if (!address.startsWith('/')) return undefined;
-  const { origin, pathname, search, searchParams } = new URL(address, location.origin);
+  const { host, pathname, search, searchParams } = new URL(address, location.href);
   const isReturn = ORDER_PAGE.test(pathname) || searchParams.get('cancel') === 'true';
-  return origin === location.origin && isReturn ? pathname + search : undefined;
+  // "/..//elsewhere" becomes "//elsewhere", which is another site.
+  const isOurs = host === location.host && !pathname.startsWith('//');
+  return isOurs && isReturn ? pathname + search : undefined;
 }
