@@ -1,9 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { FakePhone } from '@test/fakes/fake-phone';
 import { openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { PartnerCard } from './partner-card';
 
 const CARD = '912340000012345';
+
+type Where = Partial<Record<'isSDK' | 'isNative' | 'awaited', boolean>>;
 
 async function linkAsMember() {
   const member = { id: 7, guest: false, sessionId: 'S7' };
@@ -34,10 +37,20 @@ describe("a member's partner card", () => {
 });
 
 it.each([
-  [true, [CARD]],
-  [false, []],
-])('takes the card of an address inside the app alone (%s)', async (isSDK, linked) => {
-  vi.stubGlobal('isSDK', isSDK);
-  const { open } = await openCheckoutPage({ query: `cardNo=${CARD}&kavriloToken=T` });
-  expect(open('verify/code.json').map(({ request }) => request.params.get('code'))).toEqual(linked);
-});
+  ['the container', { isSDK: true }, [CARD]],
+  ['the phone app, after a sign-in that began there', { isNative: true, awaited: true }, [CARD]],
+  ['the phone app, by a link', { isNative: true }, []],
+  ['a browser', {}, []],
+])(
+  'in %s, the card in the address counts: %j',
+  async (_, { isSDK, isNative, awaited }: Where, linked) => {
+    vi.stubGlobal('isSDK', isSDK);
+    if (awaited) sessionStorage.setItem('awaitsPartner', 'true');
+    const providers = isNative ? [new FakePhone('ios').provider] : [];
+    const query = `cardNo=${CARD}&kavriloToken=T`;
+    const { open } = await openCheckoutPage({ query, providers, keepStorage: true });
+    expect(open('verify/code.json').map(({ request }) => request.params.get('code'))).toEqual(
+      linked,
+    );
+  },
+);

@@ -24,6 +24,23 @@ it('announces what the guest picks by tap or key, and not what the host selects'
   expect(tabs.selected()).toEqual(['Rice']);
 });
 
+it.each([
+  [false, ['Rice']],
+  [true, []],
+])(
+  'with the Tab key goes on to the marked category; covered by the overview: %s',
+  (covered, expected) => {
+    const tabs = showTabs();
+    const entered: string[] = [];
+    tabs.component.entered.subscribe(({ name }) => entered.push(name));
+    tabs.component.covered = covered;
+    tabs.component.centerToIndex(1);
+    const key = new KeyboardEvent('keydown', { key: 'Tab', bubbles: true, cancelable: true });
+    tabs.all('button')[1].dispatchEvent(key);
+    expect([entered, key.defaultPrevented]).toEqual([expected, !covered]);
+  },
+);
+
 it('centres a tab in the window', () => {
   const tabs = showTabs();
   vi.stubGlobal('innerWidth', 400);
