@@ -62,7 +62,7 @@ journey('a typed card stays while a code comes and goes', async (visit) => {
 
   await placeOrder(visit);
   await cartBecomesOrder(visit);
-  assert.deepEqual(orderStatuses(visit), ['paid']);
+  await eventually(() => orderStatuses(visit), ['paid']);
 });
 
 journey(

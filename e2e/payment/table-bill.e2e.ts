@@ -58,7 +58,7 @@ journey(
     await visit.page.getByText('$ 72').first().waitFor();
     await checkoutIsReady(visit);
 
-    await walletButton(visit).click();
+    await pressToPay(visit, walletButton(visit));
     await atSheet(visit, 'HKD 72.00', 'Pay');
     const paid = visit.backend.world.knownOrder(await orderPageOpens(visit));
     assert.deepEqual([paid.grandTotal, paid.paid], [72, true]);

@@ -32,11 +32,12 @@ async function openDetail(visit: Visit, tabName: string, name: string): Promise<
 
 journey('a visit may begin at the rewards before the device has signed in', async (visit) => {
   const { page, backend } = visit;
-  backend.faults.fail('devicelogin', { status: 503 });
+  const recover = backend.faults.fail('devicelogin', { status: 503 }, Infinity);
   await visit.open(REWARDS);
   await page.getByText("We couldn't connect").waitFor();
   await pageButton(visit, 'OK').click();
-  const answer = backend.faults.hold('devicelogin');
+  recover();
+  const answer = backend.faults.hold('devicelogin', Infinity);
   await pageButton(visit, 'Try again').click();
   await page.getByRole('status', { name: 'Loading' }).waitFor();
   answer();
