@@ -113,6 +113,7 @@ journey('a choice of a set is not added without its required modifiers', async (
   await openSets(visit);
   await tap(visit, 'Party set');
   const bowl = choice(visit, 'Slow-braised');
+  await visit.settled();
   const place = await bowl.boundingBox();
   await bowl.click();
   await button(visit, /^Options/).waitFor();

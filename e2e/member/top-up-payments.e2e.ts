@@ -34,6 +34,7 @@ async function payByCard(visit: Visit, number: string): Promise<void> {
 }
 
 async function payOnSheet(visit: Visit, answer: string): Promise<void> {
+  await takesPressesAgain(visit);
   await walletButton(visit).click();
   await atSheet(visit, 'HKD 300.00', answer);
 }
