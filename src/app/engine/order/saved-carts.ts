@@ -17,13 +17,13 @@ export async function deleteSavedCarts(
   const keys = await savedCartKeys(storage);
   const kept = keyInUse();
   const stale = keys.filter((key) => key !== kept);
-  await Promise.all(stale.map((key) => storage.setStorage(key, null)));
+  await Promise.all(stale.map((key) => storage.removeItem(key)));
 }
 
 /** Deletes the cart that has become the order with this `uuid`, and no other. */
 export async function deleteSavedCart(storage: StorageService, uuid: string): Promise<void> {
   for (const key of await savedCartKeys(storage)) {
     const cart = await storage.getStorage<SavedCart>(key);
-    if (cart?.order?.uuid === uuid) await storage.setStorage(key, null);
+    if (cart?.order?.uuid === uuid) await storage.removeItem(key);
   }
 }

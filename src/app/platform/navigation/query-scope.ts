@@ -17,7 +17,8 @@ const DIALOG = [
 
 /** What a return from paying tells the order's page. The last three are Stripe's. */
 export const PAYMENT_RETURN = [
-  ...['clearOrder', 'redirect_status', 'payment_intent', 'payment_intent_client_secret'],
+  ...['clearOrder', 'fromPayment'],
+  ...['redirect_status', 'payment_intent', 'payment_intent_client_secret'],
 ];
 
 /** Meant for the one page whose address has them. */

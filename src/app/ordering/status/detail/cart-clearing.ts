@@ -18,7 +18,7 @@ import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { NativeStorageService } from '../../../core/shell/native-storage.service';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { savedCartKeys } from '../../../engine/order/saved-carts';
+import { deleteSavedCart, deleteSavedCarts } from '../../../engine/order/saved-carts';
 import { isTaken } from '../../../model/order/is-taken';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { HostTakeover } from '../../../platform/container/host-takeover';
@@ -32,6 +32,8 @@ const pageOf = (address: string) => pathOf(primaryPathOf(address));
 
 const NOT_TAKEN = ['failed', 'cancelled', 'rejected'];
 
+type EndingCart = { uuid: string } | 'whichever';
+
 /**
  * Which cart ends when the page shows this order: the one that has become it, by its `uuid`, or
  * whichever the device holds. `isBack` says that the guest comes from paying for a cart: that counts
@@ -40,7 +42,7 @@ const NOT_TAKEN = ['failed', 'cancelled', 'rejected'];
 export function endingCart(
   order: Partial<PlacedOrder> | undefined,
   isBack: boolean,
-): { uuid: string } | 'whichever' | null {
+): EndingCart | null {
   const stands = !!order && isTaken(order);
   const hasFailed = !stands && (order?.failed || NOT_TAKEN.includes(order?.status ?? ''));
   if (hasFailed || !(stands || isBack)) return null;
@@ -68,12 +70,18 @@ export class CartClearing {
       .subscribe(() => this.endCart(false));
   }
 
+  /** The guest is back from paying: for a cart, or else for a bill or an older order. */
+  startReturn(ids: Pick<ClosedData, 'orderId' | 'storeId'>, wasCart: boolean): void {
+    if (wasCart) this.endCartOfReturn();
+    if (this.platformService.isSDK()) this.handleSdkCloseData(ids, wasCart);
+  }
+
   /**
-   * The guest is back from paying for a cart. It ends as the order shows, or fails to come, and again
-   * shortly after: the saved cart is restored in the background. A guest who leaves sooner has it
-   * ended then, so that the next cart is safe.
+   * The cart ends as the order shows, or fails to come, and again shortly after: the saved cart is
+   * restored in the background. A guest who leaves sooner has it ended then, so that the next cart is
+   * safe.
    */
-  startReturn(ids: Pick<ClosedData, 'orderId' | 'storeId'>): void {
+  private endCartOfReturn(): void {
     const here = pageOf(this.router.url);
     const leaving = this.router.events.pipe(
       filter((event) => event instanceof NavigationStart && pageOf(event.url) !== here),
@@ -84,8 +92,6 @@ export class CartClearing {
     merge(settled.pipe(takeUntil(leaving)), race(leaving, later).pipe(take(1)))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.endCart(true));
-
-    if (this.platformService.isSDK()) this.handleSdkCloseData(ids);
   }
 
   private endCart(isBack: boolean): void {
@@ -95,7 +101,7 @@ export class CartClearing {
   }
 
   /** A host app may want to show the order itself. It says so with its member, who can come late. */
-  private handleSdkCloseData(ids: Pick<ClosedData, 'orderId' | 'storeId'>): void {
+  private handleSdkCloseData(ids: Pick<ClosedData, 'orderId' | 'storeId'>, wasCart: boolean): void {
     const wish = this.bus.getObservable('sdkMemberContext').pipe(
       startWith(null),
       map(() => this.hostTakeover.deeplinkMember?.closedData),
@@ -109,15 +115,20 @@ export class CartClearing {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(async (closedData) => {
-        if (endingCart(this.followed.order, true)) await this.clearOrderFromStorage();
+        const cart = endingCart(this.followed.order, wasCart);
+        if (cart) await this.clearOrderFromStorage(cart);
         const routing = this.lazyService.getService('RoutingService');
         await routing?.finish({ ...closedData, ...ids });
       });
   }
 
-  private async clearOrderFromStorage(): Promise<void> {
+  /** For good: nothing may write it back before the container closes. */
+  private async clearOrderFromStorage(cart: EndingCart): Promise<void> {
     StorageService.prohibitWritingToStorage = NativeStorageService.prohibitWritingToStorage = true;
-    const carts = await savedCartKeys(this.storage).catch(() => []);
-    await Promise.allSettled(carts.map((key) => this.storage.removeItem(key)));
+    const deleted =
+      cart === 'whichever'
+        ? deleteSavedCarts(this.storage, () => null)
+        : deleteSavedCart(this.storage, cart.uuid);
+    await deleted.catch(() => undefined);
   }
 }

@@ -23,6 +23,11 @@ it.each([
   expect(redirectAddresses(order, page).returnUrl).toBe(`${SITE}/order/${expected}`);
 });
 
+it('the return from paying a bill says that it is one, and ends no cart', () => {
+  const { returnUrl } = redirectAddresses({ storeId: 12 }, MENU, false);
+  expect(returnUrl).toBe(`${SITE}/order/store/12/order/@orderId?fromPayment=true`);
+});
+
 it.each([
   [`${MENU}?back=true`, `${MENU}?back=false&cancel=true`],
   [MENU, `${MENU}?cancel=true`],

@@ -27,7 +27,10 @@ export function returnTemplate(order: ReturningOrder | null | undefined, page: s
   return `${origin}/order/${owner}/order/@orderId${query && `?${query}`}`;
 }
 
-/** Return and cancel address of a redirect. Only the return from paying for the cart ends it. */
+/**
+ * Return and cancel address of a redirect. Only the return from paying for the cart ends it; any other
+ * says that it is one, for a host app that shows paid orders itself.
+ */
 export function redirectAddresses(
   order: ReturningOrder | null | undefined,
   page: string,
@@ -35,7 +38,7 @@ export function redirectAddresses(
 ): WayBack {
   const template = returnTemplate(order, page);
   return {
-    returnUrl: endsCart ? withPair(template, 'clearOrder=true') : template,
+    returnUrl: withPair(template, endsCart ? 'clearOrder=true' : 'fromPayment=true'),
     cancelUrl: asFreshVisit(withPair(order?.sourceUrl || addressForOthers(page), 'cancel=true')),
   };
 }

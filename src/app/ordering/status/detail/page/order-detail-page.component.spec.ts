@@ -61,24 +61,35 @@ describe('the page to which a guest comes back from paying', () => {
     await expect.poll(routerAtRest).toBe('/order/7(modal:directory/popup)?paidPopup=true');
   });
 
-  it('hands the order to a host app that asks for it late, and leaves no cart behind', async () => {
-    vi.stubGlobal('isSDK', 1);
-    const phone = new FakePhone();
-    const { http } = await visit('/order/7?clearOrder=true&storeId=5', { routes, phone });
-    TestBed.inject(LazyService).setService('RoutingService', TestBed.inject(NativeRoutingService));
-    await answer(http, { id: 7 });
-    await settle();
-    phone.stored.set('type=order&brand=1', '{}');
-    expect(phone.callsOf('core.finish')).toEqual([]);
+  it.each([
+    ['clearOrder', ['NEXT']],
+    ['fromPayment', ['PAID', 'NEXT']],
+  ])(
+    'with %s, hands the order to a host app that asks for it late; these carts stay: %s',
+    async (mark, carts) => {
+      vi.stubGlobal('isSDK', 1);
+      const phone = new FakePhone();
+      const { http } = await visit(`/order/7?${mark}=true&storeId=5`, { routes, phone });
+      const native = TestBed.inject(NativeRoutingService);
+      TestBed.inject(LazyService).setService('RoutingService', native);
+      await answer(http, { id: 7, uuid: mark === 'clearOrder' ? 'PAID' : 'BILL', paid: true });
+      await settle();
+      const keyOf = (uuid: string) => `type=order&brand=1&cart=${uuid}`;
+      for (const uuid of ['PAID', 'NEXT']) {
+        phone.stored.set(keyOf(uuid), JSON.stringify({ order: { uuid } }));
+      }
+      expect(phone.callsOf('core.finish')).toEqual([]);
 
-    const member = { closedData: { toAppDetailPage: true } };
-    TestBed.inject(HostTakeover).deeplinkMember = member;
-    TestBed.inject(SubscribeService).next('sdkMemberContext', member);
-    await expect
-      .poll(() => phone.callsOf('core.finish'))
-      .toMatchObject([{ closedData: { toAppDetailPage: true, orderId: '7', storeId: '5' } }]);
-    expect(phone.stored.has('type=order&brand=1')).toBe(false);
-  });
+      const member = { closedData: { toAppDetailPage: true } };
+      TestBed.inject(HostTakeover).deeplinkMember = member;
+      TestBed.inject(SubscribeService).next('sdkMemberContext', member);
+      await expect
+        .poll(() => phone.callsOf('core.finish'))
+        .toMatchObject([{ closedData: { toAppDetailPage: true, orderId: '7', storeId: '5' } }]);
+      const kept = ['PAID', 'NEXT'].filter((uuid) => phone.stored.has(keyOf(uuid)));
+      expect(kept).toEqual(carts);
+    },
+  );
 });
 
 describe('the page of an order that was paid from the e-wallet', () => {

@@ -94,9 +94,10 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
     super.ngOnInit();
     this.clearing.start();
     const query = this.route.snapshot.queryParams;
-    if (this.navParams.get('clearOrder') && query['redirect_status'] !== 'failed') {
+    const endsCart = !!this.navParams.get('clearOrder');
+    if ((endsCart || query['fromPayment']) && query['redirect_status'] !== 'failed') {
       const storeId = this.navParams.get('storeId') ?? undefined;
-      this.clearing.startReturn({ orderId: this.orderId, storeId });
+      this.clearing.startReturn({ orderId: this.orderId, storeId }, endsCart);
     }
     // A reload, or a restored tab, must not empty a later cart.
     if (PAYMENT_RETURN.some((name) => name in query)) {
