@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import type { Routes } from '@angular/router';
 import { FakePhone } from '@test/fakes/fake-phone';
 import { alertText, ANY_ADDRESS, createRoot, pass, startRoot, tap } from '@test/pages/root';
@@ -245,6 +246,19 @@ describe('the back button of a phone', () => {
       await pass(500);
       expect([router.url, alertText()]).toEqual([signIn, text]);
     }
+  });
+
+  it('closes a sheet, and stays on the page beneath', async () => {
+    const { phone, router } = await startRoot({ ...onPhone(), address: HOME });
+    await router.navigateByUrl('/rewards');
+    TestBed.inject(MatBottomSheet).open(EmptyComponent);
+    await pass(500);
+    phone.emit('backButton');
+    await vi.dynamicImportSettled();
+    await pass(500);
+    // Nothing ends the animation here.
+    expect(document.querySelector('mat-bottom-sheet-container:not([mat-exit])')).toBeNull();
+    expect(router.url).toBe('/rewards');
   });
 
   it('steps back in the container, and closes it on its first page', async () => {

@@ -1,4 +1,4 @@
-import { inject, Injectable, NgZone } from '@angular/core';
+import { inject, Injectable, Injector, NgZone } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { PlatformService } from '../../core/shell/platform.service';
 import { ShellBridge } from '../../core/shell/shell-bridge';
@@ -9,12 +9,13 @@ import { SpinnerDialogComponent } from '../../ui/dialogs/spinner-dialog.componen
 import { VersionGate } from './version-gate';
 
 /**
- * The phone's back button: closes a message or a dialog, leaves a page, and at last offers to quit. The
+ * The phone's back button: closes a message, a sheet or a dialog, leaves a page, and at last offers to quit. The
  * container is then closed instead, which hands back who has signed in there.
  */
 @Injectable({ providedIn: 'root' })
 export class BackButton {
   private readonly zone = inject(NgZone);
+  private readonly injector = inject(Injector);
   private readonly bridge = inject(ShellBridge);
   private readonly translate = inject(TranslateService);
   private readonly platformService = inject(PlatformService);
@@ -32,11 +33,18 @@ export class BackButton {
     const { routingService } = this;
     if (this.versionGate.isRequiredUpdate) return;
     if (this.dialogService.closeMessage(SpinnerDialogComponent)) return;
+    if (document.querySelector('mat-bottom-sheet-container')) return void this.closeSheet();
     const isPage = !routingService.isAux();
     const isContainer = this.platformService.isSDK();
     if (isPage && isContainer && !routingService.canStepBack()) void routingService.finish();
     else if (isPage && !isContainer && routingService.isRoot()) this.confirmExit();
     else routingService.back();
+  }
+
+  /** Its code is there already, but came with the sheet: no start of the app waits for it. */
+  private async closeSheet(): Promise<void> {
+    const { MatBottomSheet } = await import('@angular/material/bottom-sheet');
+    this.injector.get(MatBottomSheet).dismiss();
   }
 
   private confirmExit(): void {
