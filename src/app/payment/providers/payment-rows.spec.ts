@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { setUpApp } from '@test/pages/app';
+import { payCounter } from '../../../../backend/seeds/orders/payments';
 import { paymentIcon } from '../framework/methods/payment-icons';
-import type { PaymentRow } from '../framework/methods/payment-row';
+import { fitsPattern, type PaymentRow } from '../framework/methods/payment-row';
 import { PAYMENT_ROWS } from './payment-rows';
 
 it('every way to pay has a name and an icon, unless its configuration brings them', () => {
@@ -19,4 +20,16 @@ it('every way to pay has a name and an icon, unless its configuration brings the
     return missing.length ? [`${gateway}/${method}: ${missing.join()}`] : [];
   };
   expect(TestBed.inject(PAYMENT_ROWS).flatMap(faults)).toEqual([]);
+});
+
+/** Journeys pay by every configuration of that counter. A way to pay without one would be tried by nobody. */
+it('the pay counter of the stand-in takes every way to pay', () => {
+  setUpApp();
+  const { payments } = payCounter.brand;
+  const untried = TestBed.inject(PAYMENT_ROWS).filter(
+    (row) =>
+      // The aggregator's channels come with its answer.
+      row.gateway !== 'bizforest' && !payments.some((config) => fitsPattern(config, row)),
+  );
+  expect(untried.map(({ component }) => component.name)).toEqual([]);
 });

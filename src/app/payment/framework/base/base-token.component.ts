@@ -14,7 +14,7 @@ import { PAYMENT_FAILED } from './finish';
 export const NOT_PAID = { fail: { ...PAYMENT_FAILED.fail, message: 'payments.not-paid' } };
 
 /** The money is taken, even if the order does not say so yet. */
-export const isCharged = ({ data, charge }: PostedOrderResponse): boolean =>
+const isCharged = ({ data, charge }: PostedOrderResponse): boolean =>
   !!(data.paid || charge?.['paid']);
 
 export type PhoneWallet = 'Apple Pay' | 'Google Pay';

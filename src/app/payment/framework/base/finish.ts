@@ -67,6 +67,10 @@ export const finishByType: FinishRule = (posted) => {
 export const finishAtAddress: FinishRule = ({ order, charge: { paymentUrl } }) =>
   paymentUrl ? { goTo: paymentUrl } : { handOver: { order } };
 
+/** The same for gateways where an answer without an address means that the method is not set up yet. */
+export const finishAtAddressOrFail: FinishRule = ({ charge: { paymentUrl } }) =>
+  paymentUrl ? { goTo: paymentUrl } : PAYMENT_FAILED;
+
 /** The pending page, with a code for the PayMe app of the guest's phone. */
 export function paymeCode({ order, charge, translate }: Posted): CheckoutPageHandleParams {
   const qrCodeTitle = translate('payments.payme-hint');

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { finishAtAddressOrApologise } from '../pages/not-ready';
+import { finishAtAddressOrFail } from '../../../framework/base/finish';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 import type { RedirectRow } from '../redirect-row';
 
@@ -21,6 +21,6 @@ export class C2pV2CreditcardRedirectPaymentComponent extends RedirectPaymentComp
   static override readonly row: RedirectRow = {
     ...CARD,
     gateway: 'c2pV2',
-    finish: finishAtAddressOrApologise,
+    finish: finishAtAddressOrFail,
   };
 }

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
+import { finishAtAddressOrFail } from '../../../framework/base/finish';
 import { RedirectPaymentComponent } from '../redirect-payment.component';
 import type { RedirectRow } from '../redirect-row';
-import { finishAtAddressOrApologise } from './not-ready';
 
 @Component({ selector: 'app-ksher-redirect-payment', template: '' })
 export class KsherRedirectPaymentComponent extends RedirectPaymentComponent {
@@ -12,6 +12,6 @@ export class KsherRedirectPaymentComponent extends RedirectPaymentComponent {
     name: 'ksher-redirect',
     icons: ['ksher'],
     heading: 'pay.components.ksher-redirect.title',
-    finish: finishAtAddressOrApologise,
+    finish: finishAtAddressOrFail,
   };
 }
