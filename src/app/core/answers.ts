@@ -25,7 +25,7 @@ export type AnswerFilter = <T>(answers: Observable<T>) => Observable<T>;
  * that was left writes, opens and closes nothing more. The request itself goes on, as a post must.
  *
  *     request.pipe(onlyWhile(() => !this.destroyRef.destroyed))
- *     request.pipe(onlyWhile(unchanged(() => this.routingService.getPrimaryPath())))
+ *     request.pipe(onlyWhile(stillHere(this.routingService)))
  */
 export function onlyWhile(stands: () => boolean): AnswerFilter {
   return (answers) =>
@@ -36,11 +36,11 @@ export function onlyWhile(stands: () => boolean): AnswerFilter {
 }
 
 /**
- * Remembers what `read` says now, such as the guest's place, and tells later whether it still does.
+ * Remembers what `read` says now, such as the open store, and tells later whether it still does.
  *
- *     const isHere = unchanged(() => this.routingService.getPrimaryPath());
+ *     const isSame = unchanged(() => this.orderContext.storeId);
  *     const order = await firstValueFrom(request);
- *     if (!isHere()) return;
+ *     if (!isSame()) return;
  */
 export function unchanged(read: () => unknown): () => boolean {
   const before = read();

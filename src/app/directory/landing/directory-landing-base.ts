@@ -1,5 +1,5 @@
 import { Directive, inject, type OnInit } from '@angular/core';
-import { onlyWhile, unchanged } from '../../core/answers';
+import { onlyWhile } from '../../core/answers';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';
 import { PlaceContext } from '../../core/context/place-context';
@@ -9,7 +9,7 @@ import type { OrderMode } from '../../model/order/order-mode';
 import { DeepLinkService } from '../../platform/container/deep-link.service';
 import type { OrderAction } from '../../platform/container/links/order-action';
 import { LocationService } from '../../platform/device/location/location.service';
-import { pathOf } from '../../platform/navigation/address';
+import { stillHere } from '../../platform/navigation/pages/page-shown';
 import { filterModes } from '../../platform/navigation/targets/order-now';
 import { BasePage } from '../../ui/base-page';
 import { cateringModes, courtModes, firstMode } from './modes/landing-modes';
@@ -104,7 +104,7 @@ export abstract class DirectoryLandingBase extends BasePage implements OnInit {
     this.awaitsCourt = !this.court;
     if (this.court) this.offer(courtModes(this.court.stores));
     const courtId = this.placeParam('courtId') ?? undefined;
-    const isHere = unchanged(() => pathOf(this.routingService.getPrimaryPath()));
+    const isHere = stillHere(this.routingService);
     const answer = this.directoryService.getCourtMenu(courtId);
     answer.pipe(onlyWhile(isHere)).subscribe({
       next: (court) => {

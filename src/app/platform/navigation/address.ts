@@ -20,6 +20,11 @@ export function primaryPathOf(address: string): string {
   return path.replace(OUTLET_PARTS, '') + address.slice(path.length);
 }
 
+/** The path of the page alone: it stays the same while dialogs open and the query changes. */
+export function pageOf(address: string): string {
+  return pathOf(primaryPathOf(address));
+}
+
 /** The first query of the address as a record; of two equal names the later one wins. */
 export function paramsToObject(address = ''): Record<string, string> {
   return Object.fromEntries(new URLSearchParams(QUERY_RUN.exec(address)?.[0]));

@@ -7,7 +7,7 @@ import { type Id, sameId } from '../../model/id';
 import { hasTables, type OrderMode } from '../../model/order/order-mode';
 import { SECRET_NAMES } from '../../util/secret-names';
 import { globalContext } from '../../util/tessaly';
-import { addressParam, pathOf, primaryPathOf, withoutParam } from './address';
+import { addressParam, pageOf, primaryPathOf, withoutParam } from './address';
 
 /** Meant for one dialog. */
 const DIALOG = [
@@ -51,7 +51,7 @@ export function leavingBehind(
   given: Params = {},
   storeOfTable?: () => Id | null | undefined,
 ): Params {
-  const isSamePage = pathOf(primaryPathOf(from)) === `/${to}`;
+  const isSamePage = pageOf(from) === `/${to}`;
   const ofPage = [...DIALOG, ...PAGE, ...(SIGN_IN.test(from) ? [TOKEN] : [])];
   const inCourt = given['courtId'] ?? addressParam(from, 'courtId');
   const ofTable = !inCourt && leavesTable(from, to, storeOfTable) ? TABLE : [];

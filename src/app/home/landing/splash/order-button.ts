@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
-import { unchanged } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { MemberContext } from '../../../core/context/member/member-context';
@@ -11,7 +10,7 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import { sameId } from '../../../model/id';
 import { isAtTable } from '../../../model/order/order-mode';
 import { HomeService } from '../../../platform/container/home.service';
-import { pathOf } from '../../../platform/navigation/address';
+import { stillHere } from '../../../platform/navigation/pages/page-shown';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { groupSignIn } from '../../../platform/navigation/targets/home';
 import type { OrderNowRequest } from '../../../platform/navigation/targets/order-now';
@@ -52,7 +51,7 @@ export class OrderButton {
   async press(request: OrderNowRequest): Promise<void> {
     if (!this.ready || this.isAsking) return;
     this.isAsking = true;
-    const isHere = unchanged(() => pathOf(this.routingService.getPrimaryPath()));
+    const isHere = stillHere(this.routingService);
     try {
       if (this.shouldOfferSignIn(request)) this.offerSignIn(request);
       else if ((await this.settleTable(request)) && isHere()) this.order(request);

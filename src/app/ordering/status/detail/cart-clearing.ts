@@ -24,11 +24,9 @@ import type { PlacedOrder } from '../../../model/order/placed-order';
 import { HostTakeover } from '../../../platform/container/host-takeover';
 import { LazyService } from '../../../platform/container/lazy.service';
 import type { ClosedData } from '../../../platform/container/native/sdk-records';
-import { pathOf, primaryPathOf } from '../../../platform/navigation/address';
+import { pageOf } from '../../../platform/navigation/address';
 import { DELAYS } from '../../../util/delays';
 import { FollowedOrder } from './followed-order';
-
-const pageOf = (address: string) => pathOf(primaryPathOf(address));
 
 const NOT_TAKEN = ['failed', 'cancelled', 'rejected'];
 

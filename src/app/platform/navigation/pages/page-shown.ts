@@ -1,8 +1,15 @@
 import type { ActivatedRoute, Router } from '@angular/router';
+import { unchanged } from '../../../core/answers';
+import { pathOf } from '../address';
 
 /** Whether the route's page is on the screen, perhaps below a dialog, and not kept under another page. */
 export function isPageShown(router: Router, page: ActivatedRoute): boolean {
   const holdsPage = (route: ActivatedRoute): boolean =>
     route === page || route.children.some(holdsPage);
   return holdsPage(router.routerState.root);
+}
+
+/** Remembers the page of now, and tells later whether the guest is still there. For code without a route. */
+export function stillHere(routing: { getPrimaryPath(): string }): () => boolean {
+  return unchanged(() => pathOf(routing.getPrimaryPath()));
 }

@@ -7,6 +7,7 @@ import { OrderContext } from '../../../../core/context/order/order-context';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { listsFeature } from '../../../../model/features';
 import type { OrderMode } from '../../../../model/order/order-mode';
+import { pathOf } from '../../../../platform/navigation/address';
 import { groupSignIn } from '../../../../platform/navigation/targets/home';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { ORDERING_PAGE_PARTS, OrderingPageBase } from './ordering-page-base';
@@ -72,11 +73,11 @@ export class StandardOrderingPageComponent extends OrderingPageBase implements O
 
   /** Every way out of sign-in leads back to this page. */
   private onceReminded(then: () => void): void {
-    const own = this.routingService.getPrimaryPath().split('?')[0];
+    const own = pathOf(this.routingService.getPrimaryPath());
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
-        map(({ urlAfterRedirects }) => urlAfterRedirects.split('?')[0] === own),
+        map(({ urlAfterRedirects }) => pathOf(urlAfterRedirects) === own),
         // The page's own navigation may still have to end.
         skipWhile((isBack) => isBack),
         first((isBack) => isBack),

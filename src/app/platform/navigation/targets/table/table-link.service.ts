@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
-import { onlyWhile, unchanged } from '../../../../core/answers';
+import { onlyWhile } from '../../../../core/answers';
 import { DataService } from '../../../../core/backend/data.service';
 import { injectLater } from '../../../../core/inject-later';
 import { DIALOG_SERVICE } from '../../../../core/upper-services';
 import { BUILD_SETTINGS } from '../../../../util/build-settings';
 import { globalContext } from '../../../../util/tessaly';
-import { pathOf } from '../../address';
+import { stillHere } from '../../pages/page-shown';
 import { RoutingService } from '../../routing.service';
 import { tableAddress, type TableLinkAnswer, tableLinkRequest, tableOfAnswer } from './table-link';
 
@@ -26,7 +26,7 @@ export class TableLinkService {
     if (!request) return this.routingService.openExternalUrl(text);
 
     this.dialogService().superloading(true);
-    const isHere = unchanged(() => pathOf(this.routingService.getPrimaryPath()));
+    const isHere = stillHere(this.routingService);
     const answers = this.dataService.getRaw<TableLinkAnswer | null>(request);
     const uncover = () => this.dialogService().superloading(false);
     answers.pipe(tap({ next: uncover, error: uncover }), onlyWhile(isHere)).subscribe({
