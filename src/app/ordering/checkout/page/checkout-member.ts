@@ -4,9 +4,14 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter, type Observable, startWith, switchMap, take } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
-import { memberOf, programmeBrand } from '../../../core/context/member/member-record';
+import {
+  memberOf,
+  type MemberRecord,
+  programmeBrand,
+} from '../../../core/context/member/member-record';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { sameId } from '../../../model/id';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
 import { DELAYS } from '../../../util/delays';
@@ -33,6 +38,8 @@ export class CheckoutMember {
   private readonly extras = inject(CheckoutExtras);
   private readonly invalidItems = inject(InvalidItems);
   private readonly destroyRef = inject(DestroyRef);
+  /** The member whom the page asks for news. */
+  private askedMember?: MemberRecord | null;
 
   /** The consents and programmes that the order starts with. */
   presetChoices(): void {
@@ -46,6 +53,7 @@ export class CheckoutMember {
       // On only for somebody who has never been asked: a "no" stands.
       state.memberMarketing = wantsNews ?? true;
       state.showMemberMarketing = settingManager.get('showMemberMarketing', true);
+      this.askedMember = member;
     }
     const isGreen = !!member?.gm?.id && !!member.gm.programs?.includes(GREEN_PROGRAMME);
     orderManager.programs = isGreen ? [GREEN_PROGRAMME] : [];
@@ -57,6 +65,7 @@ export class CheckoutMember {
     const changes = this.memberContext.listen('member').pipe(takeUntilDestroyed(this.destroyRef));
     changes.subscribe((member) => {
       this.payments.followMember();
+      this.keepNewsQuestionFor(member);
       if (!memberOf(member)) this.memberWent();
       else if (this.state.view === 'standard') this.extras.refreshAccessory2Sections();
     });
@@ -90,6 +99,12 @@ export class CheckoutMember {
         (isCart && this.invalidItems.checkInvalidItems('changeUsergroup')) ||
         !(this.state.isPricedHere || this.payments.isEwalletChosen),
     });
+  }
+
+  /** Nobody is signed up by another's answer. Who signs in now is asked with the next order. */
+  private keepNewsQuestionFor(member: MemberRecord | null): void {
+    if (sameId(member?.id, this.askedMember?.id)) return;
+    this.state.showMemberMarketing = this.state.memberMarketing = false;
   }
 
   private memberWent(): void {

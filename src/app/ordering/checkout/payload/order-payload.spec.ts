@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/pages/checkout-page';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { MemberContextManager } from '../../../core/context/member/member-context-manager';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { CheckoutState } from '../page/checkout-state';
@@ -102,6 +103,14 @@ describe('The record of an order', () => {
     await pass();
     updates()[0].error(new ProgressEvent('error'));
     expect(await record).toMatchObject({ marketing: true });
+  });
+
+  it('does not sign up for news who signs in after another member was asked', async () => {
+    const { get, orders } = await openCheckoutPage({ member: { ...ANN, marketing: undefined } });
+    TestBed.inject(MemberContextManager).setMemberData({ ...ANN, id: 8, marketing: false });
+    await pass();
+    const record = get(OrderPayload).forPricing(orders.order!);
+    expect([record['memberId'], record['marketing']]).toEqual([8, undefined]);
   });
 
   it.each([
