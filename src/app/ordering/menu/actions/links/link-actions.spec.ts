@@ -131,13 +131,19 @@ describe('LinkActions', () => {
     await until(() => expect(cart()).toEqual(['1 noodles']));
   });
 
-  it.each(['addPendingOrder', 'addPendingPreorder'] as const)(
-    'through %s brings back the lines that can still be had',
-    async (queue) => {
+  const alone = (order: Order) => cloneDeep(order);
+  const ofCourt = (order: Order) => Data.toData(Order, { subs: [Order.toOrderData(order)] });
+  it.each([
+    ['addPendingOrder', 'an order', alone],
+    ['addPendingOrder', 'a food court’s order', ofCourt],
+    ['addPendingPreorder', 'an order', alone],
+  ] as const)(
+    'through %s brings back the lines of %s that can still be had',
+    async (queue, _, placed) => {
       const mayDrop = vi.spyOn(Questions.prototype, 'mayDrop').mockResolvedValue(true);
       const { page, get, cart } = await openMenuPage('takeaway');
       for (const id of ['noodles', 'toast']) page.orderManager.addSingleItemById(id);
-      const earlier = cloneDeep(page.orderManager.order!);
+      const earlier = placed(page.orderManager.order!);
       page.orderManager.clearOrderItems();
 
       page.deepLinkService[queue](earlier, false);

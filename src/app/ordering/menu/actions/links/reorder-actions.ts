@@ -6,10 +6,12 @@ import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { CartAvailability } from '../../../../engine/cart/cart-availability';
+import { linesOf } from '../../../../engine/cart/order-lines';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import { OrderLimits } from '../../../../engine/order/order-limits';
 import { OrderManager } from '../../../../engine/order/order-manager';
-import type { Order } from '../../../../model/order/order';
+import { Data } from '../../../../model/data';
+import { Order } from '../../../../model/order/order';
 import { OrderItem } from '../../../../model/order/order-item';
 import { cloneDeep } from '../../../../util/clone-deep';
 import { DELAYS } from '../../../../util/delays';
@@ -87,11 +89,13 @@ export class ReorderActions {
     if (isDirect && !this.orderLimits.disableCheckout()) this.checkoutEntry.fromCartPanel();
   }
 
-  /** Without a menu no line is either. */
+  /** Without a menu no line is either. A food court's order has plain records for its lines. */
   private split(order: Order): { valid: OrderItem[]; invalid: OrderItem[] } {
-    const lines = this.orderContext.store?.menu ? (order.orderitems ?? []) : [];
+    const lines = this.orderContext.store?.menu ? Data.toDataArray(OrderItem, linesOf(order)) : [];
     lines.forEach((line) => OrderItem.flattenItems(line));
-    const short = this.availability.checkOutOfStockOrder(order);
+    const short = this.availability.checkOutOfStockOrder(
+      Object.assign(new Order(), { orderitems: lines }),
+    );
     for (const { oi, oosItems } of short) if (OrderItem.isSet(oi)) oi.oosItems = oosItems;
 
     const isValid = (line: OrderItem) =>
