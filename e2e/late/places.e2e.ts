@@ -57,7 +57,10 @@ journey(
     await cartShows(visit, 1, '$ 5');
 
     await followLink(visit, `/order/store/31/order/${ofCourt}`);
+    const releaseCourt = backend.faults.hold('asset/context');
     await orderAgain();
+    await page.locator('app-page-wait [role=status]').waitFor();
+    releaseCourt();
     await eventually(() => addressOf(visit).path, '/order/store/31/mode/takeaway');
     await order('Fries');
     await cartShows(visit, 1, '$ 24');
