@@ -14,6 +14,7 @@ import {
   chooseMethod,
   openCheckout,
   orderPageOpens,
+  overlay,
   placeOrder,
   postedRecords,
   pricedRecords,
@@ -114,7 +115,11 @@ journey('a code is checked, priced and cleared', async (visit) => {
   await toastSays(visit, REFUSAL);
   await amountIs(visit, '$ 68');
 
+  // Whoever goes on to pay before the code has been checked would pay without it.
+  const release = visit.backend.faults.hold('validity.json');
   await applyCode(visit, 'MOON10');
+  await overlay(visit).waitFor();
+  release();
   await toastSays(visit, /applied/i);
   await amountIs(visit, '$ 58');
   await assertAccessible(visit, 'app-promo-code-input');

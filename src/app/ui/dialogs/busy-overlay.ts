@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DialogService } from './dialog.service';
 
-type Work = 'pricing' | 'posting';
+type Work = 'code' | 'pricing' | 'posting';
 
 /**
  * The loading overlay, for work that must outlast other work's "off". The overlay itself is not

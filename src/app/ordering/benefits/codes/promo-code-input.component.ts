@@ -14,6 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, finalize, type Observable, type Subscription, timer } from 'rxjs';
 import type { Id } from '../../../model/id';
 import { IconComponent } from '../../../shared/pictures/icon.component';
+import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DELAYS } from '../../../util/delays';
 import { OrderPageBase } from '../../base/order-page-base';
 import { PromoCodeUnlockItemCardComponent } from '../unlock/promo-code-unlock-item-card.component';
@@ -36,6 +37,7 @@ const plain = (code: string) => code.trim().toLowerCase();
 })
 export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly overlay = inject(BusyOverlay);
 
   /** Each pricing answer, before the checkout reads its codes; nothing when a pricing has failed. */
   @Input() $calculateSubject?: Observable<PricedCodes | null | undefined>;
@@ -97,7 +99,10 @@ export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
     this.isRefused = false;
   }
 
-  /** When the check itself fails, the text stays for another try. */
+  /**
+   * Nothing is paid meanwhile, or it would be without the code. When the check itself fails, the text
+   * stays for another try.
+   */
   private validatePromoCode(code: string): void {
     const { court } = this.context;
     const query = {
@@ -105,15 +110,21 @@ export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
       code,
       ...(court && { ptype: 'Court', pid: court.id }),
     };
+    const done = () => {
+      this.isChecking = false;
+      this.overlay.release('code');
+    };
     this.isChecking = true;
+    this.overlay.hold('code');
     this.dataService
       .get<CodeValidity | null>('/api/v1/coupon/validity.json', query)
       .pipe(
         catchError((error: unknown) => {
+          done();
           this.dialogService.showError(error);
           return EMPTY;
         }),
-        finalize(() => (this.isChecking = false)),
+        finalize(done),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((answer) => {
