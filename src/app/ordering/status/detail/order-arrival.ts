@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY } from 'rxjs';
+import { catchError, distinctUntilChanged, EMPTY, type Observable } from 'rxjs';
 import { AdService } from '../../../core/ads/ad.service';
 import { MainContext } from '../../../core/context/main-context';
 import { MemberContext } from '../../../core/context/member/member-context';
@@ -7,6 +7,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { Data } from '../../../model/data';
+import { isTaken } from '../../../model/order/is-taken';
 import { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { RoutingService } from '../../../platform/navigation/routing.service';
@@ -22,6 +23,10 @@ const FRESH_FOR = 30 * MINUTE;
 
 /** The orders whose balance the member has taken over. */
 const settled = new WeakSet<PlacedOrder>();
+
+/** The back end books at these steps of an order. */
+const standingOf = (order: PlacedOrder) =>
+  [isTaken(order), !!order.paid, !!order.ended || order.status === 'completed'].join();
 
 /** What the rest of the application learns when an order comes onto its page. */
 @Injectable()
@@ -47,11 +52,17 @@ export class OrderArrival {
     this.takeOverBalance(order);
   }
 
-  /** What was bought shows wherever the member goes next: a card, or the money in the e-wallet. */
-  takeOverPurchase({ type, brandId }: PlacedOrder): void {
-    if (type === 'ecredit') this.ewalletService.updateMember();
-    if (type !== 'membership') return;
-    this.memberRefresh.refreshInBackground({ brandId });
+  /**
+   * What an order brings and takes shows wherever the member goes next: points, stamps and coupons, a
+   * card, the money in the e-wallet. All of it can come back when the order is cancelled.
+   */
+  followOrder(changes: Observable<PlacedOrder>): void {
+    changes
+      .pipe(distinctUntilChanged((before, now) => standingOf(before) === standingOf(now)))
+      .subscribe(({ type, brandId }) => {
+        if (!this.memberContext.holdsMember()) return;
+        this.memberRefresh.refreshInBackground(type === 'membership' ? { brandId } : {});
+      });
   }
 
   showPaidPopup(): void {

@@ -54,6 +54,12 @@ export class PointAccount extends GiftAccount {
     return this.memberContext.member?.membership?.pointsExpire;
   }
 
+  /** The known balance shows at once: the till, or another device, may have changed it since. */
+  override load(): Observable<unknown> {
+    this.refresh();
+    return super.load();
+  }
+
   /** A GET that moves points: it must never be cached or repeated. */
   give(share: PointShare): Observable<unknown> {
     const crmId = this.context.crm?.id ?? this.context.brandId;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { first, take } from 'rxjs';
+import { take } from 'rxjs';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { sameId } from '../../../../model/id';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
@@ -108,10 +108,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
     const changes = this.followed.changes.pipe(takeUntilDestroyed(this.destroyRef));
     changes.subscribe((order) => this.setData(order));
     changes.pipe(take(1)).subscribe((order) => void this.begin(order));
-    // Not of an empty stream: the page may be left before.
-    changes
-      .pipe(first(({ paid }) => !!paid, null))
-      .subscribe((order) => order && this.arrival.takeOverPurchase(order));
+    this.arrival.followOrder(changes);
     this.followed.getOrder(this.orderId);
   }
 
