@@ -261,6 +261,20 @@ describe('the back button of a phone', () => {
     expect(router.url).toBe('/rewards');
   });
 
+  it.each([
+    ['home, in the app', undefined, HOME, []],
+    ['out of the container', 1, '/order/store/5/order/7', [expect.anything()]],
+  ])('leads from a paid order %s, never to the provider', async (_, isSDK, url, finished) => {
+    vi.stubGlobal('isSDK', isSDK);
+    vi.stubGlobal('navigation', { canGoBack: false });
+    const { phone, router } = await startRoot({ ...onPhone(), address: HOME });
+    await router.navigateByUrl('/order/store/5/order/7');
+    phone.emit('backButton');
+    await pass(500);
+    await expect.poll(() => phone.callsOf('core.finish')).toEqual(finished);
+    expect(router.url).toBe(url);
+  });
+
   it('steps back in the container, and closes it on its first page', async () => {
     vi.stubGlobal('isSDK', 1);
     const { phone, router } = await startRoot({ ...onPhone(), address: HOME });

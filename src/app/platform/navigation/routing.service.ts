@@ -141,14 +141,18 @@ export class RoutingService {
 
   /** Leaves a screen that cannot stay: one step back or, where a visit has begun with it, home. */
   leave(): void {
-    // The browser's own answer, where it has one, leaves other sites out.
-    if (window.navigation?.canGoBack ?? this.canStepBack()) this.back();
+    if (this.canStepBackHere()) this.back();
     else this.goHome(location.href, { replaceUrl: true });
   }
 
   /** False on the first page of a new tab, such as that of a scanned code. Other sites count, too. */
   canStepBack(): boolean {
     return this.depth.current > 0 || this.rootIndexInHistory > 1;
+  }
+
+  /** The same without other sites, such as a provider's page, where the browser can tell. */
+  canStepBackHere(): boolean {
+    return window.navigation?.canGoBack ?? this.canStepBack();
   }
 
   /** Fulfilled when no history step is under way. Await it before using the router directly. */
