@@ -2,7 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { SettingManager } from '../../core/context/setting-manager';
+import { listsFeature } from '../../model/features';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { groupSignIn } from '../../platform/navigation/targets/home';
 
 /** Where the brand serves members only: the menu asks for one, and so does each step to an order. */
 @Injectable({ providedIn: 'root' })
@@ -16,16 +18,15 @@ export class MandatorySignIn {
   get isDue(): boolean {
     const { memberContext } = this;
     const isExcused = !memberContext.isGuest() || !!memberContext.continueAsGuest;
-    const canSignUp = !!this.context.crm?.features?.includes('registration');
+    const canSignUp = listsFeature(this.context.crm, 'registration');
     return this.settingManager.get('mandatoryLogin') && canSignUp && !isExcused;
   }
 
   /** True when sign-in has opened. It offers no way around it, but the browser's Back is one. */
   ask(): boolean {
     if (!this.isDue) return false;
-    const { groupId, brandId } = this.context;
     this.routingService.navigateModal(
-      groupId ? `auth/login/group/${groupId}` : `auth/login/brand/${brandId}`,
+      groupSignIn(this.context),
       { mandatory: true },
       { queryParams: { disableClose: true } },
     );

@@ -1,11 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { Params } from '@angular/router';
 import { MainContext } from '../../../core/context/main-context';
-import { MemberContext } from '../../../core/context/member/member-context';
-import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { Data } from '../../../model/data';
-import { listsFeature } from '../../../model/features';
 import { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
 import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
@@ -15,6 +12,7 @@ import type { NavItem } from '../../../platform/navigation/menus/nav-item';
 import { NavigationMenuService } from '../../../platform/navigation/menus/navigation-menu.service';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
+import { SignInReminder } from '../../../shared/member/sign-in-reminder';
 import { linesOf } from '../lines-of';
 import { PassItemService } from './pass-item.service';
 
@@ -32,26 +30,17 @@ interface Luggage {
 @Injectable({ providedIn: 'root' })
 export class Reordering {
   private readonly context = inject(MainContext);
-  private readonly memberContext = inject(MemberContext);
-  private readonly settingManager = inject(SettingManager);
   private readonly platformService = inject(PlatformService);
   private readonly routingService = inject(RoutingService);
   private readonly navigationMenuService = inject(NavigationMenuService);
   private readonly ordering = inject(OrderNowService);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly passItemService = inject(PassItemService);
+  private readonly reminder = inject(SignInReminder);
 
   goOrder(): void {
-    if (!this.mustSignIn()) return this.start({});
-    const { groupId, brandId } = this.context;
-    const callback = (answer?: { continueAsGuest?: boolean }) => {
-      if (answer?.continueAsGuest) this.start({});
-    };
-    this.routingService.navigateModal(
-      groupId ? `auth/login/group/${groupId}` : `auth/login/brand/${brandId}`,
-      { mandatory: true, guestLogin: true, callback },
-      { queryParams: { disableClose: true } },
-    );
+    const start = () => this.start({});
+    if (!this.reminder.show(start)) start();
   }
 
   reorderClicked(order: PlacedOrder): void {
@@ -97,14 +86,5 @@ export class Reordering {
     const tabs = this.navigationMenuService.getDeviceConfig('nav')?.tabbar ?? [];
     const isPage = ({ route }: NavItem) => !!route?.startsWith('/miniapp/selectmode/');
     return this.platformService.isEmbedded() && tabs.some(isPage);
-  }
-
-  private mustSignIn(): boolean {
-    return (
-      this.settingManager.get('loginReminderBeforeOrder') === true &&
-      listsFeature(this.context.crm, 'registration') &&
-      this.memberContext.isGuest() &&
-      !this.memberContext.continueAsGuest
-    );
   }
 }

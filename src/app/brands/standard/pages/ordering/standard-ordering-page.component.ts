@@ -5,10 +5,9 @@ import { filter, first, map, pairwise, skipWhile } from 'rxjs';
 import { memberOf } from '../../../../core/context/member/member-record';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { OrderManager } from '../../../../engine/order/order-manager';
-import { listsFeature } from '../../../../model/features';
 import type { OrderMode } from '../../../../model/order/order-mode';
 import { pathOf } from '../../../../platform/navigation/address';
-import { groupSignIn } from '../../../../platform/navigation/targets/home';
+import { SignInReminder } from '../../../../shared/member/sign-in-reminder';
 import { UsesPatterns } from '../../../../shared/styles/patterns/uses-patterns.directive';
 import { ORDERING_PAGE_PARTS, OrderingPageBase } from './ordering-page-base';
 
@@ -24,51 +23,24 @@ import { ORDERING_PAGE_PARTS, OrderingPageBase } from './ordering-page-base';
 export class StandardOrderingPageComponent extends OrderingPageBase implements OnInit {
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
+  private readonly reminder = inject(SignInReminder);
   private readonly destroyRef = inject(DestroyRef);
 
   override ngOnInit(): void {
     super.ngOnInit();
     this.emptyOrdersOnSignOut();
-    if (!this.skipsPage) this.remind();
-  }
-
-  /** Whether the brand's loyalty programme lets guests sign up. */
-  canLogin(): boolean {
-    return listsFeature(this.context.crm, 'registration');
+    if (!this.skipsPage) this.reminder.show();
   }
 
   override startOrderClick(mode: OrderMode): void {
     const start = () => super.startOrderClick(mode, { checkMenuFirstEvenConfirmed: true });
-    if (!this.remind(start)) start();
+    if (!this.reminder.show(start)) start();
   }
 
   protected override skip(): void {
-    if (!this.remind()) return super.skip();
+    if (!this.reminder.show()) return super.skip();
     // This page is empty: whoever only stepped back from sign-in goes on to the one before.
-    this.onceReminded(() => (this.needsSignIn ? this.routingService.leave() : super.skip()));
-  }
-
-  private get needsSignIn(): boolean {
-    return (
-      this.settingManager.get('loginReminderBeforeOrder') &&
-      this.canLogin() &&
-      !this.isLoggedIn() &&
-      !this.memberContext.continueAsGuest
-    );
-  }
-
-  /** Opens sign-in where the brand wants that. Its one way around is to go on as a guest. */
-  private remind(asGuest?: () => void): boolean {
-    if (!this.needsSignIn) return false;
-    const callback = (answer?: { continueAsGuest?: boolean }) => {
-      if (answer?.continueAsGuest) asGuest?.();
-    };
-    this.routingService.navigateModal(
-      groupSignIn(this.context),
-      { mandatory: true, guestLogin: true, callback },
-      { queryParams: { disableClose: true } },
-    );
-    return true;
+    this.onceReminded(() => (this.reminder.isDue ? this.routingService.leave() : super.skip()));
   }
 
   /** Every way out of sign-in leads back to this page. */
