@@ -13,7 +13,6 @@ import { NavigationMenuService } from '../../../platform/navigation/menus/naviga
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { SignInReminder } from '../../../shared/member/sign-in-reminder';
-import { linesOf } from '../lines-of';
 import { PassItemService } from './pass-item.service';
 
 /** What goes along to each place in which ordering may happen. */
@@ -50,10 +49,7 @@ export class Reordering {
         return { comeFromReorder: true };
       },
       deeplink: { addReorder: JSON.stringify(order), addReorderId: order.id },
-      queue: () => {
-        const again = Data.toData(Order, { ...order, orderitems: linesOf(order) });
-        this.deepLinkService.addPendingOrder(again, false);
-      },
+      queue: () => this.deepLinkService.addPendingOrder(Data.toData(Order, order), false),
     });
   }
 
