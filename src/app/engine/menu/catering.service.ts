@@ -1,6 +1,6 @@
-import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, type Subscription } from 'rxjs';
+import { apiPath } from '../../core/backend/api-path';
 import { DataService } from '../../core/backend/data.service';
 import type { DeliveryAddress } from '../../core/context/directory/directory-state';
 import { onSignOut } from '../../core/context/member/sign-outs';

@@ -1,6 +1,6 @@
-import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { defer, from, map, type Observable, of, switchMap } from 'rxjs';
+import { apiPath } from '../../core/backend/api-path';
 import { DataService } from '../../core/backend/data.service';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';

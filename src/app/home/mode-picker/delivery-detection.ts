@@ -1,6 +1,6 @@
-import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { apiPath } from '../../core/backend/api-path';
 import { DataService } from '../../core/backend/data.service';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
 import { DirectoryContextManager } from '../../core/context/directory/directory-context-manager';

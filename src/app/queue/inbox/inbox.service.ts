@@ -1,5 +1,5 @@
-import { apiPath } from '../../core/backend/api-path';
 import { Injectable } from '@angular/core';
+import { apiPath } from '../../core/backend/api-path';
 import type { Id } from '../../model/id';
 import { CrmBaseService } from '../../ui/crm-base.service';
 import { isObject } from '../../util/is-object';

@@ -1,6 +1,6 @@
-import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, switchMap } from 'rxjs';
+import { apiPath } from '../../core/backend/api-path';
 import { DataService } from '../../core/backend/data.service';
 import { FirestoreService } from '../../core/backend/live/firestore.service';
 import { LiveAccess } from '../../core/backend/live/live-access';

@@ -1,7 +1,7 @@
-import { apiPath } from '../../core/backend/api-path';
 import { inject, Injectable } from '@angular/core';
 import { NEVER, of, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../core/backend/api-answer';
+import { apiPath } from '../../core/backend/api-path';
 import { DataService } from '../../core/backend/data.service';
 import { ecreditOf } from '../../core/context/member/ecredit';
 import { MemberContext } from '../../core/context/member/member-context';

@@ -1,4 +1,3 @@
-import { apiPath } from '../api-path';
 import { inject, Injectable, NgZone } from '@angular/core';
 import {
   catchError,
@@ -16,6 +15,7 @@ import {
 import { DELAYS } from '../../../util/delays';
 import { globalContext } from '../../../util/tessaly';
 import { PlatformService } from '../../shell/platform.service';
+import { apiPath } from '../api-path';
 import { DataService } from '../data.service';
 import {
   appOfAddress,

@@ -1,8 +1,8 @@
-import { apiPath } from '../../../core/backend/api-path';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
+import { apiPath } from '../../../core/backend/api-path';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';

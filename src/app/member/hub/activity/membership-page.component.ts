@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { programmeBrand } from '../../../core/context/member/member-record';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { CrmContentKey } from '../../../shared/member/base/crm-content-key';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
@@ -13,7 +14,6 @@ import { TierBenefitComponent } from './card/tier-benefit.component';
 import { ActivityHistoryComponent } from './history/activity-history.component';
 import { MEMBERSHIP_VIEW } from './history/activity-views';
 import { viewOptions } from './view-options';
-import { programmeBrand } from '../../../core/context/member/member-record';
 
 /** The member's own page: the card with its balance, the tier, and what was earned and redeemed. */
 @Component({

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { programmeBrand } from '../../../core/context/member/member-record';
 import { CrmBasePage } from '../../../shared/member/base/crm-base-page';
 import { MembershipHubComponent } from '../../../shared/member/hub/membership-hub.component';
 import { MemberRefresh } from '../../../shared/member/refresh/member-refresh.service';
@@ -12,7 +13,6 @@ import { TierBenefitComponent } from './card/tier-benefit.component';
 import { ActivityHistoryComponent } from './history/activity-history.component';
 import { HISTORY_VIEW } from './history/activity-views';
 import { viewOptions } from './view-options';
-import { programmeBrand } from '../../../core/context/member/member-record';
 
 /** What the member has earned and redeemed, with the way to the next tier. */
 @Component({

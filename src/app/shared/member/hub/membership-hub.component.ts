@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Injector, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { programmeBrand } from '../../../core/context/member/member-record';
 import { BasePage } from '../../../ui/base-page';
 import { fetchOnTap } from '../../../ui/dialogs/fetch-on-tap';
 import { DateLocalePipe } from '../../../ui/pipes/date-locale.pipe';
@@ -15,7 +16,6 @@ import { MembershipHubNavComponent } from './nav/membership-hub-nav.component';
 import { MemberProgressBarComponent } from './progress/member-progress-bar.component';
 import { TargetPictureComponent } from './target-picture.component';
 import { tierByName, tierTitle } from './tiers';
-import { programmeBrand } from '../../../core/context/member/member-record';
 
 const HATS = { basic: 'rdvohk-member-hat', gold: 'rdvohk-member-hat-gold' };
 const LOGOS = { basic: 'rdvohk-logo.png', gold: 'rdvohk-logo-gold.png' };
