@@ -50,6 +50,7 @@ journey(
     await pageButton(visit, 'Pay Now').click();
     await checkoutIsReady(visit);
     await amountIs(visit, '$ 155');
+    await pageButton(visit, 'Back').waitFor();
     await news.check();
     await placeOrder(visit);
     await dialogButton(visit, 'Pay').click();
