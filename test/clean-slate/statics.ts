@@ -39,6 +39,7 @@ export function resetStatics(): void {
   });
   MenuLocation.menuLocationUrl = '';
   MemberContext.LoginHandler = MemberContext.sdkHandler = null;
+  MemberContext.processedMemberLogin = MemberContext.processedMemberRewardPage = false;
   HomeService.displayedBindMember = false;
   MenuManager.device = undefined;
 
