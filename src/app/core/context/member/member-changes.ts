@@ -1,6 +1,6 @@
-import { distinctUntilChanged, map, type Observable, pairwise } from 'rxjs';
+import { distinctUntilChanged, filter, map, type Observable, pairwise } from 'rxjs';
 import type { MemberContext } from './member-context';
-import { memberOf } from './member-record';
+import { isNamed, memberOf } from './member-record';
 
 export interface MemberChange {
   /** A member has signed out or made way for another; false when a guest has signed in. */
@@ -10,6 +10,7 @@ export interface MemberChange {
 /** Tells of each sign-in and sign-out from now on, but not of a changed profile or a new guest. */
 export function memberChanges(memberContext: MemberContext): Observable<MemberChange> {
   return memberContext.listen('member').pipe(
+    filter(isNamed),
     map(memberOf),
     map((member) => member && String(member.id)),
     distinctUntilChanged(),

@@ -55,6 +55,14 @@ export function memberOf(record: MemberRecord | null | undefined): MemberRecord 
   return record && !record.guest ? record : null;
 }
 
+/**
+ * Whether it is known who is here. A host app hands its member over without an id, which the order
+ * session brings a moment later: until then he is nobody new.
+ */
+export function isNamed(record: MemberRecord | null | undefined): boolean {
+  return !memberOf(record) || record?.id != null;
+}
+
 /** The brand whose loyalty programme serves the guest; a page may know the programme alone. */
 export function programmeBrand({ brandId, crm }: ProgrammeContext): Id | undefined {
   return brandId ?? crm?.brandId;
