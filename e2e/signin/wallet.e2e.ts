@@ -9,30 +9,39 @@ import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { memberOfDevice } from '../steps/member.ts';
 import {
   cartShows,
+  modeBar,
   openMenu,
   serveDemo,
   signInPage,
-  TABLE,
   TAKEAWAY,
   tapItem,
 } from '../steps/menu.ts';
-import { dialogButton } from '../steps/page.ts';
+import { dialogButton, HOME } from '../steps/page.ts';
 
+const DELIVERY = '/order/store/5/mode/delivery?brandId=1';
 const LOCKED_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
 
 journey(
-  'the container’s member is taken over, and makes way for the wallet’s next user',
+  'the container’s member is taken over, and leaves neither cart nor address to the wallet’s next user',
   async (visit) => {
     const { backend } = visit;
     await installMiniProgram(visit, 'alipay-hk');
     backend.world.walletUser = { phone: '55120102', member: backend.world.signIn(members[0]!) };
-    await openMenu(visit, TABLE);
+    await openMenu(visit, `${DELIVERY}&addressId=1`);
     await eventually(() => memberOfDevice(visit), 101);
     assert.deepEqual(backend.requestsTo('aplogin'), []);
+    await eventually(() => modeBar(visit).innerText(), /Home/);
+    await tapItem(visit, 'Steamed rice');
+    await cartShows(visit, 1, '$ 10');
+    await visit.settled();
 
+    // On the home page nothing of the order has been read yet.
     backend.world.walletUser = { phone: '55120102', member: backend.world.signIn(members[1]!) };
-    await openMenu(visit, TABLE);
+    await visit.open(HOME);
     await eventually(() => memberOfDevice(visit), 102);
+    await openMenu(visit, DELIVERY);
+    await eventually(() => modeBar(visit).innerText(), /Choose an address/);
+    await cartShows(visit, 0, '$ 0');
   },
   IN_MINI_PROGRAM,
 );

@@ -198,12 +198,16 @@ export class OrderManager extends OrderChoices {
     this.cartAside = undefined;
     this.forgetOrder();
     this.bus.next('order', null);
-    // Lines that are added while the saved carts are being listed save a new one, which stays.
-    const inUse = () => (this.isEmpty() ? null : this.orderContext().contextId);
-    const deleting = uuid
-      ? deleteSavedCart(this.storage, uuid)
-      : deleteSavedCarts(this.storage, inUse);
+    const deleting = uuid ? deleteSavedCart(this.storage, uuid) : this.deleteEverySavedCart();
     deleting.catch((error) => console.warn('Saved carts were not deleted', error));
+    this.orderContext().clearPreviousOrder();
+  }
+
+  /** A member's carts, also those that wait, are not for whoever comes next. The open order goes on. */
+  async emptyEveryCart(): Promise<void> {
+    this.clearOrderItems();
+    await this.deleteEverySavedCart();
+    // Only now: as a visit begins, it is still being read.
     this.orderContext().clearPreviousOrder();
   }
 
@@ -217,6 +221,12 @@ export class OrderManager extends OrderChoices {
     await deleteSavedCart(this.storage, uuid);
     // Only now: as a visit begins, it is still being read.
     if (this.orderContext().previousOrder?.uuid === uuid) this.orderContext().clearPreviousOrder();
+  }
+
+  private deleteEverySavedCart(): Promise<void> {
+    // Lines that are added while the saved carts are being listed save a new one, which stays.
+    const inUse = () => (this.isEmpty() ? null : this.orderContext().contextId);
+    return deleteSavedCarts(this.storage, inUse);
   }
 
   /** Empties the order of every store. */

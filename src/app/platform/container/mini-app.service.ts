@@ -103,7 +103,7 @@ export class MiniAppService {
     const former = LocalStorageService.getLocal<MemberRecord>('member');
     if (former?.sessionId !== member.sessionId) {
       this.echoLog(['container member switched']);
-      if (memberOf(former)) this.orderManager().clearOrderItems();
+      if (memberOf(former)) void this.orderManager().emptyEveryCart();
     }
     this.memberContextManager().setMemberData(member);
   }

@@ -16,6 +16,7 @@ import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
+import { hasLeft } from './sign-outs';
 
 /** The pages that outlast a sign-out: their cart belongs to the device. */
 const MENUS = /^order\/(re\/)?store\/[^/]+\/mode\/[^/]+$/;
@@ -85,6 +86,10 @@ export class MemberContextManager {
   setMemberData(member: MemberRecord): void {
     const { memberContext } = this;
     if (!sameId(member.id, memberContext.member?.id)) memberContext.isFromWallet = false;
+    // Where no page has made the directory's store yet, it does not hear that another member has come.
+    if (hasLeft(memberContext.member, member)) {
+      void this.directoryContext().forgetDeliveryAddress();
+    }
     memberContext.clearMember();
     this.updateMemberData(member);
     if (memberContext.isMember()) void this.hostTakeover().saveByodMember(member);
