@@ -87,6 +87,19 @@ describe('OrderContext', () => {
     expect(context.makeSaveData()).toEqual({ order: expect.anything(), courtId: 9 });
   });
 
+  it("gives a food court's cart that lies among the brand's to the court", async () => {
+    fillCart({ courtId: 9 });
+    await context.save();
+
+    await start(true);
+    expect(context.previousOrder).toMatchObject({ courtId: 9 });
+    const ofCourt = KEY.replace('brandId=1', 'courtId=9');
+    expect(await TestBed.inject(StorageService).getStorage(ofCourt)).toMatchObject({
+      order: { courtId: 9 },
+    });
+    expect(await saved()).toBeNull();
+  });
+
   it('saves a copy of the cart for another store and mode', async () => {
     expect(context.copyOrderDataToContextId(6, 'takeaway')).toBeNull();
     fillCart();

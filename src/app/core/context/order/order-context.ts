@@ -289,15 +289,29 @@ export class OrderContext extends BaseContext<SavedCart> {
     };
   }
 
-  override restoreSavedData({ order, verified, remarkBy }: SavedCart): void {
+  override restoreSavedData(cart: SavedCart): void {
+    const { order, verified, remarkBy } = cart;
     this.previousOrder = order;
     this.remarkBy = remarkBy;
     this.verified = verified ?? this.verified;
+    if (order?.courtId) void this.moveToCourt(cart, order.courtId);
   }
 
   /** The type in the storage key. An operation, because a subclass's fields are set too late. */
   protected keyType(): string {
     return 'order';
+  }
+
+  /** An older version kept a food court's cart as the brand's, where it outlasts the order it becomes. */
+  private async moveToCourt(cart: SavedCart, courtId: Id): Promise<void> {
+    const context = { ...globalContext(), courtId };
+    const key = this.makeGenericKey(context, this.keyType(), context.locale);
+    if (!key || !this.contextId || this.contextId === key) return;
+    // At once: the brand's next cart is saved there.
+    const removed = this.storageService.removeItem(this.contextId);
+    if (!(await this.storageService.getStorage(key)))
+      await this.storageService.setStorage(key, cart);
+    await removed;
   }
 
   private get memberId(): Id | undefined {
