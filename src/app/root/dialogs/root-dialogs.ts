@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { filter, firstValueFrom, timer } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import { injectLater } from '../../core/inject-later';
 import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
@@ -8,6 +8,7 @@ import { RoutingService } from '../../platform/navigation/routing.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { LazySnackBar } from '../../ui/dialogs/lazy-snack-bar';
 import { DELAYS } from '../../util/delays';
+import { wait } from '../../util/time/wait';
 import { bringsRest } from '../start/navigation-outcome';
 import { ProgressDialogComponent } from './progress-dialog.component';
 
@@ -41,7 +42,7 @@ export class RootDialogs {
     this.dialogService.closeAll();
     if (this.routingService.isAux()) {
       this.routingService.navigateCloseAllModal();
-      await firstValueFrom(timer(DELAYS.homeAfterLogout));
+      await wait(DELAYS.homeAfterLogout);
     }
     await this.routingService.historySettled();
     const arrived = firstValueFrom(this.router.events.pipe(filter(bringsRest)), {

@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
-import { filter, firstValueFrom, merge, skip, take, timer } from 'rxjs';
+import { filter, merge, skip, take } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
@@ -12,6 +12,7 @@ import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import { PageQuery } from '../../../platform/navigation/page-query';
 import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
 import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
 import { LinkActions } from '../actions/links/link-actions';
 import { needsNewLoad } from '../page/state/menu-address';
 import { MenuPrompts } from '../page/state/menu-prompts';
@@ -56,7 +57,7 @@ export class MenuVisit {
       await selection.restoreReorderDeliveryAddress(seen.addressId);
       if (this.prompts.isPageShown) await this.pageQuery.remove('addressId');
     }
-    if (seen.fromPartner) await firstValueFrom(timer(DELAYS.partnerReturn));
+    if (seen.fromPartner) await wait(DELAYS.partnerReturn);
     await this.restoreAndInit();
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, of, timer } from 'rxjs';
+import { catchError, firstValueFrom, of } from 'rxjs';
 import { DataService } from '../../../../core/backend/data.service';
 import { MainContext } from '../../../../core/context/main-context';
 import { MemberContext } from '../../../../core/context/member/member-context';
@@ -14,6 +14,7 @@ import { NavigationMenuService } from '../../../../platform/navigation/menus/nav
 import { RoutingService } from '../../../../platform/navigation/routing.service';
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../../util/delays';
+import { wait } from '../../../../util/time/wait';
 import { MenuPrompts } from '../../page/state/menu-prompts';
 
 /** Selects a member's coupons, and lets the member pick the items that they pay for. */
@@ -75,7 +76,7 @@ export class CouponActions {
   }
 
   private async openUnlockDeepLink(): Promise<void> {
-    await firstValueFrom(timer(DELAYS.unlockStep));
+    await wait(DELAYS.unlockStep);
     this.digitalCouponService.setSelectedOffer();
     if (this.prompts.isPageShown) this.digitalCouponService.openUnlockDialog();
   }
