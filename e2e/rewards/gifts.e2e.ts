@@ -101,6 +101,7 @@ journey('nobody is told that a gift has failed while its answer is lost', async 
   assert.equal(balanceOf(visit, MEI), 1230);
   await dialogButton(visit, 'Close').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await eventually(() => page.locator('app-gift-choice .big-figure').innerText(), '1230');
 });
 
 journey('a friend who is no member gets nothing, and the entries stay', async (visit) => {
@@ -136,6 +137,17 @@ journey('e-stamps go to a friend, and their page shows what is left', async (vis
   await eventually(() => localUrl(visit), ESTAMPS);
   await eventually(() => total.innerText(), '13');
   assert.equal(balanceOf(visit, SAM, 'estamps'), 5);
+
+  // Told to check whether a gift has arrived, the member finds what is left now.
+  await pageButton(visit, 'Give e-stamps').click();
+  await pageButton(visit, '2').click();
+  await enterFriend(visit, '55120102');
+  await next(visit).click();
+  backend.faults.spoil('vkr/estamp', { status: 504 });
+  await dialogButton(visit, 'Give now').click();
+  await alertSays(visit, /We could not confirm/);
+  await dialogButton(visit, 'Close').click();
+  await eventually(() => page.locator('app-gift-choice .big-figure').innerText(), '11');
 });
 
 journey('a step back during the gift of a coupon is not followed by another', async (visit) => {

@@ -11,7 +11,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { MatBottomSheet } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
+import { finalize, tap } from 'rxjs';
+import { latestOnly } from '../../../../../core/answers';
 import { TextFieldComponent } from '../../../../../shared/forms/text-field.component';
 import { CrmBasePage } from '../../../../../shared/member/base/crm-base-page';
 import { EmptyListComponent } from '../../../../../shared/page/empty-list.component';
@@ -53,6 +54,7 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
   private readonly injector = inject(Injector);
   private readonly bottomSheet = inject(MatBottomSheet);
   private readonly pointShare = inject(PointShareService);
+  private readonly latestBalance = latestOnly();
 
   @Input({ required: true }) kind!: GiftKind;
   /** The confirmation, as the app shows it. */
@@ -81,7 +83,11 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
     this.customPoints.valueChanges
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((entry) => entry && (this.selectPoint = undefined));
-    this.loadBalance();
+    // It hands over its last value at once, which is the first load.
+    this.context
+      .listen('shareSuccess')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.loadBalance());
   }
 
   protected pointSelect(index: number): void {
@@ -114,12 +120,14 @@ export class GiftChoiceComponent extends CrmBasePage implements OnInit {
   }
 
   protected loadBalance(): void {
-    this.isLoading = true;
     this.hasFailed = false;
     this.account
       .load()
       .pipe(
+        // Inside the filter: the load that this one ends must not end the waiting, too.
+        tap({ subscribe: () => (this.isLoading = true) }),
         finalize(() => (this.isLoading = false)),
+        this.latestBalance,
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
