@@ -78,6 +78,7 @@ describe('MiniAppService', () => {
 
   it.each([
     ['the same member', 1, { id: 1, sessionId: 'S1' }],
+    ['an older session of his', 1, { id: 1, sessionId: 'S0' }],
     ['another member', 0, { id: 2, sessionId: 'S2' }],
     ['a guest', 1, { id: 9, sessionId: 'S9', guest: true }],
     ['nobody', 1, null],

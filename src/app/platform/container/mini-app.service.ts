@@ -4,7 +4,8 @@ import type { ApiAnswer } from '../../core/backend/api-answer';
 import { ApiRequest } from '../../core/backend/api-request';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { memberOf, type MemberRecord } from '../../core/context/member/member-record';
+import type { MemberRecord } from '../../core/context/member/member-record';
+import { hasLeft } from '../../core/context/member/sign-outs';
 import { injectLater } from '../../core/inject-later';
 import { ORDER_MANAGER } from '../../core/upper-services';
 import type { Id } from '../../model/id';
@@ -103,7 +104,7 @@ export class MiniAppService {
     const former = LocalStorageService.getLocal<MemberRecord>('member');
     if (former?.sessionId !== member.sessionId) {
       this.echoLog(['container member switched']);
-      if (memberOf(former)) void this.orderManager().emptyEveryCart();
+      if (hasLeft(former, member)) void this.orderManager().emptyEveryCart();
     }
     this.memberContextManager().setMemberData(member);
   }
