@@ -67,14 +67,18 @@ export class HotelService extends BaseService {
     return this.isInRoomDiningNeedAuth();
   }
 
+  /** Whether the present order goes to a room: its number then stands where a table's does. */
+  servesRoom(): boolean {
+    return this.orderContext.mode === 'dinein' && this.authRoomDining();
+  }
+
   /**
    * True when the present order goes to a room, whose number nobody may just type. The guest is then
    * asked for it. Who has named one already wants to change it.
    */
   asksForRoom(): boolean {
-    const { mode, spot } = this.orderContext;
-    if (mode !== 'dinein' || !this.authRoomDining()) return false;
-    if (spot) this.askWhichRoom();
+    if (!this.servesRoom()) return false;
+    if (this.orderContext.spot) this.askWhichRoom();
     else this.dineInRoom();
     return true;
   }

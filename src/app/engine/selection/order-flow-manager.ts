@@ -212,9 +212,8 @@ export class OrderFlowManager extends BaseService {
 
   /** Whether the guest may say at which table they sit, or in which of a hotel's rooms. */
   canNameTable(): boolean {
-    const { mode, pos } = this.orderContext;
-    const isInRoom = mode === 'dinein' && this.hotelService.authRoomDining();
-    return !!pos?.inputSpot || this.settingManager.get('menu.userTable') || isInRoom;
+    const isTyped = !!this.orderContext.pos?.inputSpot || this.settingManager.get('menu.userTable');
+    return isTyped || this.hotelService.servesRoom();
   }
 
   /** Zero seats is an answer too. */

@@ -60,19 +60,19 @@ it("names the order's table, whatever the address says, and its last order time 
 });
 
 it.each([
-  { userTable: true, pos: {}, buttons: 1, numbers: 2 },
-  { userTable: false, pos: { requireSpot: true, inputSpot: true }, buttons: 1, numbers: 2 },
-  { userTable: true, pos: { requireSpot: true }, buttons: 1, numbers: 1 },
+  { userTable: true, pos: {}, buttons: 1 },
+  { userTable: false, pos: { requireSpot: true, inputSpot: true }, buttons: 1 },
+  { userTable: true, pos: { requireSpot: true }, buttons: 1 },
   // It stands in the table's code alone.
-  { userTable: false, pos: { requireSpot: true }, buttons: 0, numbers: 1 },
-  { userTable: false, pos: {}, buttons: 0, numbers: 1 },
-])('asks a dine-in guest for the table: %j', ({ userTable, pos, buttons, numbers }) => {
+  { userTable: false, pos: { requireSpot: true }, buttons: 0 },
+  { userTable: false, pos: {}, buttons: 0 },
+])('asks a dine-in guest for the table, and names it once: %j', ({ userTable, pos, buttons }) => {
   const bar = showBar({ mode: 'dinein', menu: { settings: { userTable } } }, { pos });
   Object.assign(bar.context, { pos });
   expect(bar.texts('.noTableNo .link')).toEqual(Array(buttons).fill('Select'));
   TestBed.inject(TableNoService).sendTableNo('7');
   expect(bar.texts('.link')).toEqual(Array(buttons).fill('Change'));
-  expect(bar.texts('.table-no')).toEqual(Array(numbers).fill('7'));
+  expect(bar.texts('.table-no')).toEqual(['7']);
 
   bar.tap('Bistro');
   expect(bar.opened).toEqual([]);

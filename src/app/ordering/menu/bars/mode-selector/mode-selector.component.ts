@@ -17,6 +17,7 @@ import { filter } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { TimeSlotsService } from '../../../../engine/directory/time/time-slots.service';
 import { CateringService } from '../../../../engine/menu/catering.service';
+import { HotelService } from '../../../../engine/hotel/hotel.service';
 import { OrderFlowManager } from '../../../../engine/selection/order-flow-manager';
 import { TableNoService } from '../../../../engine/selection/table-no.service';
 import { isAtTable, type OrderMode } from '../../../../model/order/order-mode';
@@ -46,6 +47,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   readonly orderFlowManager = inject(OrderFlowManager);
   readonly cateringService = inject(CateringService);
   readonly tableNoService = inject(TableNoService);
+  protected readonly hotelService = inject(HotelService);
   protected readonly reminder = inject(ModeReminder);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -96,7 +98,7 @@ export class ModeSelectorComponent extends OrderPageBase implements OnInit, DoCh
   }
 
   protected get showsCompactTable(): boolean {
-    return !!this.tableNo && !this.byodMode && !this.tableDemands.every(Boolean);
+    return !!this.tableNo && !this.byodMode && !this.showsTableBlock;
   }
 
   protected get showsTableBlock(): boolean {
