@@ -141,18 +141,19 @@ export class RoutingService {
 
   /** Leaves a screen that cannot stay: one step back or, where a visit has begun with it, home. */
   leave(): void {
-    if (this.canStepBackHere()) this.back();
+    // The browser's own answer, where it has one, leaves other sites out.
+    if (window.navigation?.canGoBack ?? this.canStepBack()) this.back();
     else this.goHome(location.href, { replaceUrl: true });
   }
 
-  /** False on the first page of a new tab, such as that of a scanned code. Other sites count, too. */
+  /**
+   * False on the first page of a new tab, such as that of a scanned code. Other sites count, too, but
+   * not in the phone app: there they are a provider's, where a payment is over.
+   */
   canStepBack(): boolean {
-    return this.depth.current > 0 || this.rootIndexInHistory > 1;
-  }
-
-  /** The same without other sites, such as a provider's page, where the browser can tell. */
-  canStepBackHere(): boolean {
-    return window.navigation?.canGoBack ?? this.canStepBack();
+    const isDeep = this.depth.current > 0;
+    if (this.platformService.isNative()) return window.navigation?.canGoBack ?? isDeep;
+    return isDeep || this.rootIndexInHistory > 1;
   }
 
   /** Fulfilled when no history step is under way. Await it before using the router directly. */

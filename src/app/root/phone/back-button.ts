@@ -36,9 +36,8 @@ export class BackButton {
     if (document.querySelector('mat-bottom-sheet-container')) return void this.closeSheet();
     const isPage = !routingService.isAux();
     const isContainer = this.platformService.isSDK();
-    if (isPage && isContainer && !routingService.canStepBackHere()) void routingService.finish();
+    if (isPage && isContainer && !routingService.canStepBack()) void routingService.finish();
     else if (isPage && !isContainer && routingService.isRoot()) this.confirmExit();
-    // Never to the page of a provider who has been paid: there the button is out of our hands.
     else routingService.leave();
   }
 
