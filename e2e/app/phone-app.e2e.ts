@@ -1,13 +1,26 @@
 import assert from 'node:assert/strict';
 import { item } from '../../backend/seeds/brand/writing.ts';
+import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
 import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { installShell } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
+import { chooseMethod, placeOrder } from '../steps/checkout.ts';
 import { showMenuFirst, startOrder, tab } from '../steps/home.ts';
-import { address, cartShows, openMenu, serveDemo, signIn, TAKEAWAY, tile } from '../steps/menu.ts';
+import {
+  address,
+  cartShows,
+  openMenu,
+  serveDemo,
+  signIn,
+  TAKEAWAY,
+  tapItem,
+  tile,
+} from '../steps/menu.ts';
+import { placedEarlier } from '../steps/orders.ts';
 import { HOME, pageButton, staysAway } from '../steps/page.ts';
+import { atProvider } from '../steps/payment.ts';
 
 const session = ({ page }: Visit) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('session') ?? 'null'));
@@ -134,3 +147,37 @@ journey('a new container waits for a slow host app, whoever signed in last time'
   await cartShows(visit, 1, '$ 48');
   assert.equal(await session(visit), sessionId);
 });
+
+journey(
+  'a host app that shows orders itself gets a paid bill, and the cart waits',
+  async (visit) => {
+    const { backend } = visit;
+    serveDemo(visit, { store: { modes: ['takeaway', 'byod', 'checkout'] } });
+    const { sessionId } = backend.world.signInGuest('host-phone');
+    const closedData = JSON.stringify({ toAppDetailPage: true });
+    const shell = (await installShell(visit, { container: true })).answer('core.getMember', {
+      member: { sessionId, isGuest: true, closedData },
+    });
+    const savedCarts = () =>
+      [...shell.stored].filter(
+        ([key, cart]) => key.startsWith('type=order') && cart.includes('Noodles'),
+      ).length;
+    await openMenu(visit);
+    await tapItem(visit, 'Noodles');
+    await eventually(savedCarts, 1);
+
+    const table = { type: 'byod', spot: 'A1', session: 'K1', orderitems: [lineOf('i1')] };
+    placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
+    await visit.open('/order/brand/1/order-history?mode=byod&spot=A1&key=K1&storeId=5');
+    await pageButton(visit, 'Pay Now').click();
+    await chooseMethod(visit, 'GCash');
+    await placeOrder(visit);
+    await atProvider(visit, 'Pay', '$ 48');
+    await eventually(() => shell.callsOf('core.finish').length, 1);
+    const [orderId] = [...backend.world.orders.keys()].slice(-1);
+    assert.partialDeepStrictEqual(shell.callsOf('core.finish'), [
+      { closedData: { toAppDetailPage: true, orderId, storeId: '5' } },
+    ]);
+    assert.equal(savedCarts(), 1);
+  },
+);
