@@ -27,6 +27,7 @@ async function lookInCentral(visit: Visit): Promise<void> {
 journey('finds a store, marks it, and orders there', async (visit) => {
   const { backend, page } = visit;
   await beSignedIn(visit);
+  const savedBefore = backend.faults.hold('store/bookmark');
   await visit.open(LOCATOR);
   await pick(visit, 'Region', 'Hong Kong Island');
   await assertAccessible(visit, 'app-store-list');
@@ -36,6 +37,9 @@ journey('finds a store, marks it, and orders there', async (visit) => {
 
   const harbour = rows(visit).filter({ hasText: HARBOUR });
   await harbour.getByRole('button', { name: 'Save Store' }).click();
+  await eventually(() => names(visit, '.saved'), [HARBOUR]);
+  savedBefore();
+  await visit.settled();
   await eventually(() => names(visit, '.saved'), [HARBOUR]);
   await eventually(() => harbour.count(), 1);
   await assertAccessible(visit, 'app-store-list');

@@ -141,6 +141,13 @@ it('drops the answer to a search that another has replaced', async () => {
   expect(names()[0]).toBe('Half Moon Manila');
 });
 
+it('whoever signs in above the list finds the stores that they have saved', async () => {
+  const { backend } = await open({}, { context: { crm: { features: ['save-store'] } } });
+  backend.world.bookmarks.set('Store 101', new Set(['6']));
+  signInMei(backend.world.signIn(backend.world.members[0]));
+  await vi.waitFor(() => expect(texts('.saved h3')).toEqual(['Half Moon Harbour']));
+});
+
 it('looks for a whole postal code, and for none when the field is cleared', async () => {
   const form = { search: { layout: 'postal' } };
   const { backend } = await open({}, { context: { form } });

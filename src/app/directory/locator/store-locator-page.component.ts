@@ -74,7 +74,7 @@ export class StoreLocatorPageComponent extends CrmBasePage {
     this.modes = locatorModes(this.context.brand?.modes, search.allStores);
     search.selectedMode = this.firstMode;
     if (this.systemConfigService.crmShowStoreFilterPopup) this.askWhere();
-    this.favourites.fetchStoreBookmark(search.listChanged);
+    this.favourites.followBookmarks(search.listChanged);
   }
 
   override ngOnDestroy(): void {

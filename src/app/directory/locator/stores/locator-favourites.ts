@@ -1,7 +1,9 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, filter, type Observable, startWith, switchMap } from 'rxjs';
 import { sameSession } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
+import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { Data } from '../../../model/data';
 import { listsFeature } from '../../../model/features';
@@ -32,22 +34,19 @@ export class LocatorFavourites {
   /** Those that were marked at some time while the page was open, by id. */
   private readonly known = new Map<string, Store>();
 
-  /** Calls back when the member's bookmarks have replaced those of the device. */
-  fetchStoreBookmark(taken: () => void): void {
-    if (!this.isOn) return;
-    this.marks.load();
-    const { brand, brandId } = this.context;
-    const params = { type: TYPE, brandId, groupId: brand?.groupId };
-    this.marks.bookmarks
-      .ask(() => this.dataService.get<Bookmark[] | null>(BOOKMARKS, params))
-      .pipe(sameSession(this.configService), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: (bookmarks) => {
-          this.take(bookmarks ?? []);
-          taken();
-        },
-        // The device's own marks serve.
-        error: console.warn,
+  /** Calls back whenever the bookmarks of whoever is signed in have replaced those of the device. */
+  followBookmarks(taken: () => void): void {
+    // Somebody may sign in above the page.
+    memberChanges(this.context)
+      .pipe(
+        startWith(null),
+        filter(() => this.isOn),
+        switchMap(() => this.fetchBookmarks()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((bookmarks) => {
+        this.take(bookmarks ?? []);
+        taken();
       });
   }
 
@@ -80,6 +79,22 @@ export class LocatorFavourites {
 
   private get isOn(): boolean {
     return this.canSave && this.context.isSignedIn();
+  }
+
+  /** Without an answer, the device's own marks serve. */
+  private fetchBookmarks(): Observable<Bookmark[] | null> {
+    this.marks.load();
+    const { brand, brandId } = this.context;
+    const params = { type: TYPE, brandId, groupId: brand?.groupId };
+    return this.marks.bookmarks
+      .ask(() => this.dataService.get<Bookmark[] | null>(BOOKMARKS, params))
+      .pipe(
+        sameSession(this.configService),
+        catchError((error: unknown) => {
+          console.warn(error);
+          return EMPTY;
+        }),
+      );
   }
 
   private take(bookmarks: Bookmark[]): void {
