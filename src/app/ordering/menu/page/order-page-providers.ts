@@ -1,7 +1,6 @@
 import type { Provider } from '@angular/core';
 import { CouponActions } from '../actions/links/coupon-actions';
 import { LinkActions } from '../actions/links/link-actions';
-import { ReorderActions } from '../actions/links/reorder-actions';
 import { MemberBinding } from '../actions/member/member-binding';
 import { MemberWatcher } from '../actions/member/member-watcher';
 import { CategoryNavigation } from '../categories/category-navigation';
@@ -21,7 +20,6 @@ export const ORDER_PAGE_PROVIDERS: Provider[] = [
   MemberBinding,
   MemberWatcher,
   CouponActions,
-  ReorderActions,
   LinkActions,
   // From the address to the open menu
   ServicePrompts,

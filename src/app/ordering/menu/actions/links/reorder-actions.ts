@@ -1,6 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, timer } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
@@ -16,13 +15,13 @@ import { OrderItem } from '../../../../model/order/order-item';
 import { cloneDeep } from '../../../../util/clone-deep';
 import { DELAYS } from '../../../../util/delays';
 import { localized } from '../../../../util/localized';
+import { wait } from '../../../../util/time/wait';
 import { ItemGate } from '../../grid/item-gate';
 import { MenuPrompts } from '../../page/state/menu-prompts';
 import { CheckoutEntry } from '../checkout-entry';
 import { Questions } from '../questions';
 
 /** Brings earlier orders, or single lines of them, into the cart, as far as they can be had. */
-@Injectable()
 export class ReorderActions {
   private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
@@ -50,7 +49,7 @@ export class ReorderActions {
 
   async addOrder(order: Order): Promise<void> {
     const { t, prompts, orderManager } = this;
-    await firstValueFrom(timer(DELAYS.reorder));
+    await wait(DELAYS.reorder);
     if (!prompts.isPageShown) return prompts.add('link', () => this.addOrder(order));
 
     const { valid, invalid } = this.split(order);
