@@ -7,6 +7,7 @@ import {
   goToCheckout,
   haveSavedCart,
   openCheckout,
+  openTableBill,
   orderPageOpens,
   placeOrder,
   postedRecords,
@@ -46,9 +47,7 @@ journey(
     await orderPageOpens(visit);
     assert.equal(balance(), 500);
 
-    await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
-    await pageButton(visit, 'Pay Now').click();
-    await checkoutIsReady(visit);
+    await openTableBill(visit);
     await amountIs(visit, '$ 155');
     await pageButton(visit, 'Back').waitFor();
     await news.check();

@@ -7,13 +7,14 @@ import { atSheet, walletButton } from '../steps/cards.ts';
 import {
   amountIs,
   checkoutIsReady,
+  openTableBill,
   orderPageOpens,
   placeOrder,
   pressToPay,
 } from '../steps/checkout.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
 import { placedEarlier } from '../steps/orders.ts';
-import { dialogButton, pageButton } from '../steps/page.ts';
+import { dialogButton } from '../steps/page.ts';
 import { CONFIGS } from './providers/provider-row.ts';
 
 /** Somebody at the table orders a dish. */
@@ -24,9 +25,7 @@ function order(visit: Visit, dish: string): void {
 
 async function openBill(visit: Visit): Promise<void> {
   order(visit, 'curry-rice');
-  await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
-  await pageButton(visit, 'Pay Now').click();
-  await checkoutIsReady(visit);
+  await openTableBill(visit);
 }
 
 journey('what a friend adds shows before the e-wallet pays', async (visit) => {

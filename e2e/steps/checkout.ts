@@ -5,7 +5,7 @@ import type { Json, Menu } from '../../backend/records.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { address, cartButton, TAKEAWAY } from './menu.ts';
-import { dialogButton, takesPressesAgain } from './page.ts';
+import { dialogButton, pageButton, takesPressesAgain } from './page.ts';
 
 /** Plain dishes by their English names, with their quantities. */
 export type Dishes = Record<string, number>;
@@ -44,6 +44,13 @@ export async function openCheckout(visit: Visit, dishes = TWO_CURRIES, menuAddre
   await haveSavedCart(visit, dishes, menuAddress);
   await visit.open(menuAddress);
   await goToCheckout(visit);
+}
+
+/** Goes from the orders of table 12 in the garden, where something has been ordered, to pay its bill. */
+export async function openTableBill(visit: Visit): Promise<void> {
+  await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
+  await pageButton(visit, 'Pay Now').click();
+  await checkoutIsReady(visit);
 }
 
 /** From a menu or a cart page with something in the cart. */

@@ -12,6 +12,7 @@ import {
   goToCheckout,
   haveSavedCart,
   openCheckout,
+  openTableBill,
   orderPageOpens,
   placeOrder,
   pressPayButton,
@@ -180,9 +181,7 @@ export const ROADS: Record<Name, Road> = {
       const table = { storeId: 70, type: 'byod', spot: '12', session: 'K1' };
       placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
       await openCheckout(visit, TWO_CURRIES, '/order/store/70/mode/takeaway?brandId=1');
-      await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
-      await pageButton(visit, 'Pay Now').click();
-      await checkoutIsReady(visit);
+      await openTableBill(visit);
     },
     steps: [
       // The press asks first whether the bill has grown.
