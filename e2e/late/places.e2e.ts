@@ -6,10 +6,13 @@ import { eventually, journey } from '../harness/journey.ts';
 import {
   checkout,
   goToCheckout,
+  openCheckout,
   orderPageOpens,
   placeOrder,
   postedRecords,
+  TWO_CURRIES,
 } from '../steps/checkout.ts';
+import { chooseAddress, livesOnNoFloor, openDeliveryTab } from '../steps/delivery.ts';
 import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address as addressOf, cartShows, followLink, openMenu, tapItem } from '../steps/menu.ts';
@@ -87,3 +90,23 @@ journey(
     await eventually(() => addressOf(visit).path, '/order/store/5/mode/delivery');
   },
 );
+
+journey('a door that is saved late does not move to the address chosen since', async (visit) => {
+  const { page, backend } = visit;
+  livesOnNoFloor(visit);
+  await beSignedIn(visit);
+  await openCheckout(visit, TWO_CURRIES, '/order/store/5/mode/delivery?brandId=1&addressId=1');
+  await page.locator('#missing-fields-form').getByLabel('Floor').fill('8A');
+  const release = backend.faults.hold('store/address/1.json');
+  await pageButton(visit, 'Save address').click();
+  await eventually(() => backend.requestsTo('store/address/1.json').length, 1);
+
+  await page.evaluate(() => history.go(-2));
+  await openDeliveryTab(visit);
+  await chooseAddress(visit, 'Office');
+  await eventually(() => addressOf(visit).path, '/order/store/6/mode/delivery');
+  release();
+  await visit.settled();
+  await goToCheckout(visit);
+  await checkout(visit).getByText('Flat 1203, 12/F, 26 Jordan Road').waitFor();
+});

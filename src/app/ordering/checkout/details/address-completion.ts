@@ -103,8 +103,12 @@ export class AddressCompletion {
     this.missingFieldsForm.markAsPristine();
 
     const context = this.directoryContext;
-    Object.assign((context.tempState.deliveryAddress ??= { ...saved }), changes);
-    if (context.state?.deliveryAddress) Object.assign(context.state.deliveryAddress, changes);
+    const { state, tempState } = context;
+    if (sameId(state?.deliveryAddress?.id, saved.id)) tempState.deliveryAddress ??= { ...saved };
+    // The guest may have chosen another address meanwhile, with a door of its own.
+    for (const { deliveryAddress: chosen } of [tempState, state ?? {}]) {
+      if (chosen && sameId(chosen.id, saved.id)) Object.assign(chosen, changes);
+    }
     context.savedMissingFieldsAddressId = saved.id ?? null;
     void context.save();
     // The list of saved addresses is cached, and would go on showing the old details.
