@@ -107,10 +107,16 @@ journey(
     placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
     await openCheckout(visit, TWO_CURRIES, '/order/store/70/mode/takeaway?brandId=1');
     await visit.open('/order/brand/1/order-history?storeId=70&mode=byod&spot=12&key=K1');
-    await pageButton(visit, 'Pay Now').click();
-    await checkoutIsReady(visit);
-    await payWith(visit, 'GCash');
-    await atProvider(visit, 'Pay', '$ 124');
+    const payBill = async (button: 'Decline' | 'Pay') => {
+      await pageButton(visit, 'Pay Now').click();
+      await checkoutIsReady(visit);
+      await payWith(visit, 'GCash');
+      await atProvider(visit, button, '$ 124');
+    };
+    await payBill('Decline');
+    // The way back leads to the bill, not to whichever menu was open last.
+    await alertSays(visit, 'Your payment was declined.');
+    await payBill('Pay');
     await bannerSays(visit, 'Order confirmed');
     assert.match(`${await savedCart(visit)}`, /Curry chicken rice/);
   },

@@ -14,8 +14,8 @@ import {
   type PostedCharge,
   PostGuard,
 } from '../../payment';
-import { PageQuery } from '../../platform/navigation/page-query';
 import { CrmBasePage } from '../../shared/member/base/crm-base-page';
+import { CancelledPayment } from '../../shared/page/cancelled-payment';
 import { BusyOverlay } from '../../ui/dialogs/busy-overlay';
 
 /** These orders come back with their charge inside. */
@@ -35,10 +35,10 @@ export interface Purchase extends OwnOrder {
 @Directive()
 export abstract class BaseBuyingPage extends CrmBasePage {
   protected readonly host = inject(PaymentHost);
+  protected readonly cancelledPayment = inject(CancelledPayment);
   private readonly paymentManager = inject(PaymentManager);
   private readonly postAlerts = inject(PostAlerts);
   private readonly overlay = inject(BusyOverlay);
-  private readonly pageQuery = inject(PageQuery);
   private readonly guard = new PostGuard();
 
   @ViewChild(PaymentMethodHostDirective, { static: true })
@@ -95,15 +95,6 @@ export abstract class BaseBuyingPage extends CrmBasePage {
     const [first] = this.supportedConfigs;
     if (first && !this.destroyRef.destroyed) this.paymentMethodSelected(first);
     return !this.destroyRef.destroyed;
-  }
-
-  /** To a member who is back from the provider, whose reason comes in the address. */
-  protected async tellPaymentCancelled(): Promise<void> {
-    if (!this.navParams.get('cancel')) return;
-    const reason = this.navParams.get('error');
-    const message = reason ? String(reason) : this.t.instant('crm.buying.payment-cancelled');
-    this.showAlert('', message, null, false, false, { plainText: true });
-    await this.pageQuery.remove('cancel', 'error', 'msgHash');
   }
 
   protected paymentMethodSelected(entry: PaymentEntry): void {

@@ -7,7 +7,14 @@ import { type Id, sameId } from '../../model/id';
 import { hasTables, type OrderMode } from '../../model/order/order-mode';
 import { SECRET_NAMES } from '../../util/secret-names';
 import { globalContext } from '../../util/tessaly';
-import { addressParam, pageOf, primaryPathOf, withoutParam } from './address';
+import {
+  addressParam,
+  appendQuery,
+  pageOf,
+  paramsToObject,
+  primaryPathOf,
+  withoutParam,
+} from './address';
 
 /** Meant for one dialog. */
 const DIALOG = [
@@ -21,12 +28,15 @@ export const PAYMENT_RETURN = [
   ...['redirect_status', 'payment_intent', 'payment_intent_client_secret'],
 ];
 
+/** Why a payment was not made, for the page to which its provider leads back. */
+const NOT_PAID = ['cancel', 'error', 'msgHash'];
+
 /** Meant for the one page whose address has them. */
 const PAGE = [
   // Whose password is set there.
   ...['type', 'countryCode', 'phone', 'email', 'defaultStage', 'language'],
   // How a payment has ended.
-  ...['cancel', 'error', 'msgHash', ...PAYMENT_RETURN],
+  ...[...NOT_PAID, ...PAYMENT_RETURN],
   // What it does as it opens.
   ...['topage', 'autoSelectSingleStore', 'campaignStore', 'selectTime', 'resetTime'],
 ];
@@ -66,6 +76,13 @@ export function firstDialogQuery(given?: Params | null): Params {
 /** The address of the page alone, as it is without the dialogs above it. */
 export function pageWithoutDialogs(address: string): string {
   return DIALOG.reduce(withoutParam, primaryPathOf(address));
+}
+
+/** The page that opens in place of the one to which a provider led, and has to tell how that ended. */
+export function withPaymentNews(address: string, from: string): string {
+  const given = paramsToObject(from);
+  const news = NOT_PAID.filter((name) => name in given).map((name) => [name, given[name]]);
+  return news.length ? appendQuery(address, String(new URLSearchParams(news))) : address;
 }
 
 /**

@@ -27,6 +27,11 @@ function comeBackTo(address: string, checkpoint?: string) {
 describe('RouteGuardService', () => {
   it.each([
     ['/cart', '/menu/a', '/menu/a'],
+    [
+      '/cart?a=1&cancel=true&error=No%20money',
+      '/menu/a?b=2',
+      '/menu/a?b=2&cancel=true&error=No%20money',
+    ],
     ['/cart', undefined, '/app/home/brand/1'],
     ['/cart', '/cart', '/app/home/brand/1'],
     ['/menu/a(modal:search)?x=(1)', undefined, '/menu/a?x=(1)'],

@@ -3,7 +3,7 @@ import { Router, type ActivatedRouteSnapshot, type RouterStateSnapshot } from '@
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { SECRET_NAMES } from '../../util/secret-names';
 import { decodeAddress, hasOutletPart, primaryPathOf, withoutParam } from './address';
-import { pageWithoutDialogs } from './query-scope';
+import { pageWithoutDialogs, withPaymentNews } from './query-scope';
 import { RoutingService } from './routing.service';
 
 const CHECKPOINT_KEY = 'lastCheckpoint';
@@ -62,8 +62,11 @@ export class RouteGuardService {
   /** Puts the last checkpoint, else the home of that address, in the place of the current entry. */
   goLastCheckpoint(address: string): void {
     const checkpoint = this.getCheckPoint();
-    if (checkpoint && !this.refusedEntries.has(checkpoint)) this.beginAt(checkpoint);
-    else this.routingService.goHome(address, { replaceUrl: true });
+    if (checkpoint && !this.refusedEntries.has(checkpoint)) {
+      this.beginAt(withPaymentNews(checkpoint, address));
+    } else {
+      this.routingService.goHome(address, { replaceUrl: true });
+    }
   }
 
   saveCheckpoint(address: string): void {

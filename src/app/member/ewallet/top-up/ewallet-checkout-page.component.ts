@@ -38,7 +38,7 @@ export class EwalletCheckoutPageComponent extends BaseBuyingPage {
   override ngOnInit(): void {
     super.ngOnInit();
     if (this.topUpItem) this.purchase.start(this.topUpItem);
-    const told = this.tellPaymentCancelled();
+    const told = this.cancelledPayment.tell(this.navParams);
     if (this.purchase.cost) void this.initPayments();
     else void told.then(() => this.chooseAmountFirst());
   }

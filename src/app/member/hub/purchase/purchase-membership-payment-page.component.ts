@@ -47,7 +47,7 @@ export class PurchaseMembershipPaymentPageComponent extends BaseBuyingPage {
     this.purchase.start(policy);
     this.calculateOrder();
     void this.startPaying();
-    void this.tellPaymentCancelled();
+    void this.cancelledPayment.tell(this.navParams);
   }
 
   private calculateOrder(): void {

@@ -18,6 +18,7 @@ import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
 import type { OnAttach } from '../../../platform/navigation/pages/custom-route-reuse-strategy';
+import { CancelledPayment } from '../../../shared/page/cancelled-payment';
 import { EmptyListComponent } from '../../../shared/page/empty-list.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../shared/page/load-failed.component';
@@ -69,6 +70,7 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
   private readonly orderContext = inject(OrderContext);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
+  private readonly cancelledPayment = inject(CancelledPayment);
   private readonly element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
 
@@ -108,11 +110,13 @@ export class OrderHistoryPageComponent extends BasePage implements OnInit, OnAtt
   override ngOnInit(): void {
     super.ngOnInit();
     this.initOrdersNSettings();
+    void this.cancelledPayment.tell(this.navParams);
   }
 
   /** Meanwhile the member may have changed, or the bill may have been paid. */
   ngOnAttach(): void {
     if (!this.list.orders || this.hasTabs) this.initOrdersNSettings();
+    void this.cancelledPayment.tell(this.navParams);
   }
 
   protected initOrdersNSettings(): void {

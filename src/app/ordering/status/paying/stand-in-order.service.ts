@@ -11,6 +11,7 @@ import type { OrderMode } from '../../../model/order/order-mode';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
 import { hasOutletPart, paramsToObject, pathOf } from '../../../platform/navigation/address';
+import { addressForOthers } from '../../../platform/navigation/query-scope';
 import { CheckoutOrderContext } from '../../checkout/page/checkout-order-context';
 
 interface Due {
@@ -19,9 +20,12 @@ interface Due {
   mode: OrderMode;
   /** The parameter of the checkout's address that asks for this order. */
   asked: 'repayment' | 'overrideMode';
+  /** Where the guest was. A provider leads back there, since no visit can begin at the checkout. */
+  sourceUrl: string;
 }
 
 const CHECKOUT = /\/checkout\b/;
+const here = () => addressForOthers(location.href);
 const AFTER_POSTING = /\/(secure-verify|pendingOrder)\b/;
 
 /**
@@ -50,12 +54,12 @@ export class StandInOrderService {
 
   /** Before the checkout opens with `repayment`. */
   repay(record: PlacedOrder, store: Store, mode: OrderMode): void {
-    this.standIn({ record, store, mode, asked: 'repayment' });
+    this.standIn({ record, store, mode, asked: 'repayment', sourceUrl: here() });
   }
 
   /** Before the checkout opens with `overrideMode`, or the dialog that leads there. */
   payBill(record: PlacedOrder, store: Store, mode: OrderMode): void {
-    this.standIn({ record, store, mode, asked: 'overrideMode' });
+    this.standIn({ record, store, mode, asked: 'overrideMode', sourceUrl: here() });
   }
 
   /** Whether the table has ordered more since its bill was opened. Then that makes way for this one. */
@@ -68,9 +72,9 @@ export class StandInOrderService {
   }
 
   private standIn(due: Due): void {
-    const { record, store, mode, asked } = (this.due = due);
+    const { record, store, mode, asked, sourceUrl } = (this.due = due);
     const { orderManager } = this;
-    const order = Data.toData(Order, record);
+    const order = Data.toData(Order, { ...record, sourceUrl });
     this.isStanding = true;
     Object.assign(this.orderContext, { storeId: store.id, mode });
     if (asked === 'repayment') return orderManager.holdPlacedOrder(order, store);

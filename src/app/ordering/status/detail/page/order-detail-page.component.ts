@@ -7,9 +7,11 @@ import { sameId } from '../../../../model/id';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import type { Ad } from '../../../../model/store/ad';
 import { MiniAppService } from '../../../../platform/container/mini-app.service';
+import type { OnAttach } from '../../../../platform/navigation/pages/custom-route-reuse-strategy';
 import { PageQuery } from '../../../../platform/navigation/page-query';
 import { OrderNowService } from '../../../../platform/navigation/targets/order-now.service';
 import { PAYMENT_RETURN } from '../../../../platform/navigation/query-scope';
+import { CancelledPayment } from '../../../../shared/page/cancelled-payment';
 import { ContainerLayoutComponent } from '../../../../shared/page/layout/container-layout.component';
 import { LoadFailedComponent } from '../../../../shared/page/load-failed.component';
 import { NavBarComponent } from '../../../../shared/page/nav-bar/nav-bar.component';
@@ -59,7 +61,7 @@ const NOT_ORDERED_AGAIN = ['web', 'membership', 'ecredit', 'checkout'];
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class OrderDetailPageComponent extends BasePage implements OnInit {
+export class OrderDetailPageComponent extends BasePage implements OnInit, OnAttach {
   protected readonly followed = inject(FollowedOrder);
   protected readonly orderAgain = inject(OrderAgain);
   private readonly clearing = inject(CartClearing);
@@ -67,6 +69,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
   private readonly pageQuery = inject(PageQuery);
   private readonly orderNow = inject(OrderNowService);
   private readonly orderContext = inject(OrderContext);
+  private readonly cancelledPayment = inject(CancelledPayment);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly orderId = String(this.navParams.get('orderId'));
@@ -110,6 +113,12 @@ export class OrderDetailPageComponent extends BasePage implements OnInit {
     changes.pipe(take(1)).subscribe((order) => void this.begin(order));
     this.arrival.followOrder(changes);
     this.followed.getOrder(this.orderId);
+    void this.cancelledPayment.tell(this.navParams);
+  }
+
+  /** In the phone app the page was there all the while. */
+  ngOnAttach(): void {
+    void this.cancelledPayment.tell(this.navParams);
   }
 
   protected canOrderAgain({ type = '' }: PlacedOrder): boolean {
