@@ -1,4 +1,6 @@
 import type { Routes } from '@angular/router';
+import { smallBrands } from '../../../backend/seeds/editions/brands';
+import { ADDRESSES } from '../../../e2e/whole/addresses/all';
 import { EDITIONS } from './app.module';
 
 const RONDIVO_ACCOUNT = [
@@ -25,4 +27,11 @@ it.each([
     .map(({ path }) => path?.split('/')[0]);
   expect(home).toBe('home/brand/:brandId');
   expect(closed.toSorted()).toEqual(['estamps', ...pages].toSorted());
+});
+
+it('every edition is that of a brand of the stand-in, whose addresses journeys open', () => {
+  const opened = ADDRESSES.map(({ programme }) => programme);
+  const brands = smallBrands.filter(({ host }) => opened.includes(host));
+  const tried = new Set(brands.map(({ module }) => module));
+  expect([...EDITIONS.keys()].filter((name) => !tried.has(name))).toEqual([]);
 });
