@@ -32,6 +32,6 @@ it.each([
 it('every edition is that of a brand of the stand-in, whose addresses journeys open', () => {
   const opened = ADDRESSES.map(({ programme }) => programme);
   const brands = smallBrands.filter(({ host }) => opened.includes(host));
-  const tried = new Set(brands.map(({ module }) => module));
+  const tried = new Set<string | undefined>(brands.map(({ module }) => module));
   expect([...EDITIONS.keys()].filter((name) => !tried.has(name))).toEqual([]);
 });
