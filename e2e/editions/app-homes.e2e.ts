@@ -20,7 +20,8 @@ journey(
       tierPoints: 300,
       memberTierPolicy: { tier: 'A', name: 'Card A', pointsToNextTier: 500 },
     };
-    await beSignedIn(visit, members[0], membership);
+    await beSignedIn(visit, members[0], { usablePoints: 20 });
+    backend.faults.answer('crm/member.json', { data: { ...members[0], membership } });
     await visit.open('/app/home/brand/42');
     await page.getByText('120P').waitFor();
     await page.getByText('200P more to Card B').waitFor();

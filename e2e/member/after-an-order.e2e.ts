@@ -3,10 +3,11 @@ import { STRIPE_CARD } from '../../backend/payments/gateways/cards.ts';
 import type { Account } from '../../backend/ledger.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { placeOrder } from '../steps/checkout.ts';
+import { WALLET } from '../steps/ewallet.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { followLink } from '../steps/menu.ts';
 import { bannerSays } from '../steps/orders.ts';
-import { textsOf } from '../steps/page.ts';
+import { pageButton, textsOf } from '../steps/page.ts';
 import { cartBecomesOrder, checkOutFeast } from '../steps/payment.ts';
 
 journey('points and stamps follow an order, its end, and the till of a store', async (visit) => {
@@ -37,4 +38,12 @@ journey('points and stamps follow an order, its end, and the till of a store', a
   book('points', 20);
   await followLink(visit, '/app/sharePoint/brand/1');
   await eventually(() => textsOf(page.locator('app-gift-choice .big-figure')), ['1300']);
+
+  await followLink(visit, `${WALLET}/details`);
+  const money = page.locator('app-ewallet-detail-page .big-figure');
+  await eventually(() => textsOf(money), ['$ 260']);
+  await visit.settled();
+  book('wallet', -50);
+  await pageButton(visit, 'Refresh').click();
+  await eventually(() => textsOf(money), ['$ 210']);
 });

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
+import { MemberHomeStart } from '../../shared/home/member-home-start';
 import { QuiloHomeBase } from './quilo-home-base';
 import { QUILO_PARTS } from './quilo-home-parts';
 
@@ -8,11 +9,14 @@ import { QUILO_PARTS } from './quilo-home-parts';
   selector: 'app-home-page',
   imports: QUILO_PARTS,
   hostDirectives: [UsesPatterns],
+  providers: [MemberHomeStart],
   templateUrl: './quilo-home.html',
   styleUrls: ['../../shared/home/home-frame.scss', './quilo-home.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class QuiloHkHomePageComponent extends QuiloHomeBase {
+export class QuiloHkHomePageComponent extends QuiloHomeBase implements OnInit {
+  private readonly start = inject(MemberHomeStart);
+
   protected readonly texts = {
     greeting: 'app.home-page.greetings',
     have: 'app.home-page.u-hv',
@@ -22,4 +26,9 @@ export class QuiloHkHomePageComponent extends QuiloHomeBase {
     joinNow: 'app.home-page.join-now-btn',
     trending: 'app.home-page.whats-trending',
   };
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.start.refreshMember();
+  }
 }

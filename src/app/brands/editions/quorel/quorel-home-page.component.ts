@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AdCarouselComponent } from '../../../shared/ads/ad-carousel.component';
 import { BANNER } from '../../../shared/ads/first-picture';
@@ -6,6 +6,7 @@ import { IconComponent } from '../../../shared/pictures/icon.component';
 import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
 import { HomeHeaderComponent } from '../../shared/home/home-header.component';
 import { HomePageBase } from '../../shared/home/home-page-base';
+import { MemberHomeStart } from '../../shared/home/member-home-start';
 import { isTopTier, nextTierName, remainingPoints } from './tier-hint';
 
 /** Where the app of Quorel opens: a dark page with the member's tier, and the ways to order. */
@@ -18,11 +19,14 @@ import { isTopTier, nextTierName, remainingPoints } from './tier-hint';
     LocaleStringPipe,
     TranslatePipe,
   ],
+  providers: [MemberHomeStart],
   templateUrl: './quorel-home-page.component.html',
   styleUrls: ['../../shared/home/home-frame.scss', './quorel-home-page.component.scss'],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class QuorelHomePageComponent extends HomePageBase {
+export class QuorelHomePageComponent extends HomePageBase implements OnInit {
+  private readonly start = inject(MemberHomeStart);
+
   @Input() menuPath = 'appside/menu';
 
   protected readonly banner = { ...BANNER, width: 1000 };
@@ -44,6 +48,11 @@ export class QuorelHomePageComponent extends HomePageBase {
     const points = remainingPoints(membership);
     // The text may be about money, where a point is worth a dollar.
     return { points, money: points, tier: nextTierName(this.policies, membership) };
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.start.refreshMember();
   }
 
   goDinein(): void {

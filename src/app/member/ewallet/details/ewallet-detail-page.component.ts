@@ -50,7 +50,7 @@ export class EwalletDetailPageComponent extends CrmBasePage {
 
   override ngOnInit(): void {
     super.ngOnInit();
-    this.getMemberActivity();
+    this.load();
     this.followBalance();
   }
 
@@ -59,7 +59,13 @@ export class EwalletDetailPageComponent extends CrmBasePage {
   }
 
   protected refreshClicked(): void {
-    if (!this.isLoading) this.getMemberActivity();
+    if (!this.isLoading) this.load();
+  }
+
+  /** The balance as well: a store's till changes it, too. */
+  private load(): void {
+    this.ewalletService.updateMember();
+    this.getMemberActivity();
   }
 
   protected getMemberActivity(): void {
