@@ -18,6 +18,7 @@ describe("the wallet's button", () => {
     [19.99, {}, 'HKD 1999'],
     [1500, { currency: 'jpy' }, 'JPY 1500'],
     [85000, { currency: 'vnd' }, 'VND 85000'],
+    [4.25, { currency: 'kwd' }, 'KWD 4250'],
     [20, { country: 'mo', currency: 'mop' }, 'MOP 2000'],
   ])('asks for %s with %j as Stripe counts it', async (amount, context, asked) => {
     const page = await open(amount, context);
