@@ -35,9 +35,9 @@ export const OCTOPUS_AND_PAYME: ProviderRow[] = [
     cancel: {
       act: octopusEnds('cancelled'),
       says: 'Waiting for confirmation',
-      endsAt: 'unpaid order',
+      endsAt: 'failed order',
     },
-    decline: { act: octopusEnds('declined'), says: 'Order failed', endsAt: 'unpaid order' },
+    decline: { act: octopusEnds('declined'), says: 'Order failed', endsAt: 'failed order' },
     pay: { act: octopusEnds('paid') },
   },
   pageRow('payme/payme', 'PayMe', 'app-payme-redirect-payment'),

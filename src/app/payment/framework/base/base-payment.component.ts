@@ -3,7 +3,6 @@ import { Subscription } from 'rxjs';
 import type { PaymentConfig } from '../../../core/context/init/init-document';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { OrderManager } from '../../../engine/order/order-manager';
 import type { CardToken } from '../../../model/member/card-token';
 import type { Order } from '../../../model/order/order';
 import type { PlacedOrder } from '../../../model/order/placed-order';
@@ -31,7 +30,7 @@ import type {
 import { fitsPattern, type OwnRow } from '../methods/payment-row';
 import { injectSituation } from '../methods/situation';
 import type { Finish, Posted } from './finish';
-import { isUsable, PaymentExit } from './payment-exit';
+import { PaymentExit } from './payment-exit';
 import { PaymentScope } from './payment-scope';
 
 /**
@@ -47,7 +46,6 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   protected readonly scope = inject(PaymentScope);
   protected readonly exit = inject(PaymentExit);
   protected readonly situation = injectSituation();
-  private readonly cart = inject(OrderManager);
   private readonly orderPages = inject(OrderPages);
 
   /** Absent where the manager makes the entry by itself. */
@@ -217,22 +215,6 @@ export abstract class BasePaymentComponent extends BaseComponent implements OnIn
   /** Goes to an address, posts a form, hands the order over to the page, or fails. */
   protected finish(finish: Finish): void {
     this.exit.carryOut(finish, this.scope);
-  }
-
-  /** Empties the cart's lines, if the cart is what is being paid. */
-  protected clearOrderItems(): void {
-    if (this.scope.isCart) this.cart.clearOrderItems();
-  }
-
-  /** Goes to an address from which the way back does not empty the cart. */
-  protected async leaveWithoutCart(address: string): Promise<void> {
-    if (isUsable(address)) {
-      this.dialogService.superloading(true);
-      this.clearOrderItems();
-      // A write that still waits when the site is left is lost.
-      if (this.scope.isCart) await this.orderContext.save();
-    }
-    this.finish({ goTo: address });
   }
 
   /** Opens the order's page without the host, and without the paying page's query. */

@@ -64,6 +64,12 @@ export class OrderPages {
     this.routingService.navigate(...detailAddress(order, this.place, rule));
   }
 
+  /** The cart stays: that page ends it when the order is paid. */
+  goDetailWithCart(order: PlacedOrder): void {
+    this.forgetMenu(order);
+    this.goDetail({ uuid: this.orderManager.order?.uuid, ...order });
+  }
+
   /** The same from the start of the history, to which a provider's frames may have added. */
   goDetailFromRoot(order: PlacedOrder): void {
     this.orderContext.completedOrder = order;

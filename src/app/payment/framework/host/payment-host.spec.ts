@@ -82,7 +82,7 @@ it('a top-up above the checkout is paid without touching the cart', async () => 
   const topUp = openPayingPage({ own: { order: makeOrder({ storeId: 99 }) } });
   await topUp.choose({ ...GCASH });
   expect(await topUp.pay()).toMatchObject({
-    returnUrl: `${location.origin}/order/store/99/order/@orderId`,
+    returnUrl: `${location.origin}/order/store/99/order/@orderId?fromPayment=true`,
     subject: 'Food_Charge',
   });
   await topUp.comesBackUnpaid({}, { storeId: 99 });

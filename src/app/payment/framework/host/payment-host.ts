@@ -202,6 +202,7 @@ export class PaymentHost {
     if (!order) return;
     if (record.isShowQrcodePage) this.goPending(order, params, isReplaceUrl);
     else if (record.isXenditDetail) this.goPending(order, { isXenditDetail: true }, true);
+    else if (record.isInDoubt && this.scope.isCart) this.orderPages.goDetailWithCart(order);
     else if (this.page?.goDetailHandle) this.page.goDetailHandle(order);
     else this.goDetailHandle(order);
   }

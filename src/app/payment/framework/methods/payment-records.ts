@@ -105,4 +105,6 @@ export interface CheckoutPageHandleParams {
   isReplaceUrl?: boolean;
   /** The pending page opens and shows the account to transfer to. */
   isXenditDetail?: boolean;
+  /** Only the back end knows whether it was paid: the order's page tells, and ends the cart if so. */
+  isInDoubt?: boolean;
 }

@@ -1,8 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { beInWallet } from '@test/fakes/fake-wallet';
 import { openCardPage } from '@test/pages/card-page';
-import { StorageService } from '../../../core/backend/storage/storage.service';
-import { OrderContext } from '../../../core/context/order/order-context';
 import { AdyenService } from './adyen.service';
 
 const loaded = () =>
@@ -64,22 +62,17 @@ it.each([
   },
 );
 
-it('has saved the emptied cart before it leaves for the return address', async () => {
+it('keeps the cart on the way to the return address, whose page ends it once it is paid', async () => {
   beInWallet('alipay-cn');
-  const steps: string[] = [];
+  const assign = vi.fn();
   const address = new URL('/?container=alipay-cn', location.href);
-  vi.stubGlobal('location', Object.assign(address, { assign: (url: string) => steps.push(url) }));
+  vi.stubGlobal('location', Object.assign(address, { assign }));
   const page = await choose();
-  TestBed.inject(OrderContext).contextId = 'cart';
-  vi.spyOn(TestBed.inject(StorageService), 'setStorage').mockImplementation(async (_, record) => {
-    if (JSON.stringify(record)?.includes('"orderitems":[]')) steps.push('saved');
-  });
-
   const action = { type: 'redirect', paymentMethodType: 'alipay_wap' };
   await page.comesBackUnpaid(
     { paymentInfo: { orderStr: 'return_url=%252Fback' } },
     { payInfo: { payments: { action } } },
   );
-  await vi.waitFor(() => expect(steps).toContain('/back'));
-  expect(steps[0]).toBe('saved');
+  await vi.waitFor(() => expect(assign).toHaveBeenCalledWith('/back'));
+  expect(page.cart()).toEqual(['1 noodles']);
 });

@@ -135,7 +135,7 @@ export class AdyenCreditCardComponent extends BasePaymentComponent implements On
     }
     this.orderContext.completedOrder = order;
     this.pages.forgetMenu(order);
-    void this.leaveWithoutCart(address);
+    this.finish({ goTo: address });
   }
 
   private tellFailure(): void {

@@ -82,10 +82,7 @@ export class PaymayaCreditCardPaymentComponent extends BaseCardFormComponent imp
 
   override paymentUniqueHandle({ data: order, charge }: PostedOrderResponse): void {
     const { paymentUrl } = charge ?? {};
-    if (!paymentUrl) this.finish({ handOver: { order } });
-    // With a saved card go no addresses, so the way back is the provider's own.
-    else if (this.savedCard) void this.leaveWithoutCart(paymentUrl);
-    else this.finish({ goTo: paymentUrl });
+    this.finish(paymentUrl ? { goTo: paymentUrl } : { handOver: { order } });
   }
 
   protected agreementClicked(agreements: Agreement[]): void {

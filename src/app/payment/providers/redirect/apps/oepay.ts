@@ -1,6 +1,6 @@
 import { Component, Directive, inject } from '@angular/core';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
-import { type Finish, finishAtAddress } from '../../../framework/base/finish';
+import { finishAtAddress } from '../../../framework/base/finish';
 import type { PostedCharge } from '../../../framework/methods/payment-records';
 import { notInWallet } from '../../../framework/methods/situation';
 import { NativeOEPayService } from '../../../framework/native/native-bridge.service';
@@ -23,9 +23,8 @@ abstract class OepayPaymentComponent extends RedirectPaymentComponent {
     if (!charge.token || !this.sdkNativeOepayService.isAvailable()) {
       return this.finish(finishAtAddress(this.posted(order, charge)));
     }
-    // Only the back end knows whether it was paid, so the order's page tells.
     this.sdkNativeOepayService.requestPay({ octopustoken: charge.token }, () =>
-      this.finish({ handOver: { order } }),
+      this.finish({ handOver: { order, isInDoubt: true } }),
     );
   }
 }
@@ -33,11 +32,6 @@ abstract class OepayPaymentComponent extends RedirectPaymentComponent {
 @Component({ selector: 'app-oepay-redirect', template: '' })
 export class OepayRedirectComponent extends OepayPaymentComponent {
   static override readonly row: RedirectRow = { ...OEPAY, gateway: 'oepay', name: 'oepay' };
-
-  protected override finish(finish: Finish): void {
-    if ('handOver' in finish) this.clearOrderItems();
-    super.finish(finish);
-  }
 }
 
 @Component({ selector: 'app-eft-oepay-redirect', template: '' })
