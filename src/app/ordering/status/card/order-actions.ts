@@ -1,8 +1,8 @@
-import { apiPath } from '../../../core/backend/api-path';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize, type Observable } from 'rxjs';
+import { apiPath } from '../../../core/backend/api-path';
 import { DataService } from '../../../core/backend/data.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import type { PlacedOrder } from '../../../model/order/placed-order';

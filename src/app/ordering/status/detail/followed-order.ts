@@ -1,7 +1,7 @@
-import { apiPath } from '../../../core/backend/api-path';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, Subject } from 'rxjs';
+import { apiPath } from '../../../core/backend/api-path';
 import { DataService } from '../../../core/backend/data.service';
 import { FirestoreService } from '../../../core/backend/live/firestore.service';
 import { MainContext } from '../../../core/context/main-context';
