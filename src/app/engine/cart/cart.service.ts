@@ -136,8 +136,8 @@ export class CartService extends CartBase {
     if (type === 'promoCode') dropPromoCode(this.orderManager, discount, this.couponSetKeyMap);
   }
 
-  /** The guest wants none of these unlocks: what brought them goes, once each, and so do the picks. */
-  declineUnlocks(entries: UnlockEntry[]): void {
+  /** None of these unlocks is taken: what brought them goes, once each, and so do the picks. False if nothing did. */
+  declineUnlocks(entries: UnlockEntry[]): boolean {
     const { orderManager: held } = this;
     const countHeld = () =>
       held.selectedOffers.length + held.promoCodes.length + (held.promoCode ? 1 : 0);
@@ -148,7 +148,9 @@ export class CartService extends CartBase {
     }
     this.unlockCatOrderManager?.clearOrderItems();
     // What went may have lowered the price too. If nothing went, a pricing would only ask again.
-    if (countHeld() < before) this.runCalculateOrderCheckoutCallback();
+    const isGivenBack = countHeld() < before;
+    if (isGivenBack) this.runCalculateOrderCheckoutCallback();
+    return isGivenBack;
   }
 
   /** The units that an unlock grants when its condition is met `applicable` times. */

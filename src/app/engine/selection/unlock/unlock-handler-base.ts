@@ -40,7 +40,7 @@ export abstract class UnlockHandlerBase extends BaseService {
   protected readonly orderContext = inject(OrderContext);
   protected readonly menuManager = inject(MenuManager);
   protected readonly routingService = inject(RoutingService);
-  private readonly dialogService = inject(DialogService);
+  protected readonly dialogService = inject(DialogService);
   private leaving = Subscription.EMPTY;
 
   protected findCandidates(benefitType: 'unlock' | 'unlockItem'): UnlockCandidate[] {

@@ -3,6 +3,7 @@ import { type Event, NavigationEnd, Router } from '@angular/router';
 import { openBistro, voucher, type BistroOptions } from '@test/records/bistro';
 import type { Subject } from 'rxjs';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { linesOf } from '../../cart/order-lines';
 import type { UnlockEntry } from '../../cart/unlock/unlock-entry';
 import { UnlockCategoryHandlerService } from './unlock-category-handler.service';
@@ -156,6 +157,20 @@ describe('unlocked items', () => {
     const { items, setStock } = openWith([unlocking(1, 'unlockItem', code)]);
     setStock({ rice: 0 });
     expect(items.processUnlockItem(priced)).toEqual([]);
+  });
+
+  it('gives back the coupon whose dish has sold out, and says so', () => {
+    const { items, orders, setStock, priceAgain, keys } = openWith([
+      unlocking(1, 'unlockItem', 'rice'),
+      unlocking(2, 'unlockItem', 'noodles'),
+    ]);
+    const toast = vi.spyOn(TestBed.inject(DialogService), 'showToast').mockReturnValue();
+    orders.selectedOffers = [voucher('a', 1), voucher('b', 2)];
+    setStock({ rice: 0 });
+    items.processUnlockItem({ availableUnlockItemDiscounts: { 1: { offerIds: ['a'] }, 2: {} } });
+    expect([orders.selectedOffers.map(({ id }) => id), keys()]).toEqual([['b'], ['1 noodles 2']]);
+    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('sold out'));
+    expect(priceAgain).toHaveBeenCalled();
   });
 
   it.each([

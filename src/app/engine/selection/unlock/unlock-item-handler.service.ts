@@ -1,8 +1,10 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { sameId, type Id } from '../../../model/id';
 import { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import { cloneDeep } from '../../../util/clone-deep';
+import { localized } from '../../../util/localized';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import {
   entryKey,
@@ -18,12 +20,17 @@ import type { UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unloc
 /** Puts the single items that the order's discounts unlock into the order, asking where it must. */
 @Injectable({ providedIn: 'root' })
 export class UnlockItemHandlerService extends UnlockHandlerBase {
+  private readonly t = inject(TranslateService);
   private readonly injector = inject(Injector);
   private flow?: ItemFlow;
 
   /** Works out what the input unlocks and, if anything, starts the flow that adds it. */
   processUnlockItem(input: UnlockInput): UnlockItemEntry[] {
-    const entries = this.findEntries(input);
+    const isSoldOut = ({ category, item }: UnlockItemEntry) =>
+      this.cartService.isSoldout(item, category);
+    const found = this.findEntries(input);
+    const entries = found.filter((entry) => !isSoldOut(entry));
+    this.giveBackSoldOut(found.filter((entry) => isSoldOut(entry) && !this.isTaken(entry)));
     // Taking an item causes a pricing. Were it offered again on that, the guest could never leave.
     if (entries.every((entry) => this.isTaken(entry))) return [];
 
@@ -76,8 +83,7 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
       if (!place || met.has(place.i.id) || this.areSpent(offers)) return [];
       const { c, ig: itemGroup, i: item } = place;
       met.add(item.id);
-      if (!this.isOnOffer(store, c, itemGroup, item) || this.cartService.isSoldout(item, c))
-        return [];
+      if (!this.isOnOffer(store, c, itemGroup, item)) return [];
 
       return {
         store,
@@ -91,6 +97,14 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
         canAddDirectly: !Item.isSet(c, item) && !Item.isModifiable(item),
       };
     });
+  }
+
+  /** Else the order would spend the coupon or the code, and bring nothing for it. */
+  private giveBackSoldOut(entries: UnlockItemEntry[]): void {
+    if (!entries.length || !this.cartService.declineUnlocks(entries)) return;
+    const language = this.t.getCurrentLang();
+    const items = entries.map(({ item }) => localized(item, language)).join(', ');
+    this.dialogService.showToast(this.t.instant('cart.unlock-sold-out', { items }));
   }
 
   private showList(unlocks: UnlockEntry[]): void {
