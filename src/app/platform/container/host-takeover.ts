@@ -97,7 +97,7 @@ export class HostTakeover {
     const member = kept ? { ...kept, closedData: host?.closedData } : host;
     if (!member) return;
     if (member.sessionId) this.deepLinkService.addSid(member.sessionId);
-    this.subscribeService.next('sdkMemberContext', member);
+    this.subscribeService.next('sdkMemberContext', { ...member, isBack: true });
   }
 
   private async askHostForMember(): Promise<DeeplinkMember | undefined> {

@@ -102,6 +102,14 @@ describe('MemberContextManager', () => {
     const keys = ['deviceId', 'locale', 'tessaly-guest-name', 'tessaly-guest-email'];
     expect(keys.map((key) => localStorage.getItem(key))).toEqual(['"host"', '"zh"', '"Ann"', '""']);
     expect([member()?.id, session()]).toEqual([7, 'ann-session']);
+
+    // Back from a payment page, with what was typed and chosen in the container.
+    bus.next('language', 'en');
+    localStorage.setItem('tessaly-guest-email', '"ann@home.example"');
+    bus.next('sdkMemberContext', { ...ANN, deviceId: 'host', language: 'zh', isBack: true });
+    expect(keys.map((key) => localStorage.getItem(key))).toEqual([
+      ...['"host"', '"en"', '"Ann"', '"ann@home.example"'],
+    ]);
   });
 
   describe('signOut', () => {

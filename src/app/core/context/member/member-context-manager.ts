@@ -168,6 +168,8 @@ export class MemberContextManager {
     this.configService.clearAll();
     if (member.sessionId) this.setMemberData(member);
     if (member.deviceId) this.configService.setDeviceId(member.deviceId);
+    // What the guest has typed and chosen here since then counts.
+    if (member.isBack) return;
     for (const field of ['name', 'email', 'phone', 'countryCode'] as const) {
       this.configService.setLocal(`tessaly-guest-${field}`, member[field] ?? '');
     }

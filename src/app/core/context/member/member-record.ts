@@ -80,6 +80,8 @@ export interface SdkMemberRecord extends MemberRecord {
   isGuest?: boolean;
   isSdkMember?: boolean;
   clearCache?: boolean;
+  /** The container has had him before, and its page was only loaded anew. */
+  isBack?: boolean;
   /** Stays a text when the host app sent one that is not JSON. */
   closedData?: ClosedData | string;
 }
