@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
+import { onlyWhile } from '../../core/answers';
 import { DataService } from '../../core/backend/data.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
@@ -11,6 +12,7 @@ import { DeepLinkService } from '../../platform/container/deep-link.service';
 import { splitLink } from '../../platform/container/links/link-text';
 import { BrowserService } from '../../platform/device/browser.service';
 import type { NavParams } from '../../platform/navigation/nav-params';
+import { stillHere } from '../../platform/navigation/pages/page-shown';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import type { OrderNowRequest } from '../../platform/navigation/targets/order-now';
 import { OrderNowService } from '../../platform/navigation/targets/order-now.service';
@@ -84,7 +86,10 @@ export class AdTaps {
     this.dialogService.superloading(true);
     this.dataService
       .getRaw<{ data?: string }>(url, {}, this.memberContext.isMember())
-      .pipe(finalize(() => this.dialogService.superloading(false)))
+      .pipe(
+        finalize(() => this.dialogService.superloading(false)),
+        onlyWhile(stillHere(this.routingService)),
+      )
       .subscribe({
         next: (answer) => this.routingService.openExternalUrl(answer?.data),
         error: () => undefined,

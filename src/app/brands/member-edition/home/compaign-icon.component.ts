@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
+import { onlyWhile } from '../../../core/answers';
 import type { ApiAnswer } from '../../../core/backend/api-answer';
 import { MemberContext } from '../../../core/context/member/member-context';
+import { stillHere } from '../../../platform/navigation/pages/page-shown';
 import { ImgComponent } from '../../../shared/pictures/img.component';
 import { BaseComponent } from '../../../ui/base.component';
 
@@ -51,7 +53,10 @@ export class CompaignIconComponent extends BaseComponent {
     this.dialogService.superloading(true);
     this.dataService
       .postWithBody<ApiAnswer<{ campaignLink?: string } | null>>(ADDRESS, {}, { brandId })
-      .pipe(finalize(() => this.dialogService.superloading(false)))
+      .pipe(
+        finalize(() => this.dialogService.superloading(false)),
+        onlyWhile(stillHere(this.routingService)),
+      )
       .subscribe({
         next: ({ data }) => this.routingService.openExternalUrl(data?.campaignLink),
         error: (error: unknown) => this.dialogService.showError(error),
