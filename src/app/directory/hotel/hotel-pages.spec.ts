@@ -8,6 +8,8 @@ import { HotelRoomCheckoutConfirmPageComponent } from './hotel-room-checkout-con
 import { HotelRoomCheckoutPageComponent } from './hotel-room-checkout-page.component';
 import { HotelRoomDiningAuthPageComponent } from './hotel-room-dining-auth-page.component';
 
+const OFFLINE = "We couldn't connect. Please check your internet connection and try again.";
+
 describe('the confirm page', () => {
   function open(amounts: number[], roomNumber = '88') {
     const { backend, provider } = overStandIn();
@@ -58,3 +60,15 @@ it.each([
   const canSend = render<unknown>(component).all('[type=submit]:enabled').length > 0;
   expect({ alerts: alert.mock.calls.length, canSend }).toEqual(expected);
 });
+
+it.each([HotelRoomCheckoutPageComponent, HotelRoomDiningAuthPageComponent])(
+  '%o does not call the details wrong when the answer has broken off',
+  async (component) => {
+    const { backend, provider } = overStandIn();
+    const checkRoomFields = [{ name: 'room', title: 'room', input: 'text' }];
+    const { alert } = openBistro({ providers: [provider], context: { form: { checkRoomFields } } });
+    backend.faults.fail('checkroomdetails.json', 'malformed');
+    render<unknown>(component).all('[type=submit]')[0].click();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledExactlyOnceWith('', OFFLINE));
+  },
+);

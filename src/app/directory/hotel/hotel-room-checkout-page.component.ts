@@ -8,6 +8,7 @@ import { RoomCheck } from '../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../shared/hotel/room-form.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../ui/base-page';
+import { readFailure } from '../../ui/failure';
 
 /** The first step of leaving the hotel: the guest names their room, to see its bills. */
 @Component({
@@ -52,7 +53,9 @@ export class HotelRoomCheckoutPageComponent extends BasePage implements OnInit {
     this.roomCheck.send<HotelCheckoutData | []>(params).subscribe({
       // For a room that it does not know, the hotel answers an empty list.
       next: (stay) => (stay && !Array.isArray(stay) ? this.showBills(stay) : this.offerRetry()),
-      error: () => this.offerRetry(),
+      // A broken connection says nothing of what the guest has entered.
+      error: (error: unknown) =>
+        readFailure(error).status ? this.offerRetry() : this.dialogService.showError(error),
     });
   }
 
