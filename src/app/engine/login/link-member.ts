@@ -4,7 +4,7 @@ import { from, type Observable, switchMap, tap } from 'rxjs';
 import { onlyWhile, unchanged } from '../../core/answers';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import { memberOf, type MemberRecord } from '../../core/context/member/member-record';
+import type { MemberRecord } from '../../core/context/member/member-record';
 import { sameId } from '../../model/id';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
@@ -20,9 +20,8 @@ export class LinkMember {
   /** Whoever signs in or out by hand meanwhile is right, not the link: the stream then completes. */
   signIn(answers: Observable<MemberRecord>, greets = false): Observable<MemberRecord> {
     const { memberContext } = this;
-    const present = () => memberOf(memberContext.member)?.id;
     return from(memberContext.restored).pipe(
-      switchMap(() => answers.pipe(onlyWhile(unchanged(present)))),
+      switchMap(() => answers.pipe(onlyWhile(unchanged(() => memberContext.memberId)))),
       tap((member) => this.take(member, greets)),
     );
   }
@@ -30,7 +29,8 @@ export class LinkMember {
   /** Nobody must order on another's account unaware of it, so the toast then has the name. */
   private take(member: MemberRecord, greets: boolean): void {
     const { memberContext } = this;
-    const isOther = memberContext.isMember() && !sameId(memberContext.member?.id, member.id);
+    const { memberId } = memberContext;
+    const isOther = memberId !== undefined && !sameId(memberId, member.id);
     this.memberContextManager.setMemberData(member);
     if (!memberContext.isMember() || !(isOther || greets)) return;
     const name = isOther && (member.firstName || member.name);

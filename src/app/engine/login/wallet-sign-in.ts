@@ -40,9 +40,7 @@ export class WalletSignIn {
     const member = (await this.containerMember()) ?? (await this.memberByCode());
     if (!member) return;
     await this.dialogsClosed();
-    const isHere =
-      this.memberContext.isMember() && sameId(member.id, this.memberContext.member?.id);
-    if (!this.isWanted || isHere) return;
+    if (!this.isWanted || sameId(member.id, this.memberContext.memberId)) return;
     this.miniAppService.setMember(member);
     this.memberContext.isFromWallet = true;
     void this.memberContext.save();

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { sameId } from '../../../model/id';
+import { type Id, sameId } from '../../../model/id';
 import type { Agreement } from '../../../model/member/agreement';
 import type { Offer } from '../../../model/order/offer';
 import type { OrderMode } from '../../../model/order/order-mode';
@@ -151,6 +151,11 @@ export class MemberContext extends BaseContext<SavedMember> {
   /** The device's guest, or nobody yet. */
   isGuest(): boolean {
     return !memberOf(this.member);
+  }
+
+  /** Says who it is. The device's guest has an id as well, and is nobody. */
+  get memberId(): Id | undefined {
+    return memberOf(this.member)?.id;
   }
 
   /** Unlike `memberOf`, it wants the record to say so: that of a host app may leave it open. */

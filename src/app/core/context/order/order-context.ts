@@ -22,7 +22,6 @@ import type { BusEvents, BusValue } from '../bus/bus-events';
 import type { PaymentConfig } from '../init/init-document';
 import { ecreditOf } from '../member/ecredit';
 import { MemberContext } from '../member/member-context';
-import { memberOf } from '../member/member-record';
 import { onSignOut } from '../member/sign-outs';
 import {
   type Behavior,
@@ -186,8 +185,9 @@ export class OrderContext extends BaseContext<SavedCart> {
   /** Brings the saved order, or a pre-order for this table's store, back if it fits the session. */
   checkRestoreOrder(): void {
     const { previousOrder, remarkBy } = this;
-    if (previousOrder && remarkBy && !sameId(remarkBy, this.memberId))
+    if (previousOrder && remarkBy && !sameId(remarkBy, this.memberContext.memberId)) {
       previousOrder.note = undefined;
+    }
     const order = previousOrder ?? this.preOrderForTable();
     if (order && order.type === this.mode) {
       const here = sameId(order.storeId, this.store?.id) || sameId(order.courtId, this.court?.id);
@@ -285,7 +285,7 @@ export class OrderContext extends BaseContext<SavedCart> {
       order: Order.toOrderData(order),
       ...(this.court ? { courtId: this.court.id } : { storeId: this.storeId }),
       ...(this.verified.length > 0 && { verified: [...this.verified] }),
-      ...(order.note && { remarkBy: this.memberId }),
+      ...(order.note && { remarkBy: this.memberContext.memberId }),
     };
   }
 
@@ -312,10 +312,6 @@ export class OrderContext extends BaseContext<SavedCart> {
     if (!(await this.storageService.getStorage(key)))
       await this.storageService.setStorage(key, cart);
     await removed;
-  }
-
-  private get memberId(): Id | undefined {
-    return memberOf(this.memberContext.member)?.id;
   }
 
   private preOrderForTable(): OrderData | null {

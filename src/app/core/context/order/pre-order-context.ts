@@ -1,10 +1,10 @@
-import { apiPath } from '../../backend/api-path';
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
 import type { OrderData } from '../../../model/order/order-record';
 import { globalContext } from '../../../util/tessaly';
+import { apiPath } from '../../backend/api-path';
 import { BaseContext } from '../base-context';
 import type { SaveData } from '../saving/record-writer';
 import type { SavedCart } from './order-session';
