@@ -61,14 +61,14 @@ it.each([
   expect({ alerts: alert.mock.calls.length, canSend }).toEqual(expected);
 });
 
-it.each([HotelRoomCheckoutPageComponent, HotelRoomDiningAuthPageComponent])(
-  '%o does not call the details wrong when the answer has broken off',
-  async (component) => {
-    const { backend, provider } = overStandIn();
-    const checkRoomFields = [{ name: 'room', title: 'room', input: 'text' }];
-    const { alert } = openBistro({ providers: [provider], context: { form: { checkRoomFields } } });
-    backend.faults.fail('checkroomdetails.json', 'malformed');
-    render<unknown>(component).all('[type=submit]')[0].click();
-    await vi.waitFor(() => expect(alert).toHaveBeenCalledExactlyOnceWith('', OFFLINE));
-  },
-);
+it.each([
+  ['checking out', HotelRoomCheckoutPageComponent],
+  ['dining', HotelRoomDiningAuthPageComponent],
+])('%s does not call the details wrong when the answer has broken off', async (_, component) => {
+  const { backend, provider } = overStandIn();
+  const checkRoomFields = [{ name: 'room', title: 'room', input: 'text' }];
+  const { alert } = openBistro({ providers: [provider], context: { form: { checkRoomFields } } });
+  backend.faults.fail('checkroomdetails.json', 'malformed');
+  render<unknown>(component).all('[type=submit]')[0].click();
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledExactlyOnceWith('', OFFLINE));
+});
