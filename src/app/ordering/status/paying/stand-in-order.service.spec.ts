@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { visit } from '@test/fakes/browser-history';
 import { makeStore } from '@test/records/store';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { RouteGuardService } from '../../../platform/navigation/route-guard.service';
 import { StandInOrderService } from './stand-in-order.service';
 
 const HISTORY = '/order/brand/1/order-history';
@@ -29,6 +30,12 @@ describe('a table’s bill in the place of the cart', () => {
     expect(await heldAt('/order/store/5/secure-verify')).toBe('checkout');
     expect(await heldAt('/order/store/5/mode/byod')).toBe('cart');
     expect(await heldAt('/order/store/5/checkout?back=true')).toBe('cart');
+  });
+
+  it('is where a visit begins again that was broken off on the way', async () => {
+    const { orderManager } = await start();
+    expect(orderManager.order?.sourceUrl).toBe(location.origin + HISTORY);
+    expect(TestBed.inject(RouteGuardService).getCheckPoint()).toBe(HISTORY);
   });
 
   it('does not come again once it is paid', async () => {

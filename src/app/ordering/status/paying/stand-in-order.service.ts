@@ -12,6 +12,7 @@ import type { PlacedOrder } from '../../../model/order/placed-order';
 import type { Store } from '../../../model/store/store';
 import { hasOutletPart, paramsToObject, pathOf } from '../../../platform/navigation/address';
 import { addressForOthers } from '../../../platform/navigation/query-scope';
+import { RouteGuardService } from '../../../platform/navigation/route-guard.service';
 import { CheckoutOrderContext } from '../../checkout/page/checkout-order-context';
 
 interface Due {
@@ -25,7 +26,6 @@ interface Due {
 }
 
 const CHECKOUT = /\/checkout\b/;
-const here = () => addressForOthers(location.href);
 const AFTER_POSTING = /\/(secure-verify|pendingOrder)\b/;
 
 /**
@@ -38,28 +38,28 @@ export class StandInOrderService {
   private readonly orderManager = inject(OrderManager);
   private readonly orderContext = inject(OrderContext);
   private readonly checkoutContext = injectLater(CheckoutOrderContext);
+  private readonly routeGuard = inject(RouteGuardService);
+  private readonly router = inject(Router);
 
   /** Outlives a return of the cart: the guest may come forward to the checkout again. */
   private due?: Due;
   private isStanding = false;
 
   constructor() {
-    inject(Router)
-      .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => {
-        // The last moment before the next page reads the order.
-        if (event instanceof GuardsCheckEnd && event.shouldActivate) this.follow(event.url);
-      });
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      // The last moment before the next page reads the order.
+      if (event instanceof GuardsCheckEnd && event.shouldActivate) this.follow(event.url);
+    });
   }
 
   /** Before the checkout opens with `repayment`. */
   repay(record: PlacedOrder, store: Store, mode: OrderMode): void {
-    this.standIn({ record, store, mode, asked: 'repayment', sourceUrl: here() });
+    this.standIn({ record, store, mode, asked: 'repayment', sourceUrl: this.markPage() });
   }
 
   /** Before the checkout opens with `overrideMode`, or the dialog that leads there. */
   payBill(record: PlacedOrder, store: Store, mode: OrderMode): void {
-    this.standIn({ record, store, mode, asked: 'overrideMode', sourceUrl: here() });
+    this.standIn({ record, store, mode, asked: 'overrideMode', sourceUrl: this.markPage() });
   }
 
   /** Whether the table has ordered more since its bill was opened. Then that makes way for this one. */
@@ -69,6 +69,12 @@ export class StandInOrderService {
     this.standIn({ ...due, record });
     this.bus.next('order', this.orderManager.order ?? null);
     return true;
+  }
+
+  /** Who reloads the checkout, or steps back from a provider, comes to this page as well. */
+  private markPage(): string {
+    this.routeGuard.saveCheckpoint(this.router.url);
+    return addressForOthers(location.href);
   }
 
   private standIn(due: Due): void {
