@@ -1,6 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { sameSession } from '../../core/answers';
-import { DataService } from '../../core/backend/data.service';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
@@ -9,6 +7,7 @@ import { injectLater } from '../../core/inject-later';
 import { NativeAppListenerService } from '../../platform/container/native/native-app-listener.service';
 import type { ClosedData } from '../../platform/container/native/sdk-records';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { MemberRefresh } from '../../shared/member/refresh/member-refresh.service';
 import { DELAYS } from '../../util/delays';
 import { isObject } from '../../util/is-object';
 import { parseJson } from '../../util/parse-json';
@@ -18,10 +17,10 @@ import { parseJson } from '../../util/parse-json';
 export class FinishRecord {
   private readonly context = inject(MainContext);
   private readonly configService = inject(ConfigService);
-  private readonly dataService = inject(DataService);
   private readonly routingService = inject(RoutingService);
   private readonly appListeners = inject(NativeAppListenerService);
   private readonly members = injectLater(MemberContextManager);
+  private readonly memberRefresh = injectLater(MemberRefresh);
 
   take(record: ClosedData): void {
     this.configService.setLocal('tessaly-guest-email', record.guestEmail ?? '');
@@ -44,19 +43,7 @@ export class FinishRecord {
     const member = parseJson<MemberRecord | null>(byodMemberStr ?? '');
     if (member === undefined) return;
     if (isObject(member)) this.members().setMemberData(member);
-    this.refreshMember();
-  }
-
-  private refreshMember(): void {
-    const { brand, crm } = this.context;
-    const params = { brandId: brand?.id, fetchAllSc: !!crm?.features?.includes('stampcard') };
-    this.dataService
-      .get<MemberRecord | null>('/api/v1/crm/member.json', params)
-      .pipe(sameSession(this.configService))
-      .subscribe({
-        next: (member) => member && this.members().setMemberData(member),
-        error: () => undefined,
-      });
+    this.memberRefresh().refreshInBackground({ brandId: this.context.brand?.id });
   }
 
   private afterDialogs(action: () => void): void {
