@@ -51,6 +51,14 @@ describe('the version check of an app 1.2.3 that a link has opened', () => {
     expect(phone.callsOf('core.openExternalUrl')).toEqual(opened);
   });
 
+  it('offers an update once, however often a payment page leads back', async () => {
+    const { phoneApp } = await start('1.2.4');
+    await tap('Cancel');
+    phoneApp.takeContext({ brandId: 1 });
+    await pass(3000);
+    expect(alertText()).toBeNull();
+  });
+
   it('lets nobody past a required update', async () => {
     const { router, phone, dialogs } = await start('1.3.0');
     await tap('OK');

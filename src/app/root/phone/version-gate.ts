@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { SystemConfigService } from '../../core/backend/profile/system-config.service';
+import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import type { ContextConfig } from '../../core/context/init/context-config';
 import { type AppInfo, PlatformService } from '../../core/shell/platform.service';
 import type { Id } from '../../model/id';
@@ -11,6 +12,8 @@ import { DialogService } from '../../ui/dialogs/dialog.service';
 import { AppVersionCheck, findRelease, type Release } from './app-version-check';
 import { AppLinks } from './links/app-links';
 import { DownloadAppLink } from './links/download-app-link';
+
+const OFFERED = 'updateOffered';
 
 /** Offers an update of the phone app, or insists on it. Links from outside wait for the outcome. */
 @Injectable({ providedIn: 'root' })
@@ -35,11 +38,14 @@ export class VersionGate {
     );
     const platform = this.platformService.getNativePlatform();
     const check = new AppVersionCheck(version, config, platform);
-    if (!check.updateAvailable) return this.finish();
+    // A way back from a payment page loads the page anew, and is no start of the app.
+    const wasOffered = !check.requiredUpdate && LocalStorageService.getSessionStorage(OFFERED);
+    if (!check.updateAvailable || wasOffered) return this.finish();
 
     const message = await this.messageFor(findRelease(config, platform), check.requiredUpdate);
     if (check.requiredUpdate) return this.loopShowRequiredAlert(message, check.updateLink);
     const onAnswer = (answer: AlertAnswer) => {
+      LocalStorageService.setSessionStorage(OFFERED, true);
       if (answer === 'confirm') this.routingService.openExternalUrl(check.updateLink);
       // Whoever comes back from the store without it goes on with this version.
       this.finish();
