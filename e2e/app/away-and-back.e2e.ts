@@ -64,6 +64,12 @@ for (const { where, prepare, answer } of WAYS) {
       await answer(visit, 'Pay');
       await cartBecomesOrder(visit);
       await staysAway(visit, visit.page.getByRole('dialog'));
+      // Never to the provider's page, where the payment is over.
+      shellOf(visit)?.emit('backButton');
+      await eventually(
+        () => address(visit).path,
+        /^\/(app\/home|order\/store\/5\/(mode|checkout|cart))/,
+      );
     },
     { inside: 'app' },
   );
