@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { API, type AppOptions, settle, setUpApp } from '@test/pages/app';
+import { of } from 'rxjs';
+import { DELAYS } from '../../../util/delays';
 import { documentOfAddress } from './document-address';
 import { FirestoreService, type LiveOrder } from './firestore.service';
 import { LiveAccess } from './live-access';
+import { LIVE_DOCUMENTS } from './live-documents';
 
 const addressOf = (id: number) =>
   `https://db.example/v1/projects/P/databases/(default)/documents/Order/${id}?apiKey=K`;
@@ -124,6 +127,17 @@ describe('FirestoreService', () => {
     source.send([{ id: 'A' }]);
     expect(source.url).toBe('/live/query?collection=Queue&field=storeId&value=5');
     expect(queues).toEqual([[{ id: 'A' }]]);
+  });
+
+  it('follows an order also when the code for it arrives only at the second try', async () => {
+    vi.useFakeTimers();
+    const client = { document: () => of({ update: 1, status: 'ready' }) };
+    const load = vi.fn().mockRejectedValueOnce(new TypeError('Failed')).mockResolvedValue(client);
+    setUpApp({ providers: [{ provide: LIVE_DOCUMENTS, useValue: load }] });
+    const order: LiveOrder = { id: 7, statusUrl: addressOf(7) };
+    TestBed.inject(FirestoreService).listenOrder(order);
+    await vi.advanceTimersByTimeAsync(DELAYS.liveReconnect);
+    expect(order.status).toBe('ready');
   });
 
   it('polls for a store in mainland China, through failures, until the order has ended', async () => {

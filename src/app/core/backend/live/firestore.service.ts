@@ -1,16 +1,18 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import {
   catchError,
+  defer,
   EMPTY,
   filter,
   interval,
   map,
   mergeMap,
   Observable,
-  from,
+  retry,
   Subject,
   switchMap,
   takeWhile,
+  timer,
 } from 'rxjs';
 import { DELAYS } from '../../../util/delays';
 import { globalContext } from '../../../util/tessaly';
@@ -193,8 +195,12 @@ export class FirestoreService {
     if (!app) return EMPTY;
     return new Observable<T>((subscriber) =>
       this.zone.runOutsideAngular(() =>
-        from(this.clientOf(app))
-          .pipe(switchMap(open))
+        defer(() => this.clientOf(app))
+          .pipe(
+            // Its code did not arrive. Without it the guest would never hear that the food is ready.
+            retry({ delay: (_, tries) => timer(tries * DELAYS.liveReconnect) }),
+            switchMap(open),
+          )
           .subscribe({
             next: (value) => this.zone.run(() => subscriber.next(value)),
             error: (error: unknown) => this.zone.run(() => subscriber.error(error)),
