@@ -57,7 +57,7 @@ journey("who comes to the hotel's menu proves a room there, and orders to it", a
   await dialogButton(visit, 'Close').click();
   await roomForm.waitFor({ state: 'detached' });
   await goToCheckout(visit);
-  await visit.page.getByRole('button', { name: 'Enter your table' }).click();
+  await visit.page.getByRole('button', { name: 'Enter your room' }).click();
   await proveRoom('88', 'Lee');
   // On the next visit the room is known.
   await visit.open(dineIn);
@@ -66,6 +66,8 @@ journey("who comes to the hotel's menu proves a room there, and orders to it", a
   await proveRoom('12', 'Wong');
   await cartShows(visit, 2, '$ 124');
   await goToCheckout(visit);
+  await pageButton(visit, 'Room: 12').waitFor();
+  assert.equal(await visit.page.getByText('Table').count(), 0);
   await placeOrder(visit);
   await dialogButton(visit, 'Confirm').click();
   await orderPageOpens(visit);

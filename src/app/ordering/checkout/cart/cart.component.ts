@@ -13,6 +13,7 @@ import { CateringService } from '../../../engine/menu/catering.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import { OrderLimits } from '../../../engine/order/order-limits';
 import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
+import { HotelService } from '../../../engine/hotel/hotel.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';
@@ -60,6 +61,7 @@ export class CartComponent extends OrderPageBase {
   private readonly directoryContext = inject(DirectoryContext);
   private readonly catering = inject(CateringService);
   private readonly flow = inject(OrderFlowManager);
+  protected readonly hotelService = inject(HotelService);
   protected readonly orderLimits = inject(OrderLimits);
   protected readonly controls = inject(LineControls);
   protected readonly checks = inject(CartChecks);

@@ -6,6 +6,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { HotelService } from '../../../engine/hotel/hotel.service';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
@@ -56,6 +57,7 @@ export class OrderDetailsComponent {
   private readonly settingManager = inject(SettingManager);
   private readonly orderFlowManager = inject(OrderFlowManager);
   private readonly cateringService = inject(CateringService);
+  protected readonly hotelService = inject(HotelService);
   protected readonly context = inject(MainContext);
   protected readonly orderContext = inject(OrderContext);
   protected readonly directoryContext = inject(DirectoryContext);
