@@ -34,6 +34,28 @@ describe("a member's partner card", () => {
     fixture.destroy();
     expect(orders.order?.kavriloId).toBeUndefined();
   });
+
+  it('goes into the record alone when the checkout was left before it was linked', async () => {
+    const { card, fixture, open, orders } = await linkAsMember();
+    card.kavriloBind('card');
+    fixture.destroy();
+    const member = { id: 7, guest: false, extra: { kavriloCardNo: CARD } };
+    open('crm/member.json')[0].flush({ data: member });
+    await pass();
+    expect([card.memberCardNo, orders.order?.kavriloId]).toEqual([CARD, undefined]);
+  });
+});
+
+it('the partner’s sign-in does not open for a guest who has left the checkout', async () => {
+  const signInWindow = { close: vi.fn(), location: { assign: vi.fn() } };
+  vi.spyOn(window, 'open').mockReturnValue(signInWindow as unknown as Window);
+  const { fixture, get, open } = await openCheckoutPage();
+  get(PartnerCard).kavriloLogin();
+  fixture.destroy();
+  open('loginurl.json')[0].flush({ data: 'https://partner.example/' });
+  await pass();
+  expect(signInWindow.location.assign).not.toHaveBeenCalled();
+  expect(signInWindow.close).toHaveBeenCalled();
 });
 
 it.each([

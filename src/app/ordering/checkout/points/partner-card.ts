@@ -149,8 +149,9 @@ export class PartnerCard implements OnDestroy {
     };
     this.whileBusy(this.dataService.get('/api/v1/crm/kavrilo/loginurl.json', query)).subscribe({
       next: (address) => {
+        if (this.destroyRef.destroyed) signInWindow?.close();
         // An address of another kind would run as a script of ours.
-        if (typeof address !== 'string' || !/^https?:\/\//i.test(address)) fail();
+        else if (typeof address !== 'string' || !/^https?:\/\//i.test(address)) fail();
         else if (inPage) this.leaveForSignIn(address);
         else if (signInWindow) this.ssoWindowOpen(signInWindow, address);
         else fail();
@@ -229,7 +230,9 @@ export class PartnerCard implements OnDestroy {
     });
   }
 
+  /** A cart that has left the checkout takes no card: it may be the next guest's by then. */
   private linked(cardNo: string): void {
+    if (this.destroyRef.destroyed) return;
     this.setCardNo(cardNo);
     this.state.askForPrice({ afterPartnerBind: true, delay: DELAYS.partnerBindPricing });
   }
