@@ -23,15 +23,7 @@ import {
   savedCart,
 } from '../steps/checkout.ts';
 import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
-import {
-  address,
-  cartShows,
-  chooseTime,
-  followLink,
-  modeBar,
-  openMenu,
-  tapItem,
-} from '../steps/menu.ts';
+import { address, cartShows, chooseTime, followLink, openMenu, tapItem } from '../steps/menu.ts';
 import { orderCard } from '../steps/orders.ts';
 import { dialogButton, HOME, localUrl, pageButton } from '../steps/page.ts';
 
@@ -171,7 +163,8 @@ journey(
     await pageButton(visit, 'One less: Cheeseburger').click();
     // Without a dish there is nothing to check out, so the menu is back.
     await order('Cheeseburger');
-    await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
+    await goToCheckout(visit);
+    await pageButton(visit, 'Change').first().click();
     await button(visit, 'Little Oven').click();
     await order('Croissant');
     await goToCheckout(visit);

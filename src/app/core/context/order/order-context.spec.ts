@@ -102,6 +102,8 @@ describe('OrderContext', () => {
 
   it('saves a copy of the cart for another store and mode', async () => {
     expect(context.copyOrderDataToContextId(6, 'takeaway')).toBeNull();
+    fillCart({ courtId: 9 });
+    expect(context.copyOrderDataToContextId(6, 'takeaway')).toBeNull();
     fillCart();
 
     context.copyOrderDataToContextId(6, 'takeaway');

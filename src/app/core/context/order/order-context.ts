@@ -224,10 +224,13 @@ export class OrderContext extends BaseContext<SavedCart> {
     return store;
   }
 
-  /** Saves the cart as one of another store and mode, whose menu page will then restore it. */
+  /**
+   * Saves the cart as one of another store and mode, whose menu page will then restore it. A food
+   * court's stays there: its stores share it, and no other has their dishes.
+   */
   copyOrderDataToContextId(storeId: string | number, mode: OrderMode): SavedCart | null {
     const copy = cloneDeep(this.makeSaveData());
-    if (!copy?.order) return null;
+    if (!copy?.order || copy.order.courtId) return null;
     copy.storeId = copy.order.storeId = storeId;
     copy.order.type = mode;
     this.saveCopy(copy);

@@ -59,8 +59,9 @@ export class Fulfilment {
     this.directoryContext.estTime = this.directoryService.createSlotTimeAsap(storeId, mode);
   }
 
-  /** Leads to the brand's stores, to pick another mode or another store. */
+  /** Leads to the stores of the brand, or of the food court, to pick another mode or another store. */
   changeOrderMode(): void {
+    if (this.context.courtId) return this.orderFlowManager.showCourtModeStoreSelector();
     const directory = `directory/brand/${this.orderContext.brand?.id ?? this.context.brandId}`;
     if (this.platformService.isSDK()) {
       this.routingService.navigateModal(directory, {}, { queryParams: { action: 'changeLoc' } });
