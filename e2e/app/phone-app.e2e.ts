@@ -6,11 +6,13 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { installShell } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
-import { chooseMethod, placeOrder } from '../steps/checkout.ts';
+import { alertSays, chooseMethod, goToCheckout, placeOrder } from '../steps/checkout.ts';
 import { showMenuFirst, startOrder, tab } from '../steps/home.ts';
+import { beSignedIn } from '../steps/member.ts';
 import {
   address,
   cartShows,
+  modeBar,
   openMenu,
   serveDemo,
   signIn,
@@ -180,4 +182,22 @@ journey(
     ]);
     assert.equal(savedCarts(), 1);
   },
+);
+
+journey(
+  'the delivery address that was chosen in the host app outlasts a cancelled payment',
+  async (visit) => {
+    await beSignedIn(visit);
+    await openMenu(visit, '/order/store/5/mode/delivery?brandId=1&addressId=1');
+    await eventually(() => modeBar(visit).innerText(), /Home/);
+    await tapItem(visit, 'Steamed rice', 8);
+    await goToCheckout(visit);
+    await chooseMethod(visit, 'GCash');
+    await placeOrder(visit);
+    await atProvider(visit, 'Cancel');
+    await alertSays(visit, 'The payment was cancelled.');
+    await cartShows(visit, 8, '$ 80');
+    await eventually(() => modeBar(visit).innerText(), /Home/);
+  },
+  { inside: 'container' },
 );
