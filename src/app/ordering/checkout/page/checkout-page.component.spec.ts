@@ -125,6 +125,7 @@ describe('CheckoutPageComponent', () => {
     router.resetConfig([{ path: '**', canActivate, children: [] }]);
 
     expect(await router.navigateByUrl('/order/store/5/secure-verify')).toBe(true);
+    expect(await router.navigateByUrl('/order/store/5/order/7')).toBe(true);
     void router.navigateByUrl('/order/store/5/cart?from=/pendingOrder');
     await pass();
     expect(said()).toEqual([expect.stringContaining('add-ons')]);

@@ -11,7 +11,7 @@ import { CheckoutState } from '../page/checkout-state';
 import { OrderPoster } from './order-poster';
 
 /** The pages on which the order goes on, add-ons and all. */
-const NEXT_STEPS = /\/(pendingOrder|secure-verify|order-saved)\b/;
+const NEXT_STEPS = /\/(pendingOrder|secure-verify|order-saved|order\/\d+)\b/;
 
 /** Keeps the guest at the checkout during a post, and asks before add-ons are left behind. */
 @Injectable()
