@@ -18,6 +18,7 @@ const AT_HARBOUR = {
 
 const card = (visit: Visit, name: string) =>
   storeCards(visit).getByRole('button', { name, exact: true });
+const STORE_LIST = 'store/store.json';
 const pins = ({ page }: Visit) => page.getByRole('region', { name: 'Map' }).getByRole('button');
 
 journey(
@@ -146,11 +147,15 @@ journey(
   'without the map’s script, stores are found as ever',
   async (visit) => {
     visit.backend.faults.fail('stand-ins/maps.js', { status: 503 });
+    const release = visit.backend.faults.hold(STORE_LIST);
     await openMenu(visit);
     await openDirectory(visit);
     await visit.page.getByText('The map cannot be shown at the moment.').waitFor();
+    // Who knows the district does not wait for the list of all stores.
+    await eventually(() => visit.backend.requestsTo(STORE_LIST).length, 1);
     await searchStores(visit, 'jordan');
     await eventually(() => storeNames(visit), ['Half Moon Night Market']);
+    release();
   },
   { viewport: DESKTOP },
 );
