@@ -83,18 +83,18 @@ describe('MiniAppService', () => {
     ['a guest', 1, { id: 9, sessionId: 'S9', guest: true }],
     ['nobody', 1, null],
   ])(
-    "takes over the container's member after %s, and leaves %i in the cart",
+    "takes over the container's member after %s, and leaves %i in the cart and in the queue",
     async (_, count, former) => {
       openBistro();
       const [service, orders] = [TestBed.inject(MiniAppService), TestBed.inject(OrderManager)];
       service.setMember(former);
+      const configs = TestBed.inject(ConfigService);
       orders.addSingleItemById('rice');
+      configs.setLocal('queueContextStore', 1);
       service.setMember({ id: 1, sessionId: 'S1' });
       await settle();
-      expect([orders.getCount(), TestBed.inject(ConfigService).getSessionId()]).toEqual([
-        count,
-        'S1',
-      ]);
+      const tickets = configs.getLocal('queueContextStore') ?? 0;
+      expect([orders.getCount(), tickets, configs.getSessionId()]).toEqual([count, count, 'S1']);
     },
   );
 });

@@ -104,9 +104,14 @@ export class MiniAppService {
     const former = LocalStorageService.getLocal<MemberRecord>('member');
     if (former?.sessionId !== member.sessionId) {
       this.echoLog(['container member switched']);
-      if (hasLeft(former, member)) void this.orderManager().emptyEveryCart();
+      if (hasLeft(former, member)) this.forgetFormer();
     }
     this.memberContextManager().setMemberData(member);
+  }
+
+  private forgetFormer(): void {
+    void this.orderManager().emptyEveryCart();
+    this.memberContextManager().forgetQueueTicket();
   }
 
   /** Signs in with the code that the wallet has issued for its user. */
