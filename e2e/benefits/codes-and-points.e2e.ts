@@ -117,9 +117,14 @@ journey('a code is checked, priced and cleared', async (visit) => {
 
   // Whoever goes on to pay before the code has been checked would pay without it.
   const release = visit.backend.faults.hold('validity.json');
+  const reconnect = visit.backend.faults.fail('calculate.json', 'cut', Infinity);
   await applyCode(visit, 'MOON10');
   await overlay(visit).waitFor();
   release();
+  // A connection that breaks says nothing of the code, which counts with the next try.
+  await visit.page.getByRole('alertdialog').waitFor();
+  reconnect();
+  await alertSays(visit, "couldn't connect");
   await toastSays(visit, /applied/i);
   await amountIs(visit, '$ 58');
   await assertAccessible(visit, 'app-promo-code-input');

@@ -72,8 +72,9 @@ export class CheckoutBenefits implements OnDestroy {
   }
 
   promoCodeRemoveClicked(code: string): void {
+    const isJudged = code !== this.currentPromoCode;
     if (this.state.multiPromoCode) this.orderManager.removeFromPromoCodes(code);
-    else this.orderManager.setPromoCode(this.currentPromoCode ? this.formerPromoCode : null);
+    else this.orderManager.setPromoCode(isJudged ? null : this.formerPromoCode);
     this.currentPromoCode = '';
     this.state.askForPrice({ refreshPayments: true });
   }

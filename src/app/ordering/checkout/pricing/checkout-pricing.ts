@@ -183,7 +183,7 @@ export class CheckoutPricing implements OnDestroy {
     const failure = pricingFailure(answer);
     if (failure) {
       if (failure.reaction === 'dropCode') this.benefits.dropRefusedCode();
-      else this.benefits.promoCodeInvalidHandle();
+      else if (!failure.isUnanswered) this.benefits.promoCodeInvalidHandle();
       this.alerts.calculateOrderErrorHandle(failure, () =>
         this.caculateOrder({ refreshPayments: this.offered.isInitPaymentWithCalOrder }),
       );

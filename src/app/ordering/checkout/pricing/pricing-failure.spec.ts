@@ -2,7 +2,12 @@ import type { PriceAnswer } from './price-answer';
 import { pricingFailure, refusalOf } from './pricing-failure';
 
 const failed = (exception: object): PriceAnswer => ({ data: { status: 'failed', exception } });
-const OFFLINE = { key: 'global.network-error', canRetry: true, reaction: 'retry' };
+const OFFLINE = {
+  key: 'global.network-error',
+  canRetry: true,
+  isUnanswered: true,
+  reaction: 'retry',
+};
 
 describe('pricingFailure', () => {
   it('finds nothing wrong with a price', () => {

@@ -9,6 +9,8 @@ export interface PricingFailure {
   /** The least total that is delivered. */
   min?: number;
   canRetry: boolean;
+  /** The connection broke: nobody has judged the order, nor the code that was added to it. */
+  isUnanswered?: boolean;
   /** What the guest is offered. A refused code needs nothing but to be dropped. */
   reaction: 'dropCode' | 'changeTime' | 'goBack' | 'retry';
 }
@@ -30,7 +32,8 @@ export function pricingFailure(answer: PriceAnswer): PricingFailure | null {
   const { data, message, errorKey = '', errorCode } = answer;
   if (data) return data.status === 'failed' && data.exception ? ofException(data.exception) : null;
   if (!message && !errorKey) {
-    return { key: 'global.network-error', canRetry: true, reaction: 'retry' };
+    const key = 'global.network-error';
+    return { key, canRetry: true, isUnanswered: true, reaction: 'retry' };
   }
   const code = Number(errorCode);
   const reaction = code === UNKNOWN_CODE ? 'dropCode' : (REACTIONS[errorKey] ?? 'retry');
