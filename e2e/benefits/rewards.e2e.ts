@@ -1,14 +1,22 @@
 import assert from 'node:assert/strict';
+import type { Json } from '../../backend/records.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
-import { chooseOffers, lastPriced, pickUnlocked, rewardDialog } from '../steps/benefits.ts';
+import {
+  chooseOffers,
+  lastPriced,
+  pickUnlocked,
+  rewardDialog,
+  toastSays,
+} from '../steps/benefits.ts';
 import { cartLists } from '../steps/cart.ts';
 import {
   alertSays,
   amountIs,
   goToCheckout,
   haveSavedCart,
+  openCheckout,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { button } from '../steps/dialogs.ts';
@@ -148,4 +156,20 @@ journey('whoever leaves without choosing a tea keeps the coupon', async (visit) 
   await button(visit, 'Close').click();
   await alertSays(visit, 'without taking this offer');
   await isGivenBack();
+});
+
+journey('a coupon whose dish has sold out is given back', async (visit) => {
+  const { world } = visit.backend;
+  const { id, menu } = world.knownStore(5);
+  const benefits = [{ type: 'unlockItem', code: 'rice', max: 1 }];
+  menu['discounts'] = (menu['discounts'] as Json[]).map((discount) =>
+    discount['name'] === TEA ? { ...discount, benefits } : discount,
+  );
+  world.setStock(id, { rice: 0 });
+  await beSignedIn(visit);
+  await openCheckout(visit, { 'Braised beef noodles': 2 });
+  await pageButton(visit, 'Use a reward').click();
+  await chooseOffers(visit, TEA);
+  await toastSays(visit, 'Your coupon was not used.');
+  await eventually(() => pricedOffers(visit), []);
 });

@@ -159,7 +159,7 @@ describe('unlocked items', () => {
     expect(items.processUnlockItem(priced)).toEqual([]);
   });
 
-  it('gives back the coupon whose dish has sold out, and says so', () => {
+  it('gives back the coupon whose dish cannot be had, and says so', () => {
     const { items, orders, setStock, priceAgain, keys } = openWith([
       unlocking(1, 'unlockItem', 'rice'),
       unlocking(2, 'unlockItem', 'noodles'),
@@ -169,7 +169,7 @@ describe('unlocked items', () => {
     setStock({ rice: 0 });
     items.processUnlockItem({ availableUnlockItemDiscounts: { 1: { offerIds: ['a'] }, 2: {} } });
     expect([orders.selectedOffers.map(({ id }) => id), keys()]).toEqual([['b'], ['1 noodles 2']]);
-    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('sold out'));
+    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('not available'));
     expect(priceAgain).toHaveBeenCalled();
   });
 

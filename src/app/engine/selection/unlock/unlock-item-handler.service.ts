@@ -17,6 +17,14 @@ import { isLineOf } from '../variations';
 import { UnlockHandlerBase } from './unlock-handler-base';
 import type { UnlockDialogInput, UnlockDialogResult, UnlockInput } from './unlock-input';
 
+interface FoundEntry extends UnlockItemEntry {
+  /** It has sold out, or is not served now. */
+  isMissing: boolean;
+}
+
+const hasKeyOf = (entry: UnlockEntry) => (other: UnlockEntry) =>
+  entryKey(other) === entryKey(entry);
+
 /** Puts the single items that the order's discounts unlock into the order, asking where it must. */
 @Injectable({ providedIn: 'root' })
 export class UnlockItemHandlerService extends UnlockHandlerBase {
@@ -26,11 +34,9 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
 
   /** Works out what the input unlocks and, if anything, starts the flow that adds it. */
   processUnlockItem(input: UnlockInput): UnlockItemEntry[] {
-    const isSoldOut = ({ category, item }: UnlockItemEntry) =>
-      this.cartService.isSoldout(item, category);
     const found = this.findEntries(input);
-    const entries = found.filter((entry) => !isSoldOut(entry));
-    this.giveBackSoldOut(found.filter((entry) => isSoldOut(entry) && !this.isTaken(entry)));
+    const entries = found.filter(({ isMissing }) => !isMissing);
+    this.giveBackCoupons(found.filter((entry) => !entries.some(hasKeyOf(entry))));
     // Taking an item causes a pricing. Were it offered again on that, the guest could never leave.
     if (entries.every((entry) => this.isTaken(entry))) return [];
 
@@ -71,7 +77,7 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     if (result.unlockItemChanged) this.cartService.clearUnlockCatOrderManager(true);
   }
 
-  private findEntries(input: UnlockInput): UnlockItemEntry[] {
+  private findEntries(input: UnlockInput): FoundEntry[] {
     const unlocking = input.availableUnlockItemDiscounts;
     if (!unlocking) return [];
 
@@ -83,9 +89,11 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
       if (!place || met.has(place.i.id) || this.areSpent(offers)) return [];
       const { c, ig: itemGroup, i: item } = place;
       met.add(item.id);
-      if (!this.isOnOffer(store, c, itemGroup, item)) return [];
+      const canBeHad =
+        this.isOnOffer(store, c, itemGroup, item) && !this.cartService.isSoldout(item, c);
 
       return {
+        isMissing: !canBeHad,
         store,
         category: Object.assign(cloneDeep(c), { type: 'unlockItem' }),
         item: cloneDeep(item),
@@ -99,12 +107,15 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
     });
   }
 
-  /** Else the order would spend the coupon or the code, and bring nothing for it. */
-  private giveBackSoldOut(entries: UnlockItemEntry[]): void {
-    if (!entries.length || !this.cartService.declineUnlocks(entries)) return;
+  /** Else the order would spend a coupon, and bring nothing for it. */
+  private giveBackCoupons(missing: UnlockItemEntry[]): void {
+    const paid = missing.filter(
+      (entry) => unlockTypeOf(entry.unlockDiscount) === 'reward' && !this.isTaken(entry),
+    );
+    if (!paid.length || !this.cartService.declineUnlocks(paid)) return;
     const language = this.t.getCurrentLang();
-    const items = entries.map(({ item }) => localized(item, language)).join(', ');
-    this.dialogService.showToast(this.t.instant('cart.unlock-sold-out', { items }));
+    const items = paid.map(({ item }) => localized(item, language)).join(', ');
+    this.dialogService.showToast(this.t.instant('cart.coupon-without-dish', { items }));
   }
 
   private showList(unlocks: UnlockEntry[]): void {

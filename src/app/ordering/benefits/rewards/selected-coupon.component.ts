@@ -10,7 +10,7 @@ import { LocaleStringPipe } from '../../../ui/pipes/locale-string.pipe';
   selector: 'app-selected-coupon',
   imports: [IconComponent, LocaleStringPipe, TranslatePipe],
   template: `
-    @let offers = coupons.selectedOffers;
+    @let offers = coupons.filterSelectedCoupon();
     @if (offers.length) {
       <ul>
         @for (offer of offers; track offer.id) {
