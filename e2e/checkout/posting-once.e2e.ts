@@ -12,10 +12,12 @@ import {
   payButton,
   placeOrder,
   postedRecords,
+  pressPayButton,
   savedCart,
+  TWO_CURRIES,
 } from '../steps/checkout.ts';
-import { address } from '../steps/menu.ts';
-import { checkOutFeast, orderStatuses } from '../steps/payment.ts';
+import { address, TABLE, TAKEAWAY } from '../steps/menu.ts';
+import { cartBecomesOrder, checkOutFeast, orderStatuses } from '../steps/payment.ts';
 
 const ORDER = 'menu/order.json';
 
@@ -61,6 +63,7 @@ journey(
     await alertSays(visit, 'We could not confirm this. Please check before you try again.');
     await amountIs(visit, '$ 124');
 
+    backend.faults.fail('history.json', { status: 500 });
     await page.reload();
     await goToCheckout(visit);
     await placeOrder(visit);
@@ -71,6 +74,21 @@ journey(
     assert.equal(backend.world.orders.size, before + 1);
   },
 );
+
+for (const [where, menu, order] of [
+  ['to take away', TAKEAWAY, placeOrder],
+  ['at a table', TABLE, pressPayButton],
+] as const) {
+  journey(`a reload while an order ${where} is on its way leads to that order`, async (visit) => {
+    await openCheckout(visit, TWO_CURRIES, menu);
+    const release = visit.backend.faults.hold(ORDER);
+    await order(visit);
+    await eventually(() => orderStatuses(visit), ['scheduled']);
+    await visit.page.reload();
+    release();
+    await cartBecomesOrder(visit);
+  });
+}
 
 journey('another method after a lost answer leads to the order that stands', async (visit) => {
   await checkOutFeast(visit, [

@@ -3,6 +3,9 @@ import type { SavedCart } from '../../core/context/order/order-session';
 
 const SAVED_CART_PREFIX = 'type=order';
 
+/** Under this key the device keeps the `uuid` of an order until the back end's answer is known. */
+export const AWAITED_ORDER = 'awaitedOrder';
+
 /** The keys under which the device keeps carts. */
 export async function savedCartKeys(storage: StorageService): Promise<string[]> {
   const keys = await storage.getStorageKeys();

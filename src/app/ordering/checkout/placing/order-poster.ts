@@ -1,8 +1,10 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { DataService } from '../../../core/backend/data.service';
 import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
 import {
   isSlotFull,
   type PaymentStartResult,
@@ -31,6 +33,7 @@ type Outcome = PostOutcome<PostedOrderResponse>;
 @Injectable()
 export class OrderPoster {
   private readonly context = inject(MainContext);
+  private readonly configService = inject(ConfigService);
   private readonly orderContext = inject(OrderContext);
   private readonly dataService = inject(DataService);
   private readonly dialogService = inject(DialogService);
@@ -64,6 +67,7 @@ export class OrderPoster {
     this.setPosting(true);
     const body = await this.prepare(posting);
     const outcome = body && (await this.send(road, body));
+    if (outcome && outcome.kind !== 'unknown') this.configService.removeLocal(AWAITED_ORDER);
     this.setPosting(false);
 
     if (body && outcome?.kind === 'taken') {
@@ -86,6 +90,8 @@ export class OrderPoster {
       const body = await posting.build();
       // After a lost answer and a reload, the saved `uuid` tells the back end that it is this order.
       if (body) await this.orderContext.save();
+      const { order, isCartAside } = this.orderContext.orderManager;
+      if (body && !isCartAside) this.configService.setLocal(AWAITED_ORDER, order?.uuid);
       return body;
     } catch (error) {
       this.setPosting(false);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { catchError, EMPTY, type Observable, tap } from 'rxjs';
 import { onlyWhile, unchanged } from '../../../core/answers';
 import { ConfigService } from '../../../core/backend/profile/config.service';
@@ -13,6 +13,7 @@ import { OrderContextManager } from '../../../engine/loading/order-context-manag
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { OrderOptions } from '../../../engine/order/new-order';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { type Id, sameId } from '../../../model/id';
 import { Order } from '../../../model/order/order';
@@ -25,6 +26,7 @@ import { DirectorySelection } from './directory-selection';
 /** Starts the order for a freshly loaded store, with what the guest had in the cart there. */
 @Injectable({ providedIn: 'root' })
 export class OrderStarter {
+  private readonly injector = inject(Injector);
   private readonly context = inject(MainContext);
   private readonly configService = inject(ConfigService);
   private readonly platformService = inject(PlatformService);
@@ -61,6 +63,7 @@ export class OrderStarter {
     if (court) this.turnCourtOrder(court, store, mode);
     else this.startOrder(store, mode);
     this.loadMissingMenus();
+    void this.openAwaitedOrder();
 
     this.sentryService.setTag('sourceUrl', location.href);
     this.sentryService.setTag('menuChannel', this.platformService.getMenuChannel());
@@ -105,6 +108,14 @@ export class OrderStarter {
     // Before the saved lines come back: some may be paid with them.
     orders.setMemberPoints(this.context.member);
     this.orderContext.checkRestoreOrder();
+  }
+
+  /** The page was loaded anew while the cart was being ordered: it may be an order by now. */
+  private async openAwaitedOrder(): Promise<void> {
+    const uuid = this.orderManager.order?.uuid;
+    if (!uuid || this.configService.getLocal(AWAITED_ORDER) !== uuid) return;
+    const { AwaitedOrder } = await import('./awaited-order');
+    await this.injector.get(AwaitedOrder).open(uuid);
   }
 
   private tableOptions(mode: OrderMode): OrderOptions {
