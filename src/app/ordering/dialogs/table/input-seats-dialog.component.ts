@@ -50,7 +50,6 @@ export class InputSeatsDialogComponent extends TableDialogBase {
       error: (error) => {
         // Not 0, which would pass for an answer: the guest must be asked again.
         this.orderContext.seats = null;
-        this.wrong = true;
         this.dialogService.showError(error);
       },
     });

@@ -58,10 +58,12 @@ describe('the seats', () => {
 
   it('stay unanswered when the store refuses the head count', async () => {
     const { show, context, closed, alert } = openOrder({ mode: 'byod' });
-    const { fill, tap } = show(InputSeatsDialogComponent, { storeId: 7, spot: '12B' });
+    const { fill, tap, texts } = show(InputSeatsDialogComponent, { storeId: 7, spot: '12B' });
     fill('4');
     tap('Confirm');
     await vi.waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('We could not find this table.'));
     expect([context.seats, closed]).toEqual([null, []]);
+    // The number is as good as before.
+    expect(texts('[role=alert]')).toEqual([]);
   });
 });
