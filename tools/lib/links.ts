@@ -25,7 +25,7 @@ const GROUPS: Record<string, Entries> = {
     ['All benefits, Manila', '/order/store/92/mode/takeaway?brandId=1'],
     ['Garden, takeaway', '/order/store/70/mode/takeaway?brandId=1'],
     ['Garden, code 1234', '/order/store/70/mode/byod?spot=8&key=K1'],
-    ['Hotel, room 88 (Lee)', '/order/store/91/mode/takeaway?brandId=1'],
+    ['Hotel, room 88 (Lee)', '/order/store/91/mode/dinein?brandId=1'],
     ['An address by pin', '/order/store/51/mode/takeaway?brandId=1'],
     ['In six languages', HOME, 'languages'],
   ],

@@ -1,8 +1,9 @@
 import type { Backend } from '../../backend/backend.ts';
 import { listen } from '../../backend/listen.ts';
 import { startKitchen } from '../../backend/ordering/kitchen.ts';
+import { takeaway } from '../../backend/ordering/sample-orders.ts';
 import { startCalling } from '../../backend/queueing/line.ts';
-import { seedOrders } from '../../backend/seeds/orders/orders.ts';
+import { keepOrder, seedOrders } from '../../backend/seeds/orders/orders.ts';
 import { linkLines } from './links.ts';
 
 /** Serves a built application and the stand-in back end from one address, and says what to open. */
@@ -17,7 +18,11 @@ export async function show(backend: Backend, site: string): Promise<void> {
     );
     process.exit(1);
   }
-  seedOrders(backend.world, `http://localhost:${port}`);
+  const origin = `http://localhost:${port}`;
+  seedOrders(backend.world, origin);
+  // The link to the garden's bill leads to one.
+  const meal = takeaway({ type: 'byod', storeId: 70, spot: '8' });
+  keepOrder(backend.world, origin, { record: meal, statuses: ['scheduled'] });
   startKitchen(backend.world);
   startCalling(backend.world);
   console.log(`\n${linkLines(port).join('\n')}`);

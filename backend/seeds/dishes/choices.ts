@@ -50,7 +50,7 @@ export const modifierGroups = [
       option('no-sugar', 'No sugar|走甜', 0, { mgroup: 'Sugar' }),
       option('less-ice', 'Less ice|少冰'),
     ],
-    ANY,
+    { ...ANY, max: 2 },
   ),
 ];
 
