@@ -13,9 +13,16 @@ import {
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { chooseAddress, livesOnNoFloor, openDeliveryTab } from '../steps/delivery.ts';
-import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
+import { button, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address as addressOf, cartShows, followLink, openMenu, tapItem } from '../steps/menu.ts';
+import {
+  address as addressOf,
+  cartShows,
+  followLink,
+  modeBar,
+  openMenu,
+  tapItem,
+} from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
 
 for (const [place, address] of [
@@ -109,4 +116,36 @@ journey('a door that is saved late does not move to the address chosen since', a
   await visit.settled();
   await goToCheckout(visit);
   await checkout(visit).getByText('Flat 1203, 12/F, 26 Jordan Road').waitFor();
+});
+
+journey('what was ordered at a stall by itself goes on in its food court, once', async (visit) => {
+  const { page, backend } = visit;
+  const order = async (dish: string) => {
+    await tapItem(visit, dish);
+    await mainButton(visit).click();
+    await dialogsAreClosed(visit);
+  };
+  const alone = '/order/store/31/mode/takeaway?brandId=1';
+  await openMenu(visit, alone);
+  await order('Cheeseburger');
+  await followLink(visit, '/order/store/31/mode/takeaway?courtId=3');
+  await visit.settled();
+  await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
+  await button(visit, 'Little Oven').click();
+  await order('Croissant');
+  await cartShows(visit, 2, '$ 76');
+
+  const release = backend.faults.hold('menu/court/');
+  await page.reload();
+  await cartShows(visit, 2, '$ 76');
+  release();
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  const [post] = postedRecords(visit);
+  assert.deepEqual([post['courtId'], post['grandTotal']], [3, 76]);
+
+  await openMenu(visit, alone);
+  await visit.settled();
+  await cartShows(visit, 0, '$ 0');
 });

@@ -118,9 +118,9 @@ export class OrderManager extends OrderChoices {
       return;
     }
     const filled = this.fillDefaultOptions(options ?? {});
+    // What was ordered from this very store on its own moves into the court's order.
+    const own = this.multi ? null : this.findOm(store.id);
     if (!continues || !this.order) {
-      // What was ordered from this very store on its own moves into the court's order.
-      const own = !this.multi && this.findOm(store.id);
       this.managers = own ? [own] : [];
       this.order = newOrder(mode, filled, this.configs.getDeviceId());
       this.order.courtId = court.id;
@@ -139,6 +139,7 @@ export class OrderManager extends OrderChoices {
     }
     this.manager.store = store;
     this.calculateCourtOrder();
+    if (own?.order?.orderitems.length) void this.saveInCourt(own.order.uuid);
   }
 
   /** Brings a food court's order to what its stores' orders come to. */
@@ -260,6 +261,7 @@ export class OrderManager extends OrderChoices {
     } else {
       const manager = this.findOm(record?.storeId) ?? this.manager;
       manager?.reconstructOrder(record, false, dropUnlock, options);
+      if (this.multi) void this.saveInCourt(savedUuid);
     }
     this.calculateCourtOrder();
     // Each line has saved the cart under a new `uuid`. The next start must find this one again.
@@ -415,6 +417,13 @@ export class OrderManager extends OrderChoices {
   /** To an order, a guest who is known by the device alone is nobody. */
   private get member(): MemberRecord | null {
     return memberOf(this.bus.get('member'));
+  }
+
+  /** A store's own cart has moved into its court's order. There it is saved now, and nowhere else. */
+  private async saveInCourt(formerUuid?: string): Promise<void> {
+    if (!formerUuid) return;
+    await this.orderContext().save();
+    await deleteSavedCart(this.storage, formerUuid);
   }
 
   private get carts(): Cart[] {

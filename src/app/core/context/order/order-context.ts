@@ -190,7 +190,9 @@ export class OrderContext extends BaseContext<SavedCart> {
     }
     const order = previousOrder ?? this.preOrderForTable();
     if (order && order.type === this.mode) {
-      const here = sameId(order.storeId, this.store?.id) || sameId(order.courtId, this.court?.id);
+      // The court's own record may still be on its way.
+      const courtId = globalContext().courtId ?? this.court?.id;
+      const here = sameId(order.storeId, this.store?.id) || sameId(order.courtId, courtId);
       if (here) this.orderManager.reconstructOrder(order);
     } else if (order?.type === 'preorder') {
       this.deepLinkService().addPendingPreorder(Data.toData(Order, order), false);

@@ -99,11 +99,15 @@ export class OrderStarter {
   /** A food court's order keeps its lines while the guest goes from store to store. */
   private turnCourtOrder(court: Court, store: Store, mode: OrderMode): void {
     const orders = this.orderManager;
-    const goesOn = orders.multi ? sameId(orders.court?.id, court.id) : orders.findOm(store.id);
+    // A court that has a cart goes on with that. What the store has sold on its own waits there.
+    const hasCart = this.orderContext.previousOrder?.subs?.some((sub) => sub.orderitems.length);
+    const goesOn = orders.multi
+      ? sameId(orders.court?.id, court.id)
+      : !hasCart && orders.findOm(store.id);
     if (orders.order && goesOn) this.orderContext.clearPreviousOrder();
     const options = this.tableOptions(mode);
-    // No cart spans two food courts. The one of the court that was left ends.
-    if (orders.multi && !goesOn) orders.createOrder(store, mode, options);
+    // No cart spans two places. That of the one that was left ends here, and stays saved there.
+    if (orders.order && !goesOn) orders.createOrder(store, mode, options);
     orders.createSwitchCourtOrder(court, store, mode, options);
     // Before the saved lines come back: some may be paid with them.
     orders.setMemberPoints(this.context.member);

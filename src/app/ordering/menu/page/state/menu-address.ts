@@ -44,8 +44,9 @@ export function readPreview(
   return [params.get<OrderMode>('m') ?? 'byod', time, Number(params.get('sott')) || null];
 }
 
-/** Whether the second address is that of another order: another store, mode or table session. */
+/** Whether the second address is that of another order: another store, food court, mode or table session. */
 export function needsNewLoad(before: MenuAddress, now: MenuAddress): boolean {
   const newTable = isAtTable(now.mode) && !!now.key && now.key !== before.key;
-  return now.storeId !== before.storeId || now.mode !== before.mode || newTable;
+  const newCourt = !!now.courtId && now.courtId !== before.courtId;
+  return now.storeId !== before.storeId || now.mode !== before.mode || newTable || newCourt;
 }
