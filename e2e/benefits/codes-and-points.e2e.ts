@@ -95,6 +95,8 @@ journey('who pays a dish with points still owes the pick-up charge in money', as
     () => textsOf(page.locator('app-order-price-details dl > div')),
     ['Points 100 points', 'Pick-up charge $ 2', 'Total $ 2'],
   );
+  // The member's record asks for another price, and until that has come the dish alone costs nothing.
+  await visit.settled();
   await chooseMethod(visit, 'GCash');
   await placeOrder(visit);
   await atProvider(visit, 'Pay', '$ 2');
