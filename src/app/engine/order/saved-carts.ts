@@ -3,7 +3,7 @@ import type { SavedCart } from '../../core/context/order/order-session';
 
 const SAVED_CART_PREFIX = 'type=order';
 
-/** Under this key the device keeps the `uuid` of an order until the back end's answer is known. */
+/** Under this key the device keeps the `uuid` of the order that was sent last, unless it was refused. */
 export const AWAITED_ORDER = 'awaitedOrder';
 
 /** The keys under which the device keeps carts. */

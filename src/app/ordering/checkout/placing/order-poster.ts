@@ -67,7 +67,8 @@ export class OrderPoster {
     this.setPosting(true);
     const body = await this.prepare(posting);
     const outcome = body && (await this.send(road, body));
-    if (outcome && outcome.kind !== 'unknown') this.configService.removeLocal(AWAITED_ORDER);
+    // That of a taken one ends with its cart: a reload can come between the answer and that.
+    if (outcome?.kind === 'refused') this.configService.removeLocal(AWAITED_ORDER);
     this.setPosting(false);
 
     if (body && outcome?.kind === 'taken') {

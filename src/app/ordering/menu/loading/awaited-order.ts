@@ -33,10 +33,12 @@ export class AwaitedOrder {
         return this.dataService.get<PlacedOrder[]>(path, query);
       }),
     ).catch(() => undefined);
-    if (!Array.isArray(orders)) return;
+    // One that is not there may still be on its way: the next menu asks again.
+    const order = Array.isArray(orders) && orders.find((one) => one.uuid === uuid);
+    if (!order) return;
     this.configService.removeLocal(AWAITED_ORDER);
-    const order = orders.find((one) => one.uuid === uuid && isTaken(one));
-    if (order && this.orderManager.order?.uuid === uuid) this.orderPages.goDetailWithCart(order);
+    const hasCart = this.orderManager.order?.uuid === uuid;
+    if (isTaken(order) && hasCart) this.orderPages.goDetailWithCart(order);
   }
 
   private request(): ListRequest {
