@@ -8,7 +8,7 @@ import type { PricedCodes } from './reconcile-codes';
 function open(options?: BistroOptions) {
   const { backend, provider } = overStandIn();
   const bistro = openBistro({ ...options, providers: [provider] });
-  const results = new Subject<PricedCodes>();
+  const results = new Subject<PricedCodes | null>();
   const block = render(PromoCodeInputComponent, { $calculateSubject: results });
   const submitted: string[] = [];
   block.component.promoCodeSubmit.subscribe((code) => {
@@ -33,7 +33,7 @@ function open(options?: BistroOptions) {
     results.next(answer);
     return answer.promoCode;
   };
-  return { ...bistro, backend, block, field, submitted, type, apply, price };
+  return { ...bistro, backend, results, block, field, submitted, type, apply, price };
 }
 
 describe('the promo-code field', () => {
@@ -61,6 +61,18 @@ describe('the promo-code field', () => {
     await apply(' MOON10 ');
     expect(toast.mock.calls).toEqual([['You have already applied this code', 2000, 'top']]);
     expect(backend.requestsTo('validity.json')).toEqual([]);
+  });
+
+  it('lets go of a code whose price does not come', async () => {
+    const { block, submitted, apply, results } = open();
+    const removed = vi.fn();
+    block.component.promoCodeRemoveClicked.subscribe(removed);
+    await apply('SET-A');
+    await vi.waitFor(() => expect(submitted).toEqual(['SET-A']));
+    results.next(null);
+    block.set();
+    block.tap('Clear');
+    expect(removed).toHaveBeenCalledWith('SET-A');
   });
 
   it('leaves the code to the pricing where the loyalty back end has no check', async () => {

@@ -36,9 +36,10 @@ export class PromoCodeUnlockItemCardComponent extends UnlockCardBase {
 
   protected readonly rule = CARD_RULES.code;
 
+  /** Also one that no price has settled yet: it may be what keeps the price from coming. */
   protected get codes(): string[] {
-    const { promoCode, promoCodes } = this.orderManager.order ?? {};
-    return (promoCodes?.length ? promoCodes : [promoCode]).flatMap((code) => code || []);
+    const { promoCode, promoCodes } = this.orderManager;
+    return (promoCodes.length ? promoCodes : [promoCode]).flatMap((code) => code || []);
   }
 
   /** A code that unlocks single items only leaves them to the card of unlocked items. */
