@@ -16,8 +16,13 @@ import {
   savedCart,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
-import { address, TABLE, TAKEAWAY } from '../steps/menu.ts';
-import { cartBecomesOrder, checkOutFeast, orderStatuses } from '../steps/payment.ts';
+import { address, cartShows, followLink, TABLE, TAKEAWAY } from '../steps/menu.ts';
+import {
+  cartBecomesOrder,
+  checkOutFeast,
+  orderStatuses,
+  payOnAnotherPhone,
+} from '../steps/payment.ts';
 
 const ORDER = 'menu/order.json';
 
@@ -89,6 +94,17 @@ for (const [where, menu, order] of [
     await cartBecomesOrder(visit);
   });
 }
+
+journey('a code that is paid when the guest is back at the menu ends that cart', async (visit) => {
+  await checkOutFeast(visit, [{ id: 2, gateway: 'dbsmax', method: 'paynow' }]);
+  await placeOrder(visit);
+  await visit.page.waitForURL('**/pendingOrder*');
+  await followLink(visit, TAKEAWAY);
+  await cartShows(visit, 1, '$ 100');
+  await payOnAnotherPhone(visit);
+  await visit.page.reload();
+  await cartBecomesOrder(visit);
+});
 
 journey('another method after a lost answer leads to the order that stands', async (visit) => {
   await checkOutFeast(visit, [

@@ -6,10 +6,11 @@ import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
 import { isTaken } from '../../../model/order/is-taken';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { OrderPages } from '../../../payment';
+import { stillHere } from '../../../platform/navigation/pages/page-shown';
+import { RoutingService } from '../../../platform/navigation/routing.service';
 import { historyRequest, type ListRequest } from '../../status/history/history-request';
 
 /**
@@ -24,28 +25,30 @@ export class AwaitedOrder {
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly orderPages = inject(OrderPages);
+  private readonly routingService = inject(RoutingService);
 
   /** Opens the order's page, which ends the cart, if the back end has taken the order. */
   async open(uuid: string): Promise<void> {
+    const isHere = stillHere(this.routingService);
     const orders = await firstValueFrom(
       askForPresentSession(this.configService, () => {
         const { path, query } = this.request();
         return this.dataService.get<PlacedOrder[]>(path, query);
       }),
     ).catch(() => undefined);
-    // One that is not there may still be on its way: the next menu asks again.
-    const order = Array.isArray(orders) && orders.find((one) => one.uuid === uuid);
-    if (!order) return;
-    this.configService.removeLocal(AWAITED_ORDER);
+    // One that is not there, or not paid, may still be: the next menu asks again.
+    const order = Array.isArray(orders) && orders.find((one) => one.uuid === uuid && isTaken(one));
     const hasCart = this.orderManager.order?.uuid === uuid;
-    if (isTaken(order) && hasCart) this.orderPages.goDetailWithCart(order);
+    if (order && hasCart && isHere()) this.orderPages.goDetailWithCart(order);
   }
 
   private request(): ListRequest {
     const { context, configService, orderContext } = this;
     const { court, brandId, groupId } = context;
-    const { isAtTable, storeId, spot, key } = orderContext;
-    const table = { storeId: storeId ?? undefined, spot: spot ?? undefined, key: key ?? undefined };
+    const { isAtTable, storeId, spot } = orderContext;
+    // A table without a key in its address has its orders under the device's id.
+    const key = this.orderManager.order?.session;
+    const table = { storeId: storeId ?? undefined, spot: spot ?? undefined, key };
     return historyRequest({
       brandId: brandId ?? undefined,
       groupId,

@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { routerAtRest } from '@test/fakes/browser-history';
 import { openMenuPage, until } from '@test/pages/menu-page';
+import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { OrderManager } from '../../../engine/order/order-manager';
+import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
 import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
 import { MenuState } from '../page/state/menu-state';
 
@@ -30,5 +33,22 @@ describe('MenuVisit', () => {
     expect(router.url).toBe('/order/store/5/mode/takeaway?back=true');
     expect(TestBed.inject(DirectoryContext).state?.asap).toBe(true);
     expect(get(MenuState).resetsTime).toBe(true);
+  });
+
+  it.each([
+    ['takeaway', 'history.json'],
+    ['byod?spot=12', 'menu/order.json'],
+  ])('opens an order for %s whose answer was lost at the checkout', async (menu, list) => {
+    const { answers, requestsTo, router, routing } = await openMenuPage(menu);
+    const orders = TestBed.inject(OrderManager);
+    orders.addSingleItemById('noodles');
+    const { uuid, session } = orders.order!;
+    answers[list] = [{ id: 7, storeId: 5, uuid, status: 'scheduled' }];
+    routing.navigate('/order/store/5/checkout');
+    await routerAtRest();
+    TestBed.inject(ConfigService).setLocal(AWAITED_ORDER, uuid);
+    routing.back();
+    await until(() => expect(router.url).toContain('/order/7'));
+    if (session) expect(requestsTo(list)[0].urlWithParams).toContain(`session=${session}`);
   });
 });

@@ -21,6 +21,7 @@ import { MenuView } from '../page/state/menu-view';
 import { ServiceState } from '../service/service-state';
 import { DirectorySelection } from './directory-selection';
 import { MenuStarter } from './menu-starter';
+import { OrderStarter } from './order-starter';
 
 /** Decides when the menu page loads: at first, with another order's address, and after a sign-in. */
 @Injectable()
@@ -41,6 +42,7 @@ export class MenuVisit {
   private readonly links = inject(LinkActions);
   private readonly service = inject(ServiceState);
   private readonly starter = inject(MenuStarter);
+  private readonly orderStarter = inject(OrderStarter);
 
   /** The address as it was seen last. */
   private seen = this.state.readAddress();
@@ -73,6 +75,7 @@ export class MenuVisit {
       .subscribe(() => {
         this.noteLocation();
         if (this.isStale || !this.ownsOrder()) void this.restoreAndInit();
+        else void this.orderStarter.openAwaitedOrder();
       });
   }
 

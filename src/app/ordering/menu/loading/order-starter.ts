@@ -84,6 +84,14 @@ export class OrderStarter {
     );
   }
 
+  /** The cart may be an order by now, whose answer was lost, or came when the page was loaded anew. */
+  async openAwaitedOrder(): Promise<void> {
+    const uuid = this.orderManager.order?.uuid;
+    if (!uuid || this.configService.getLocal(AWAITED_ORDER) !== uuid) return;
+    const { AwaitedOrder } = await import('./awaited-order');
+    await this.injector.get(AwaitedOrder).open(uuid);
+  }
+
   /** The order in memory goes before the saved one, which may lag behind. */
   private startOrder(store: Store, mode: OrderMode): void {
     const { order, multi } = this.orderManager;
@@ -112,14 +120,6 @@ export class OrderStarter {
     // Before the saved lines come back: some may be paid with them.
     orders.setMemberPoints(this.context.member);
     this.orderContext.checkRestoreOrder();
-  }
-
-  /** The page was loaded anew while the cart was being ordered: it may be an order by now. */
-  private async openAwaitedOrder(): Promise<void> {
-    const uuid = this.orderManager.order?.uuid;
-    if (!uuid || this.configService.getLocal(AWAITED_ORDER) !== uuid) return;
-    const { AwaitedOrder } = await import('./awaited-order');
-    await this.injector.get(AwaitedOrder).open(uuid);
   }
 
   private tableOptions(mode: OrderMode): OrderOptions {
