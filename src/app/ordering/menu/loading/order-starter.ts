@@ -107,8 +107,9 @@ export class OrderStarter {
   /** A food court's order keeps its lines while the guest goes from store to store. */
   private turnCourtOrder(court: Court, store: Store, mode: OrderMode): void {
     const orders = this.orderManager;
+    const { previousOrder: saved } = this.orderContext;
     // A court that has a cart goes on with that. What the store has sold on its own waits there.
-    const hasCart = this.orderContext.previousOrder?.subs?.some((sub) => sub.orderitems.length);
+    const hasCart = saved?.type === mode && saved.subs?.some((sub) => sub.orderitems.length);
     const goesOn = orders.multi
       ? sameId(orders.court?.id, court.id)
       : !hasCart && orders.findOm(store.id);
