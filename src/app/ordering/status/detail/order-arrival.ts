@@ -60,7 +60,9 @@ export class OrderArrival {
     changes
       .pipe(distinctUntilChanged((before, now) => standingOf(before) === standingOf(now)))
       .subscribe(({ type, brandId }) => {
-        if (!this.memberContext.holdsMember()) return;
+        // Kept beneath the next order's checkout, it would have that priced again as the member pays.
+        const isPaying = location.pathname.includes('checkout');
+        if (isPaying || !this.memberContext.holdsMember()) return;
         this.memberRefresh.refreshInBackground(type === 'membership' ? { brandId } : {});
       });
   }
