@@ -51,4 +51,15 @@ describe('MenuVisit', () => {
     await until(() => expect(router.url).toContain('/order/7'));
     if (session) expect(requestsTo(list)[0].urlWithParams).toContain(`session=${session}`);
   });
+
+  it('opens an order that was placed in another tab', async () => {
+    const { answers, router } = await openMenuPage('takeaway');
+    const orders = TestBed.inject(OrderManager);
+    orders.addSingleItemById('noodles');
+    const { uuid } = orders.order!;
+    answers['history.json'] = [{ id: 7, storeId: 5, uuid, status: 'scheduled' }];
+    TestBed.inject(ConfigService).setLocal(AWAITED_ORDER, uuid);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await until(() => expect(router.url).toContain('/order/7'));
+  });
 });

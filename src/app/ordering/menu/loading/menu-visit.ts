@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
-import { filter, merge, skip, take } from 'rxjs';
+import { filter, fromEvent, merge, skip, take } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
 import { memberChanges } from '../../../core/context/member/member-changes';
 import { MemberContext } from '../../../core/context/member/member-context';
@@ -105,6 +105,13 @@ export class MenuVisit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => this.initWhenShown());
+    // In another tab, this very cart may have been ordered.
+    fromEvent(document, 'visibilitychange')
+      .pipe(
+        filter(() => !document.hidden && this.prompts.isPageShown),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => void this.orderStarter.openAwaitedOrder());
   }
 
   private followAddress(): void {
