@@ -59,6 +59,8 @@ export class EwalletTopUpPageComponent extends CrmBasePage {
 
   override ngOnInit(): void {
     super.ngOnInit();
+    // The balance below each amount is today's, also where a visit begins here.
+    this.ewalletService.updateMember();
     this.ewalletService.setVirtualStoreId(this.context.crm?.ecreditStoreId);
     if (this.ewalletService.virtualStoreId) return this.loadVirtualStore();
     this.showAlert('', this.t.instant('crm.ewallet.ewallet-top-up-page.no-virtual-store'));
