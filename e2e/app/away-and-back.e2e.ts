@@ -1,5 +1,4 @@
 /** Who leaves the phone app's page, for a provider or by a table's code, comes to where that leads. */
-import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { shellOf } from '../harness/shell.ts';
 import type { Visit } from '../harness/visit.ts';
@@ -14,7 +13,7 @@ import {
 import { balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, modeBar, openMenu, serveDemo } from '../steps/menu.ts';
-import { bannerSays, placedEarlier } from '../steps/orders.ts';
+import { bannerSays, openDemoBill } from '../steps/orders.ts';
 import { pageButton, staysAway } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder, checkOutFeast } from '../steps/payment.ts';
 import { openDirectory, showToCamera } from '../steps/stores.ts';
@@ -117,10 +116,7 @@ journey(
     await eventually(() => address(visit).path, '/order/store/5/mode/byod');
     await eventually(() => modeBar(visit).innerText(), /A1/);
 
-    const table = { type: 'byod', spot: 'A1', session: 'K1', orderitems: [lineOf('i1')] };
-    placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
-    await visit.open('/order/brand/1/order-history?mode=byod&spot=A1&key=K1&storeId=5');
-    await pageButton(visit, 'Pay Now').click();
+    await openDemoBill(visit);
     await chooseMethod(visit, 'GCash');
     await placeOrder(visit);
     await overlay(visit).waitFor();

@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
 import { item } from '../../backend/seeds/brand/writing.ts';
-import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
 import { members } from '../../backend/seeds/members/members.ts';
 import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
@@ -20,7 +19,7 @@ import {
   tapItem,
   tile,
 } from '../steps/menu.ts';
-import { placedEarlier } from '../steps/orders.ts';
+import { openDemoBill } from '../steps/orders.ts';
 import { HOME, pageButton, staysAway } from '../steps/page.ts';
 import { atProvider } from '../steps/payment.ts';
 
@@ -168,10 +167,7 @@ journey(
     await tapItem(visit, 'Noodles');
     await eventually(savedCarts, 1);
 
-    const table = { type: 'byod', spot: 'A1', session: 'K1', orderitems: [lineOf('i1')] };
-    placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
-    await visit.open('/order/brand/1/order-history?mode=byod&spot=A1&key=K1&storeId=5');
-    await pageButton(visit, 'Pay Now').click();
+    await openDemoBill(visit);
     await chooseMethod(visit, 'GCash');
     await placeOrder(visit);
     await atProvider(visit, 'Pay', '$ 48');

@@ -1,9 +1,11 @@
 /** What a guest sees of an order that has been placed. */
 import type { Locator } from 'playwright-core';
+import { lineOf, takeaway } from '../../backend/ordering/sample-orders.ts';
 import type { Order } from '../../backend/records.ts';
 import { keepOrder, type PastOrder } from '../../backend/seeds/orders/orders.ts';
 import { eventually } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
+import { pageButton } from './page.ts';
 
 /** An order of member 101 that the back end holds before the page opens. */
 export const placedEarlier = ({ backend, url }: Visit, past: PastOrder): Order =>
@@ -25,4 +27,12 @@ export async function bannerSays({ page }: Visit, text: string): Promise<void> {
 export async function stepsStandAt(visit: Visit, ...steps: string[]): Promise<void> {
   const current = orderCard(visit).locator('[aria-current=step]');
   await eventually(async () => (await current.allTextContents()).map((text) => text.trim()), steps);
+}
+
+/** Pays what was eaten at table A1 of the demo store. */
+export async function openDemoBill(visit: Visit): Promise<void> {
+  const table = { type: 'byod', spot: 'A1', session: 'K1', orderitems: [lineOf('i1')] };
+  placedEarlier(visit, { record: takeaway(table), statuses: ['scheduled'] });
+  await visit.open('/order/brand/1/order-history?mode=byod&spot=A1&key=K1&storeId=5');
+  await pageButton(visit, 'Pay Now').click();
 }
