@@ -8,7 +8,6 @@ import { RoomCheck } from '../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../shared/hotel/room-form.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../ui/base-page';
-import { readFailure } from '../../ui/failure';
 
 /** The first step of leaving the hotel: the guest names their room, to see its bills. */
 @Component({
@@ -50,12 +49,10 @@ export class HotelRoomCheckoutPageComponent extends BasePage implements OnInit {
 
   protected nextClicked(): void {
     const params = { ...this.roomCheck.details, pmsId: this.context.brand?.pmsId, fields: 'bill' };
-    this.roomCheck.send<HotelCheckoutData | []>(params).subscribe({
+    this.roomCheck.verify<HotelCheckoutData | []>(params).subscribe((stay) => {
       // For a room that it does not know, the hotel answers an empty list.
-      next: (stay) => (stay && !Array.isArray(stay) ? this.showBills(stay) : this.offerRetry()),
-      // A broken connection says nothing of what the guest has entered.
-      error: (error: unknown) =>
-        readFailure(error).status ? this.offerRetry() : this.dialogService.showError(error),
+      if (stay && !Array.isArray(stay)) this.showBills(stay);
+      else this.offerRetry();
     });
   }
 

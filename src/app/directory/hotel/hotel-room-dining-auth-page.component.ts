@@ -8,7 +8,6 @@ import { RoomCheck } from '../../shared/hotel/room-check';
 import { RoomFormComponent } from '../../shared/hotel/room-form.component';
 import { UsesPatterns } from '../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../ui/base-page';
-import { readFailure } from '../../ui/failure';
 
 /** A hotel's guest proves which room is theirs, and it becomes the table of their order. */
 @Component({
@@ -59,12 +58,9 @@ export class HotelRoomDiningAuthPageComponent extends BasePage implements OnInit
 
   protected onConfirm(): void {
     const params = { ...this.roomCheck.details, pmsId: this.context.brand?.pmsId };
-    this.roomCheck.send<RoomMember[]>(params).subscribe({
-      next: (records) =>
-        records?.length ? this.hotelService.takeRoom(records) : this.tellFailure(),
-      // A broken connection says nothing of what the guest has entered.
-      error: (error: unknown) =>
-        readFailure(error).status ? this.tellFailure() : this.dialogService.showError(error),
+    this.roomCheck.verify<RoomMember[]>(params).subscribe((records) => {
+      if (records?.length) this.hotelService.takeRoom(records);
+      else this.tellFailure();
     });
   }
 

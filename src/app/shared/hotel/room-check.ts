@@ -1,10 +1,11 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, Validators } from '@angular/forms';
-import { type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, type Observable, of, tap } from 'rxjs';
 import { DataService } from '../../core/backend/data.service';
 import { MainContext } from '../../core/context/main-context';
 import { DialogService } from '../../ui/dialogs/dialog.service';
+import { readFailure } from '../../ui/failure';
 import type { CheckRoomField } from '../../util/forms/form-definitions';
 import { emailValidator } from '../../util/forms/validators';
 
@@ -55,6 +56,17 @@ export class RoomCheck {
         tap({ next: endOverlay, error: endOverlay, unsubscribe: endOverlay }),
         takeUntilDestroyed(this.destroyRef),
       );
+  }
+
+  /** The same, with null for a refusal. A broken connection says nothing of the details, and is told here. */
+  verify<Answer>(params: object): Observable<Answer | null | undefined> {
+    return this.send<Answer>(params).pipe(
+      catchError((error: unknown) => {
+        if (readFailure(error).status) return of(null);
+        this.dialogService.showError(error);
+        return EMPTY;
+      }),
+    );
   }
 }
 

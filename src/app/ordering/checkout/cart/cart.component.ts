@@ -9,11 +9,11 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
+import { HotelService } from '../../../engine/hotel/hotel.service';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import { OrderLimits } from '../../../engine/order/order-limits';
 import type { ItemSelection } from '../../../engine/selection/item-dialog-input';
-import { HotelService } from '../../../engine/hotel/hotel.service';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { PointDisplayPipe } from '../../../ui/pipes/amounts/point-display.pipe';

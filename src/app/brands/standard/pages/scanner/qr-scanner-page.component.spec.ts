@@ -21,6 +21,7 @@ it.each([
   const log: string[] = [];
   const routing = TestBed.inject(RoutingService);
   vi.spyOn(routing, 'getAuxInput').mockReturnValue({ openUrlDirectly: direct });
+  vi.spyOn(routing, 'canStepBack').mockReturnValue(true);
   vi.spyOn(routing, 'back').mockImplementation(() => void log.push('back'));
   vi.spyOn(routing, 'openExternalUrl').mockImplementation((url) => void log.push(`opens ${url}`));
   vi.spyOn(TestBed.inject(DialogService), 'showAlert').mockImplementation(
