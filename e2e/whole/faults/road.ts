@@ -10,8 +10,10 @@ import { wordsOnScreen } from '../../steps/device.ts';
 export interface Step {
   /** What the guest does; after a failure, his way on. */
   take: (visit: Visit) => Promise<void>;
-  /** The requests that the step makes, by a part of their path, and what he reads when one fails. */
+  /** The requests that the step makes, by a part of their path, and what an alert says of a failure. */
   asks?: Record<string, RegExp>;
+  /** The page itself may say it, and no alert comes. */
+  onPage?: true;
 }
 
 export interface Road {
@@ -50,11 +52,12 @@ export function journeysOf({ name, begin, steps, quiet = [], arrive }: Road, kno
       page.on('request', (request) => asked.add(pathOf(request)));
       const troubles = quiet.map((request) => trouble(backend.faults, request));
 
-      for (const { take, asks = {} } of steps) {
+      for (const { take, asks = {}, onPage } of steps) {
+        const told = onPage ? page : page.getByRole('alertdialog');
         for (const [request, message] of Object.entries(asks)) {
           const end = trouble(backend.faults, request);
           await take(visit);
-          await page.getByText(message).filter({ visible: true }).first().waitFor();
+          await told.getByText(message).filter({ visible: true }).first().waitFor();
           end();
           await closeAlert(visit);
           await overlay(visit).waitFor({ state: 'detached' });

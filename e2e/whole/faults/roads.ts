@@ -83,6 +83,7 @@ export const ROADS: Record<Name, Road> = {
           for (const method of ['Cash', 'Credit card']) await chooseMethod(visit, method);
         },
         asks: { 'cards/stripe.js': /could not/ },
+        onPage: true,
       },
       {
         async take(visit) {
@@ -93,7 +94,11 @@ export const ROADS: Record<Name, Road> = {
       },
       { take: (visit) => issuer(visit).waitFor() },
       // Where only the answer was lost, the back end knows of the payment.
-      { take: approve, asks: { 'cards/confirm': /could not confirm this|Payment received/ } },
+      {
+        take: approve,
+        asks: { 'cards/confirm': /could not confirm this|Payment received/ },
+        onPage: true,
+      },
     ],
     quiet: ['crm/member.json', 'pay/token.json', 'live/document'],
     arrive: followKitchen,
@@ -119,7 +124,7 @@ export const ROADS: Record<Name, Road> = {
           if (await reload.count()) await reload.click();
           else await visit.page.reload();
         },
-        asks: { 'menu/order/1': /could not be loaded/ },
+        asks: { 'menu/order/1': FAILED },
       },
     ],
     quiet: ['menu/session.json', 'menu/store/', 'asset/init.json'],
