@@ -158,18 +158,24 @@ journey('whoever leaves without choosing a tea keeps the coupon', async (visit) 
   await isGivenBack();
 });
 
-journey('a coupon whose dish has sold out is given back', async (visit) => {
-  const { world } = visit.backend;
-  const { id, menu } = world.knownStore(5);
-  const benefits = [{ type: 'unlockItem', code: 'rice', max: 1 }];
-  menu['discounts'] = (menu['discounts'] as Json[]).map((discount) =>
-    discount['name'] === TEA ? { ...discount, benefits } : discount,
-  );
-  world.setStock(id, { rice: 0 });
-  await beSignedIn(visit);
-  await openCheckout(visit, { 'Braised beef noodles': 2 });
-  await pageButton(visit, 'Use a reward').click();
-  await chooseOffers(visit, TEA);
-  await toastSays(visit, 'Your coupon was not used.');
-  await eventually(() => pricedOffers(visit), []);
-});
+for (const [what, benefit] of [
+  ['dish has sold out', { type: 'unlockItem', code: 'rice', max: 1 }],
+  ['treats are not served now', { type: 'unlock', code: 'free-teas', max: 1 }],
+] as const) {
+  journey(`a coupon whose ${what} is given back`, async (visit) => {
+    const { world } = visit.backend;
+    const { id, menu } = world.knownStore(5);
+    menu['discounts'] = (menu['discounts'] as Json[]).map((discount) =>
+      discount['name'] === TEA ? { ...discount, benefits: [benefit] } : discount,
+    );
+    const treats = (menu['unlocks'] as Json[]).find((category) => category['id'] === 'free-teas');
+    Object.assign(treats!, { suspended: true });
+    world.setStock(id, { rice: 0 });
+    await beSignedIn(visit);
+    await openCheckout(visit, { 'Braised beef noodles': 2 });
+    await pageButton(visit, 'Use a reward').click();
+    await chooseOffers(visit, TEA);
+    await toastSays(visit, 'Your coupon was not used.');
+    await eventually(() => pricedOffers(visit), []);
+  });
+}

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { SettingManager } from '../../../core/context/setting-manager';
+import type { Benefit } from '../../../model/discount/benefit';
+import type { Discount } from '../../../model/discount/discount';
 import { sameId, type Id } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import { OrderItem } from '../../../model/order/order-item';
-import type { Store } from '../../../model/store/store';
+import { Store } from '../../../model/store/store';
 import { cloneDeep } from '../../../util/clone-deep';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import { linesOf } from '../../cart/order-lines';
@@ -37,10 +39,15 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
     const discountIds = input.availableUnlockDiscountIds;
     if (isSkipped || !discountIds) return [];
 
-    const unlocked = this.findCandidates('unlock')
+    const candidates = this.findCandidates('unlock')
       .filter(({ discount }) => discountIds.some((id) => sameId(id, discount.id)))
-      .filter(({ discount }) => !this.areSpent(input.availableUnlockDiscounts?.[discount.id]))
-      .flatMap((candidate) => this.entriesOf(candidate, input));
+      .filter(({ discount }) => !this.areSpent(input.availableUnlockDiscounts?.[discount.id]));
+    const unlocked = candidates.flatMap((candidate) => this.entriesOf(candidate, input));
+    const isServed = ({ discount }: UnlockCandidate) =>
+      unlocked.some(({ unlockDiscount }) => sameId(unlockDiscount.id, discount.id));
+    this.giveBackCoupons(
+      candidates.filter((each) => !isServed(each)).flatMap((each) => this.missingOf(each, input)),
+    );
     // Where two discounts unlock one category, the first wins.
     let entries = unlocked.filter(
       (entry) => entry === unlocked.find((other) => offersSameCategory(entry, other)),
@@ -122,13 +129,12 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
   }
 
   private entriesOf({ store, discount }: UnlockCandidate, input: UnlockInput): UnlockEntry[] {
-    const benefit = discount.benefits?.find(({ type }) => type === 'unlock');
-    const codes = (benefit?.useCodes ? benefit.codes : [benefit?.code]) ?? [];
+    const benefit = unlockBenefit(discount);
     const applicable = discount.conditions?.[0]?.applicable || 1;
     const offerId = this.pickOffer(input, input.availableUnlockDiscounts?.[discount.id]);
 
     return this.getUnlockCats(store)
-      .filter(({ id }) => codes.some((code) => code === 'all' || sameId(code, id)))
+      .filter((category) => isUnlockedBy(discount, category))
       .map((category) => {
         const [group] = category.groups;
         group.items = group.items.filter((item) => this.isOnOffer(store, category, group, item));
@@ -140,6 +146,15 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
         const min = Math.min(category.unlockBenefitMin ?? 0, max);
         return { store, category, min, max, unlockDiscount: discount, offerId };
       });
+  }
+
+  /** The categories of a discount of which nothing is served now. A closed store still asks for a time. */
+  private missingOf({ store, discount }: UnlockCandidate, input: UnlockInput): UnlockEntry[] {
+    if (!Store.isOpeningHours(store, this.menuManager.getTime(store))) return [];
+    const offerId = this.pickOffer(input, input.availableUnlockDiscounts?.[discount.id]);
+    return (store.menu?.unlocks ?? [])
+      .filter((category) => isUnlockedBy(discount, category))
+      .map((category) => ({ store, category, min: 0, max: 0, unlockDiscount: discount, offerId }));
   }
 
   /** Whether the unlock order already holds a unit of one of these items. */
@@ -168,6 +183,16 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
         .map((offerId) => ({ ...entry, category: cloneDeep(entry.category), offerId }));
     });
   }
+}
+
+function unlockBenefit({ benefits }: Discount): Benefit | undefined {
+  return benefits?.find(({ type }) => type === 'unlock');
+}
+
+function isUnlockedBy(discount: Discount, { id }: Category): boolean {
+  const benefit = unlockBenefit(discount);
+  const codes = (benefit?.useCodes ? benefit.codes : [benefit?.code]) ?? [];
+  return codes.some((code) => code === 'all' || sameId(code, id));
 }
 
 /** The stores of a food court may each have a category of one id: those are different ones. */

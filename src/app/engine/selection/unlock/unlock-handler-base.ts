@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { NavigationEnd } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { filter, first, map, skipWhile, Subscription } from 'rxjs';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { Discount } from '../../../model/discount/discount';
@@ -11,11 +12,13 @@ import type { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { BaseService } from '../../../ui/base.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { localized } from '../../../util/localized';
 import { CartService } from '../../cart/cart.service';
 import { linesOf } from '../../cart/order-lines';
 import {
   entryKey,
   filterDiscountsByBenefitType,
+  unlockTypeOf,
   type UnlockEntry,
 } from '../../cart/unlock/unlock-entry';
 import { MenuManager } from '../../menu/menu-manager';
@@ -35,6 +38,7 @@ export interface UnlockCandidate {
 
 /** What the handlers of unlocked categories and of unlocked items share. */
 export abstract class UnlockHandlerBase extends BaseService {
+  private readonly t = inject(TranslateService);
   protected readonly cartService = inject(CartService);
   protected readonly orderManager = inject(OrderManager);
   protected readonly orderContext = inject(OrderContext);
@@ -90,6 +94,18 @@ export abstract class UnlockHandlerBase extends BaseService {
   protected isTaken(entry: UnlockEntry): boolean {
     const key = entryKey(entry);
     return linesOf(this.orderManager.order).some(({ discountId }) => sameId(discountId, key));
+  }
+
+  /** For what cannot be had now. Else the order would spend a coupon, and bring nothing for it. */
+  protected giveBackCoupons(missing: UnlockEntry[]): void {
+    const paid = missing.filter(
+      (entry) => unlockTypeOf(entry.unlockDiscount) === 'reward' && !this.isTaken(entry),
+    );
+    if (!paid.length || !this.cartService.declineUnlocks(paid)) return;
+    const language = this.t.getCurrentLang();
+    const names = paid.map(({ item, category }) => localized(item ?? category, language));
+    const items = [...new Set(names)].join(', ');
+    this.dialogService.showToast(this.t.instant('cart.coupon-without-dish', { items }));
   }
 
   /**

@@ -105,6 +105,18 @@ describe('unlocked categories', () => {
     expect(offered.map(() => categories.processUnlockCategory(priced).length)).toEqual(offered);
   });
 
+  it.each([
+    ['nothing is served now', { suspended: true }, ['b'], 1],
+    ['something is served', {}, ['a', 'b'], 0],
+  ])('where of a category %s, the offers %j %j stay', (_, state, kept, toasts) => {
+    const { categories, orders, place, toast } = openWith([unlocking(1, 'unlock', 'cakes')]);
+    orders.selectedOffers = [voucher('a', 1), voucher('b', 9)];
+    Object.assign(place('tart').category, state);
+    categories.processUnlockCategory(priced);
+    expect(orders.selectedOffers.map(({ id }) => id)).toEqual(kept);
+    expect(toast).toHaveBeenCalledTimes(toasts);
+  });
+
   it('gives back only the offer whose choice was left, and has the rest priced', () => {
     const { categories, orders, add, showDialogs, priceAgain } = openWith([
       unlocking(1, 'unlock', 'all'),

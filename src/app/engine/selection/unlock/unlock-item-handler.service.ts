@@ -1,10 +1,8 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { sameId, type Id } from '../../../model/id';
 import { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
 import { cloneDeep } from '../../../util/clone-deep';
-import { localized } from '../../../util/localized';
 import { ITEM_DIALOGS } from '../../cart/dialog-routes';
 import {
   entryKey,
@@ -28,7 +26,6 @@ const hasKeyOf = (entry: UnlockEntry) => (other: UnlockEntry) =>
 /** Puts the single items that the order's discounts unlock into the order, asking where it must. */
 @Injectable({ providedIn: 'root' })
 export class UnlockItemHandlerService extends UnlockHandlerBase {
-  private readonly t = inject(TranslateService);
   private readonly injector = inject(Injector);
   private flow?: ItemFlow;
 
@@ -105,17 +102,6 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
         canAddDirectly: !Item.isSet(c, item) && !Item.isModifiable(item),
       };
     });
-  }
-
-  /** Else the order would spend a coupon, and bring nothing for it. */
-  private giveBackCoupons(missing: UnlockItemEntry[]): void {
-    const paid = missing.filter(
-      (entry) => unlockTypeOf(entry.unlockDiscount) === 'reward' && !this.isTaken(entry),
-    );
-    if (!paid.length || !this.cartService.declineUnlocks(paid)) return;
-    const language = this.t.getCurrentLang();
-    const items = paid.map(({ item }) => localized(item, language)).join(', ');
-    this.dialogService.showToast(this.t.instant('cart.coupon-without-dish', { items }));
   }
 
   private showList(unlocks: UnlockEntry[]): void {
