@@ -16,7 +16,17 @@ import {
   savedCart,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
-import { address, cartShows, followLink, TABLE, TAKEAWAY } from '../steps/menu.ts';
+import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
+import {
+  address,
+  cartShows,
+  followLink,
+  openMenu,
+  TABLE,
+  TAKEAWAY,
+  tapItem,
+} from '../steps/menu.ts';
+import { pageButton } from '../steps/page.ts';
 import {
   cartBecomesOrder,
   checkOutFeast,
@@ -25,6 +35,8 @@ import {
 } from '../steps/payment.ts';
 
 const ORDER = 'menu/order.json';
+/** The list in which the page looks for an order whose answer was lost. */
+const HISTORY = 'menu/history.json';
 
 journey('neither a second press nor Back disturbs an order on its way', async (visit) => {
   const { page, backend } = visit;
@@ -57,6 +69,36 @@ journey('neither a second press nor Back disturbs an order on its way', async (v
   assert.equal(postedRecords(visit).length, 1);
 });
 
+journey('an order of which only the answer was lost opens by itself', async (visit) => {
+  await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
+  await tapItem(visit, 'Cheeseburger');
+  await mainButton(visit).click();
+  await dialogsAreClosed(visit);
+  await goToCheckout(visit);
+  visit.backend.faults.spoil('menu/orders.json', 'malformed');
+  await placeOrder(visit);
+  await cartBecomesOrder(visit);
+});
+
+journey('what is added after a lost answer is the next cart', async (visit) => {
+  const { page, backend } = visit;
+  await openCheckout(visit);
+  backend.faults.spoil(ORDER, 'malformed');
+  backend.faults.fail(HISTORY, { status: 500 });
+  await placeOrder(visit);
+  await alertSays(visit, 'We could not confirm this.');
+
+  const release = backend.faults.hold(HISTORY);
+  await page.goBack();
+  await pageButton(visit, 'One more: Curry chicken rice').click();
+  await cartShows(visit, 3, '$ 186');
+  release();
+  await orderPageOpens(visit);
+  await followLink(visit, TAKEAWAY);
+  await cartShows(visit, 1, '$ 62');
+  assert.deepEqual(orderStatuses(visit), ['scheduled']);
+});
+
 journey(
   'an order whose answer was lost is not placed twice, even after a reload',
   async (visit) => {
@@ -64,11 +106,11 @@ journey(
     const before = backend.world.orders.size;
     await openCheckout(visit);
     backend.faults.spoil(ORDER, 'malformed');
+    backend.faults.fail(HISTORY, { status: 500 }, Infinity);
     await placeOrder(visit);
     await alertSays(visit, 'We could not confirm this. Please check before you try again.');
     await amountIs(visit, '$ 124');
 
-    backend.faults.fail('history.json', { status: 500 });
     await page.reload();
     await goToCheckout(visit);
     await placeOrder(visit);
@@ -112,6 +154,7 @@ journey('another method after a lost answer leads to the order that stands', asy
     { id: 2, gateway: 'dbsmax', method: 'paynow' },
   ]);
   visit.backend.faults.spoil(ORDER, 'malformed');
+  visit.backend.faults.fail(HISTORY, { status: 500 });
   await placeOrder(visit);
   await alertSays(visit, 'We could not confirm this.');
 

@@ -100,7 +100,7 @@ export const ROADS: Record<Name, Road> = {
         onPage: true,
       },
     ],
-    quiet: ['crm/member.json', 'pay/token.json', 'live/document'],
+    quiet: ['crm/member.json', 'pay/token.json', 'live/document', 'menu/history.json'],
     arrive: followKitchen,
   },
 
@@ -146,7 +146,7 @@ export const ROADS: Record<Name, Road> = {
         },
       },
     ],
-    quiet: ['live/document'],
+    quiet: ['live/document', 'menu/history.json'],
     async arrive(visit) {
       await cartBecomesOrder(visit);
     },

@@ -248,6 +248,8 @@ export const DELAYS = {
   priceAfterSignIn: 300,
   /** After an answered post, the next is refused for this long. */
   afterPost: 3_000,
+  /** After the answer to a post was lost, the longest that the guest waits to hear whether the order stands. */
+  lostAnswer: 10_000,
   /** How long the guest reads that the address lacks its details. */
   addressToast: 3_000,
   /** So long a wallet's mini program may take to tell who uses it. */

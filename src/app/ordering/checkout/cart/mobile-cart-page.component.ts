@@ -5,6 +5,7 @@ import { ItemSelectionPage } from '../../../engine/selection/item-selection-page
 import { FavoriteItemsButtonComponent } from '../../../shared/page/buttons/favorite-items-button.component';
 import { ContainerLayoutComponent } from '../../../shared/page/layout/container-layout.component';
 import { CheckoutEntry } from '../../menu/actions/checkout-entry';
+import { OrderStarter } from '../../menu/loading/order-starter';
 import { TopBarComponent } from '../views/top-bar.component';
 import { CartComponent } from './cart.component';
 
@@ -49,11 +50,13 @@ import { CartComponent } from './cart.component';
 export class MobileCartPageComponent extends ItemSelectionPage implements OnInit {
   private readonly favorites = inject(FavoriteItemService);
   private readonly checkoutEntry = inject(CheckoutEntry);
+  private readonly orderStarter = inject(OrderStarter);
 
   override ngOnInit(): void {
     super.ngOnInit();
     const { order } = this.orderManager;
     if (order) this.analyticsService.trackViewCart(order);
+    void this.orderStarter.openAwaitedOrder();
   }
 
   checkFavorite(): boolean {

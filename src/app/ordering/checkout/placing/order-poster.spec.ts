@@ -85,7 +85,7 @@ describe.each(Object.entries(ROADS))('Posting %s', (name, road) => {
         request.flush({ message: 'No', summary: 'Why' }, { status: 409, statusText: '-' }),
       `${name === 'a table order' ? 'Order' : 'Payment'} failed: No. Why`,
     ],
-    ['the time-out', () => pass(DELAYS.requestTimeout), IN_DOUBT],
+    ['the time-out', () => pass(DELAYS.requestTimeout + DELAYS.lostAnswer), IN_DOUBT],
   ])('after %s says so, and may send the same again', async (_, end, alert) => {
     const { post, heard, said, isBusy, orders } = await start(road);
     const [first] = await post();
@@ -94,12 +94,28 @@ describe.each(Object.entries(ROADS))('Posting %s', (name, road) => {
     expect([said(), isBusy(), heard]).toEqual([[alert], false, told('failure')]);
     expect(orders.order).toBeTruthy();
 
-    const [second] = await post();
+    // At a table, the question whether the order stands has the same path.
+    const second = (await post()).at(-1)!;
     expect(bodyOf(second).uuid).toBe(name === 'a repayment' ? undefined : bodyOf(first).uuid);
   });
 });
 
 describe('Posting an order', () => {
+  it.each([
+    ['an order', 'history.json', ['success']],
+    ['a table order', 'order.json', []],
+  ])('opens the page of %s of which only the answer was lost', async (name, list, told) => {
+    const { post, heard, said, open, orders } = await start(ROADS[name]);
+    const [request] = await post();
+    request.flush(null, { status: 504, statusText: '-' });
+    await pass(10);
+    const { uuid } = bodyOf(request);
+    open(list)[0].flush({ data: [{ id: 9, storeId: 5, uuid, status: 'scheduled' }] });
+    await pass(10);
+    expect([said(), heard, orders.order]).toEqual([[], told, null]);
+    expect(TestBed.inject(Router).url).toBe('/order/store/5/order/9');
+  });
+
   it('keeps the overlay on through a pricing, and refuses the next for a while', async () => {
     const { post, get, price, isBusy } = await start(ROADS['an order']);
     const [request] = await post();

@@ -5,6 +5,7 @@ import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
+import type { PlacedOrder } from '../../../model/order/placed-order';
 import {
   isSlotFull,
   type PaymentStartResult,
@@ -14,6 +15,9 @@ import {
 } from '../../../payment';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
+import { DELAYS } from '../../../util/delays';
+import { wait } from '../../../util/time/wait';
+import { AwaitedOrder } from '../../menu/loading/awaited-order';
 import { AfterOrder } from './after-order';
 import { addressOf, type Road } from './post-roads';
 
@@ -40,6 +44,7 @@ export class OrderPoster {
   private readonly overlay = inject(BusyOverlay);
   private readonly postAlerts = inject(PostAlerts);
   private readonly afterOrder = inject(AfterOrder);
+  private readonly awaitedOrder = inject(AwaitedOrder);
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly guard = new PostGuard();
@@ -101,9 +106,20 @@ export class OrderPoster {
     }
   }
 
-  private send(road: Road, body: object): Promise<Outcome> {
+  private async send(road: Road, body: object): Promise<Outcome> {
     const { path, query } = addressOf(road, this.context.userLang);
-    return outcomeOf(this.dataService.postWithBody<PostedOrderResponse>(path, body, query));
+    const request = this.dataService.postWithBody<PostedOrderResponse>(path, body, query);
+    const outcome = await outcomeOf(request);
+    const order = outcome.kind === 'unknown' && (await this.findOrder());
+    return order ? { kind: 'taken', answer: { data: order } } : outcome;
+  }
+
+  /** Only the answer may have been lost. With one more dish, the cart would be another order. */
+  private async findOrder(): Promise<PlacedOrder | void> {
+    const { order, isCartAside } = this.orderContext.orderManager;
+    // A bill and an order that is paid again are known to the back end at the next press.
+    if (isCartAside || !order?.uuid) return;
+    return Promise.race([this.awaitedOrder.find(order.uuid), wait(DELAYS.lostAnswer)]);
   }
 
   private setPosting(posting: boolean): void {

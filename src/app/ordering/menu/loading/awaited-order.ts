@@ -1,12 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { askForPresentSession } from '../../../core/answers';
+import { askForPresentSession, unchanged } from '../../../core/answers';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
+import { inStoreOf } from '../../../engine/cart/order-lines';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { isTaken } from '../../../model/order/is-taken';
+import type { OrderItem } from '../../../model/order/order-item';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { OrderPages } from '../../../payment';
 import { stillHere } from '../../../platform/navigation/pages/page-shown';
@@ -27,19 +29,38 @@ export class AwaitedOrder {
   private readonly orderPages = inject(OrderPages);
   private readonly routingService = inject(RoutingService);
 
-  /** Opens the order's page, which ends the cart, if the back end has taken the order. */
-  async open(uuid: string): Promise<void> {
+  /**
+   * Opens the order's page, which ends the cart, if the back end has taken the order. `sent` are its
+   * lines with their units: what the guest has added since is the next cart.
+   */
+  async open(uuid: string, sent: ReadonlyMap<OrderItem, number>): Promise<void> {
+    const { orderManager } = this;
     const isHere = stillHere(this.routingService);
+    const isSameCart = unchanged(() => orderManager.order);
+    const order = await this.find(uuid);
+    if (!order || !isSameCart() || !isHere()) return;
+    if (orderManager.order?.uuid !== uuid) this.takeOut(sent);
+    this.orderPages.goDetailWithCart(order);
+  }
+
+  /** The order, if the back end has taken it. One that is not there, or not paid, may still be. */
+  async find(uuid: string): Promise<PlacedOrder | undefined> {
     const orders = await firstValueFrom(
       askForPresentSession(this.configService, () => {
         const { path, query } = this.request();
         return this.dataService.get<PlacedOrder[]>(path, query);
       }),
     ).catch(() => undefined);
-    // One that is not there, or not paid, may still be: the next menu asks again.
-    const order = Array.isArray(orders) && orders.find((one) => one.uuid === uuid && isTaken(one));
-    const hasCart = this.orderManager.order?.uuid === uuid;
-    if (order && hasCart && isHere()) this.orderPages.goDetailWithCart(order);
+    const list = Array.isArray(orders) ? orders : [];
+    return list.find((order) => order.uuid === uuid && isTaken(order));
+  }
+
+  private takeOut(sent: ReadonlyMap<OrderItem, number>): void {
+    for (const [line, units] of sent) {
+      // The last of them goes with its line, if that is empty then.
+      line.quantity -= units - 1;
+      inStoreOf(this.orderManager, line, () => this.orderManager.minusOrderItem(line));
+    }
   }
 
   private request(): ListRequest {

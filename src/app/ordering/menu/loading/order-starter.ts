@@ -7,6 +7,7 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { PlatformService } from '../../../core/shell/platform.service';
+import { linesOf } from '../../../engine/cart/order-lines';
 import { filterDiscountsByBenefitType } from '../../../engine/cart/unlock/unlock-entry';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
@@ -86,10 +87,12 @@ export class OrderStarter {
 
   /** The cart may be an order by now, whose answer was lost, or came when the page was loaded anew. */
   async openAwaitedOrder(): Promise<void> {
-    const uuid = this.orderManager.order?.uuid;
+    const { order } = this.orderManager;
+    const uuid = order?.uuid;
     if (!uuid || this.configService.getLocal(AWAITED_ORDER) !== uuid) return;
+    const sent = new Map(linesOf(order).map((line) => [line, line.quantity]));
     const { AwaitedOrder } = await import('./awaited-order');
-    await this.injector.get(AwaitedOrder).open(uuid);
+    await this.injector.get(AwaitedOrder).open(uuid, sent);
   }
 
   /** The order in memory goes before the saved one, which may lag behind. */
