@@ -12,6 +12,7 @@ import {
 } from '../steps/checkout.ts';
 import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
 import { address, cartShows, modeBar, openMenu } from '../steps/menu.ts';
+import { orderCard } from '../steps/orders.ts';
 import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
 
 const ROOM_CHECK = 'checkroomdetails.json';
@@ -72,6 +73,7 @@ journey("who comes to the hotel's menu proves a room there, and orders to it", a
   await dialogButton(visit, 'Confirm').click();
   await orderPageOpens(visit);
   assert.equal(postedRecords(visit)[0]?.['spot'], '12');
+  await eventually(() => orderCard(visit).innerText(), /Room\s+12/);
 });
 
 journey(

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
+import { HotelService } from '../../../../engine/hotel/hotel.service';
 import { sameId } from '../../../../model/id';
 import type { PlacedOrder, PlacedStore } from '../../../../model/order/placed-order';
 import { formatOrderDeliveryAddress } from '../../../../model/rules/address-text';
@@ -41,6 +42,7 @@ export class CardDetailsComponent extends BaseComponent {
   protected readonly actions = inject(OrderActions);
   private readonly orderContext = inject(OrderContext);
   private readonly directoryContext = inject(DirectoryContext);
+  private readonly hotelService = inject(HotelService);
 
   @Input({ required: true }) order!: PlacedOrder;
   @Input() court = false;
@@ -94,15 +96,30 @@ export class CardDetailsComponent extends BaseComponent {
     return this.order.store ?? this.orderContext.store;
   }
 
+  /** The record does not tell; the settings of the order's store do, once its menu is loaded. */
+  private get inRoom(): boolean {
+    const { store } = this.settingManager;
+    return sameId(this.order.storeId, store?.id) && this.hotelService.isInRoomDiningNeedAuth();
+  }
+
   protected rowsOf(title: string): ShownDetail[] {
-    const { order, store, court, shows } = this;
+    const { order, store, court, inRoom, shows } = this;
     const language = this.context.userLang;
     const isASAP = !!this.directoryContext.state?.asap;
     const deliveryAddress = () =>
       formatOrderDeliveryAddress(order.address, language ?? '', (part) =>
         this.t.instant(`directory.pages.delivery-address-confirm-page.${part}`),
       );
-    const rows = detailRows({ order, store, court, shows, language, isASAP, deliveryAddress });
+    const rows = detailRows({
+      order,
+      store,
+      court,
+      inRoom,
+      shows,
+      language,
+      isASAP,
+      deliveryAddress,
+    });
     return rows.filter((row) => this.matchElement(title, row.title));
   }
 

@@ -8,6 +8,8 @@ export interface DetailFacts {
   /** The order's store, else the one that is loaded. */
   store?: PlacedStore | null;
   court: boolean;
+  /** The store serves a hotel's rooms, and an order to eat there names one in place of a table. */
+  inRoom: boolean;
   language?: string;
   /** The guest's present choice is "as soon as possible". */
   isASAP: boolean;
@@ -55,6 +57,10 @@ const storeAddress: DetailRow['value'] = (_, { store, language }) =>
   localized(store?.location, language, 'full');
 
 const SPOT = row('spot', 'table-no', ({ spot }) => spot);
+const ROOM_OR_TABLE = [
+  row('spot', 'room-no', ({ spot }) => spot, { when: ({ inRoom }) => inRoom }),
+  { ...SPOT, when: ({ inRoom }: DetailFacts) => !inRoom },
+];
 const LOCKER = row('locker', 'locker', ({ locker }) => locker);
 const PICKUP_TIME = row('pickUpTime', 'pickup-time', ({ pickup }) => pickup, TIME);
 const PICKUP_POINT = row('pickupPoint', 'pickup-point', ({ pickupPoint }, { language }) =>
@@ -85,7 +91,7 @@ const ROWS: Record<string, DetailRow[] | undefined> = {
   byod: [...summary(SPOT), LOCKER],
   dinein: [
     ...summary(
-      SPOT,
+      ...ROOM_OR_TABLE,
       row('referenceId', 'reference-id', ({ payRefId }) => payRefId),
       row('storeName', 'dinein-store', storeName, FROM_ONE_STORE),
       ...STORE_ADDRESS,
