@@ -1,5 +1,5 @@
-import type { Id } from '../../model/id';
-import type { Offer } from '../../model/order/offer';
+import type { Id } from '../../../model/id';
+import type { Offer } from '../../../model/order/offer';
 
 /** The half of `OrderManager` that holds what the checkout collects for the order as a whole. */
 export abstract class OrderChoices {
