@@ -5,7 +5,13 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { IN_MINI_PROGRAM, installMiniProgram } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { alertSays } from '../steps/checkout.ts';
+import {
+  alertSays,
+  goToCheckout,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+} from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, goOnAsGuest, serveDemo } from '../steps/menu.ts';
 import { placedEarlier } from '../steps/orders.ts';
@@ -57,6 +63,33 @@ journey(
   },
   IN_MINI_PROGRAM,
 );
+
+journey('a food court’s order is ordered again in its court', async (visit) => {
+  const subs = [
+    { storeId: 31, orderitems: [inCategory('burgers', lineOf('cheeseburger'))] },
+    { storeId: 32, orderitems: [inCategory('bakes', lineOf('croissant', 2))] },
+  ];
+  placedEarlier(visit, {
+    record: takeaway({ storeId: 31, courtId: 3, subs }),
+    statuses: ['paid', 'completed'],
+    age: DAY,
+  });
+  await beSignedIn(visit);
+  await visit.open(REORDER);
+  await pageButton(visit, 'Order again').click();
+  await confirm(visit);
+  await cartShows(visit, 3, '$ 94');
+  const { path, query } = address(visit);
+  assert.deepEqual([path, query['courtId']], ['/order/store/31/mode/takeaway', '3']);
+
+  await visit.page.reload();
+  await cartShows(visit, 3, '$ 94');
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+  const [post] = postedRecords(visit);
+  assert.deepEqual([post['courtId'], post['grandTotal']], [3, 94]);
+});
 
 journey('a list that does not come says so, and a recent dish is ordered again', async (visit) => {
   const { page, backend } = visit;

@@ -7,6 +7,7 @@ import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
 import type { Item } from '../../../model/menu/item';
 import type { OrderItem } from '../../../model/order/order-item';
+import type { Store } from '../../../model/store/store';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { Verification } from '../actions/verification';
@@ -40,10 +41,15 @@ export class ItemGate {
     if (this.isOpen(cat, item) || (await this.verification.viewWarning({ cat, item }))) add();
   }
 
-  /** Asks what is open for the lines of an earlier order. False at the first refusal. */
-  async admitsLines(lines: OrderItem[]): Promise<boolean> {
-    for (const { categoryId } of lines) {
-      const cat = this.orderContext.availableCategories?.find(({ id }) => sameId(id, categoryId));
+  /**
+   * Asks what is open for the lines of an earlier order, also for those from further stalls of the food
+   * court. False at the first refusal.
+   */
+  async admitsLines(lines: OrderItem[], stalls: Store[] = []): Promise<boolean> {
+    for (const { categoryId, storeId } of lines) {
+      const stall = stalls.find(({ id }) => sameId(id, storeId));
+      const categories = stall ? stall.menu?.categories : this.orderContext.availableCategories;
+      const cat = categories?.find(({ id }) => sameId(id, categoryId));
       if (cat && !this.isOpen(cat) && !(await this.verification.viewWarning({ cat }))) return false;
     }
     return true;

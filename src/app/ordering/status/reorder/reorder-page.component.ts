@@ -13,6 +13,7 @@ import { NavBarComponent } from '../../../shared/page/nav-bar/nav-bar.component'
 import { UsesPatterns } from '../../../shared/styles/patterns/uses-patterns.directive';
 import { BasePage } from '../../../ui/base-page';
 import { DELAYS } from '../../../util/delays';
+import { OrderAgain } from '../detail/order-again';
 import { HISTORY, type ListRequest, startOfDaysAgo } from '../history/history-request';
 import { LiveOrderList } from '../history/live-order-list';
 import { UpdateLineComponent } from '../history/update-line.component';
@@ -50,7 +51,7 @@ function isToday({ create = NaN }: PlacedOrder): boolean {
   ],
   templateUrl: './reorder-page.component.html',
   styleUrl: './reorder-page.component.scss',
-  providers: [LiveOrderList],
+  providers: [LiveOrderList, OrderAgain, Reordering],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -5,6 +5,7 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
 import { OrderItem } from '../../../model/order/order-item';
+import { isAtTable } from '../../../model/order/order-mode';
 import type { PlacedOrder, PlacedOrderItem } from '../../../model/order/placed-order';
 import { DeepLinkService } from '../../../platform/container/deep-link.service';
 import type { SdkDeeplink } from '../../../platform/container/native/sdk-records';
@@ -13,6 +14,7 @@ import { NavigationMenuService } from '../../../platform/navigation/menus/naviga
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { OrderNowService } from '../../../platform/navigation/targets/order-now.service';
 import { SignInReminder } from '../../../shared/member/sign-in-reminder';
+import { OrderAgain } from '../detail/order-again';
 import { PassItemService } from './pass-item.service';
 
 /** What goes along to each place in which ordering may happen. */
@@ -23,10 +25,12 @@ interface Luggage {
   deeplink?: SdkDeeplink;
   /** To our own menu page. */
   queue?(): void;
+  /** Leads there, in place of the choice among the brand's stores. */
+  open?(): void;
 }
 
 /** Starts a new order. The menu page checks the old lines and asks before it adds them. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class Reordering {
   private readonly context = inject(MainContext);
   private readonly platformService = inject(PlatformService);
@@ -36,6 +40,12 @@ export class Reordering {
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly passItemService = inject(PassItemService);
   private readonly reminder = inject(SignInReminder);
+  private readonly orderAgain = inject(OrderAgain);
+
+  /** An order was pressed, and the way is not known yet. */
+  get isWaiting(): boolean {
+    return this.orderAgain.isWaiting;
+  }
 
   goOrder(): void {
     const start = () => this.start({});
@@ -43,6 +53,8 @@ export class Reordering {
   }
 
   reorderClicked(order: PlacedOrder): void {
+    // None of the brand's own stores has a food court's dishes. Who ate at a table has left it since.
+    const inCourt = order.courtId && !isAtTable(order.type);
     this.start({
       miniProgram: () => {
         this.passItemService.order = order;
@@ -50,6 +62,7 @@ export class Reordering {
       },
       deeplink: { addReorder: JSON.stringify(order), addReorderId: order.id },
       queue: () => this.deepLinkService.addPendingOrder(Data.toData(Order, order), false),
+      open: inCourt ? () => void this.orderAgain.goOrder(order) : undefined,
     });
   }
 
@@ -65,7 +78,7 @@ export class Reordering {
     });
   }
 
-  private start({ miniProgram, deeplink, queue }: Luggage): void {
+  private start({ miniProgram, deeplink, queue, open }: Luggage): void {
     const { routingService } = this;
     const { brandId } = this.context;
     if (this.hasMiniProgramPage()) {
@@ -73,7 +86,8 @@ export class Reordering {
       routingService.navigate(`/miniapp/selectmode/brand/${brandId}`, { queryParams });
     } else if (!routingService.canOpenSdkBrowser({ toBrandDirectory: true, deeplink })) {
       queue?.();
-      this.ordering.orderNowHandle({ brandId });
+      if (open) open();
+      else this.ordering.orderNowHandle({ brandId });
     }
   }
 

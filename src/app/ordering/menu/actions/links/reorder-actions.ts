@@ -1,17 +1,20 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { catchError, EMPTY, firstValueFrom } from 'rxjs';
 import { DirectoryContext } from '../../../../core/context/directory/directory-context';
 import { MainContext } from '../../../../core/context/main-context';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { CartAvailability } from '../../../../engine/cart/cart-availability';
-import { linesOf } from '../../../../engine/cart/order-lines';
+import { OrderContextManager } from '../../../../engine/loading/order-context-manager';
 import { MenuManager } from '../../../../engine/menu/menu-manager';
 import { OrderLimits } from '../../../../engine/order/order-limits';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { Data } from '../../../../model/data';
+import { sameId } from '../../../../model/id';
 import { Order } from '../../../../model/order/order';
 import { OrderItem } from '../../../../model/order/order-item';
+import { Store } from '../../../../model/store/store';
 import { cloneDeep } from '../../../../util/clone-deep';
 import { DELAYS } from '../../../../util/delays';
 import { localized } from '../../../../util/localized';
@@ -29,6 +32,7 @@ export class ReorderActions {
   private readonly menuManager = inject(MenuManager);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly orderContext = inject(OrderContext);
+  private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderLimits = inject(OrderLimits);
   private readonly orderManager = inject(OrderManager);
   private readonly availability = inject(CartAvailability);
@@ -49,10 +53,10 @@ export class ReorderActions {
 
   async addOrder(order: Order): Promise<void> {
     const { t, prompts, orderManager } = this;
-    await wait(DELAYS.reorder);
+    const [stalls] = await Promise.all([this.fetchStalls(order), wait(DELAYS.reorder)]);
     if (!prompts.isPageShown) return prompts.add('link', () => this.addOrder(order));
 
-    const { valid, invalid } = this.split(order);
+    const { valid, invalid } = this.split(order, stalls);
     if (invalid.length && !valid.length) {
       await this.questions.mayDrop(invalid, 'reorder');
       return;
@@ -63,11 +67,16 @@ export class ReorderActions {
         t.instant('byod.pages.order-page.reorder-message'),
       )) &&
       (!invalid.length || (await this.questions.mayDrop(invalid, 'reorder'))) &&
-      (await this.gate.admitsLines(valid));
+      (await this.gate.admitsLines(valid, stalls));
     if (!agreed) return;
-    orderManager.reconstructOrder({
-      orderitems: order.subs?.length ? valid : valid.map(countIncluded),
-    });
+    if (!order.subs?.length) {
+      return orderManager.reconstructOrder({ orderitems: valid.map(countIncluded) });
+    }
+    this.joinStalls(stalls);
+    for (const { storeId } of order.subs) {
+      const orderitems = valid.filter((line) => sameId(line.storeId, storeId));
+      if (orderitems.length) orderManager.reconstructOrder({ storeId, orderitems });
+    }
   }
 
   async addPreorder(order: Order): Promise<void> {
@@ -88,17 +97,54 @@ export class ReorderActions {
     if (isDirect && !this.orderLimits.disableCheckout()) this.checkoutEntry.fromCartPanel();
   }
 
+  /** The further stalls of a food court's order that are open, so that it comes back whole in its court. */
+  private async fetchStalls({ courtId, subs = [] }: Order): Promise<Store[]> {
+    const { context, orderContext, orderContextManager, orderManager, menuManager } = this;
+    const { mode } = orderManager;
+    if (!mode || !context.court || !sameId(context.court.id, courtId)) return [];
+    const fetched = subs.map(({ storeId }) => {
+      const known = orderManager.findOm(storeId)?.store;
+      if (known?.menu || !storeId) return known;
+      const menu = orderContextManager.getMenuWithoutChangeAnyContext(storeId, mode);
+      return firstValueFrom(menu.pipe(catchError(() => EMPTY)), { defaultValue: undefined });
+    });
+    return (await Promise.all(fetched)).filter(
+      (stall): stall is Store =>
+        !!stall?.menu &&
+        !sameId(stall.id, orderContext.storeId) &&
+        Store.isOpeningHours(stall, menuManager.getTime(stall)),
+    );
+  }
+
+  /** Gives each of them its part of the court's order, and leaves the open one active. */
+  private joinStalls(stalls: Store[]): void {
+    const { context, orderContext, orderManager } = this;
+    const { mode } = orderManager;
+    if (!context.court || !orderContext.store || !mode) return;
+    for (const stall of [...stalls, orderContext.store]) {
+      orderManager.createSwitchCourtOrder(context.court, stall, mode);
+    }
+  }
+
   /** Without a menu no line is either. A food court's order has plain records for its lines. */
-  private split(order: Order): { valid: OrderItem[]; invalid: OrderItem[] } {
-    const lines = this.orderContext.store?.menu ? Data.toDataArray(OrderItem, linesOf(order)) : [];
+  private split(order: Order, stalls: Store[]): { valid: OrderItem[]; invalid: OrderItem[] } {
+    const { store } = this.orderContext;
+    const parts = order.subs?.length ? order.subs : [order];
+    const lines = (store?.menu ? parts : []).flatMap(({ storeId, orderitems }) =>
+      Data.toDataArray(OrderItem, orderitems).map((line) => Object.assign(line, { storeId })),
+    );
     lines.forEach((line) => OrderItem.flattenItems(line));
     const short = this.availability.checkOutOfStockOrder(
       Object.assign(new Order(), { orderitems: lines }),
     );
     for (const { oi, oosItems } of short) if (OrderItem.isSet(oi)) oi.oosItems = oosItems;
 
+    const storeOf = ({ storeId }: OrderItem) =>
+      stalls.find(({ id }) => sameId(id, storeId)) ?? store;
     const isValid = (line: OrderItem) =>
-      !short.some(({ oi }) => oi === line) && this.isOnOffer(line) && this.hasMainItem(line);
+      !short.some(({ oi }) => oi === line) &&
+      this.isOnOffer(line, storeOf(line)) &&
+      this.hasMainItem(line);
     const valid = lines.filter(isValid);
     return { valid, invalid: lines.filter((line) => !valid.includes(line)) };
   }
@@ -110,9 +156,8 @@ export class ReorderActions {
     return orderManager.checkInventory(item, orderManager.getQuantity(item));
   }
 
-  private isOnOffer(line: OrderItem): boolean {
-    const { orderContext, orderManager, availability, menuManager } = this;
-    const { store } = orderContext;
+  private isOnOffer(line: OrderItem, store = this.orderContext.store): boolean {
+    const { orderManager, availability, menuManager } = this;
     if (!store?.menu) return false;
     const time = menuManager.getTime(store);
     return availability.isOrderItemValid(store, store.menu, orderManager.mode, line, time);
