@@ -101,14 +101,17 @@ export class ReorderActions {
   private async fetchStalls({ courtId, subs = [] }: Order): Promise<Store[]> {
     const { context, orderContext, orderContextManager, orderManager, menuManager } = this;
     const { mode } = orderManager;
-    if (!mode || !context.court || !sameId(context.court.id, courtId)) return [];
+    const isInCourt = () => sameId(context.court?.id, courtId);
+    if (!mode || !isInCourt()) return [];
     const fetched = subs.map(({ storeId }) => {
       const known = orderManager.findOm(storeId)?.store;
       if (known?.menu || !storeId) return known;
       const menu = orderContextManager.getMenuWithoutChangeAnyContext(storeId, mode);
       return firstValueFrom(menu.pipe(catchError(() => EMPTY)), { defaultValue: undefined });
     });
-    return (await Promise.all(fetched)).filter(
+    const stalls = await Promise.all(fetched);
+    if (!isInCourt()) return [];
+    return stalls.filter(
       (stall): stall is Store =>
         !!stall?.menu &&
         !sameId(stall.id, orderContext.storeId) &&
