@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, NgZone } from '@angular/core';
 import { MatRipple } from '@angular/material/core';
 import type { AnimationItem } from 'lottie-web';
-import { LottieComponent } from 'ngx-lottie';
+import { LottieDirective } from 'ngx-lottie';
 import { ContainerLayoutComponent } from '../../shared/page/layout/container-layout.component';
 import { ImgComponent } from '../../shared/pictures/img.component';
 import { AnimationModule } from './animation.module';
@@ -9,7 +9,7 @@ import { AnimationModule } from './animation.module';
 /** A tab bar whose chosen tab plays its icon. */
 @Component({
   selector: 'app-animation-tabbar-test-page',
-  imports: [AnimationModule, ContainerLayoutComponent, ImgComponent, LottieComponent, MatRipple],
+  imports: [AnimationModule, ContainerLayoutComponent, ImgComponent, LottieDirective, MatRipple],
   template: `
     <app-container-layout subLayout="order-kiosk">
       <p center>animation-tabbar-test-page works!</p>
@@ -23,11 +23,12 @@ import { AnimationModule } from './animation.module';
             (click)="select(tab.name)"
           >
             <app-img alt="" [src]="tab.icon" [hidden]="isSelected" />
-            <ng-lottie
+            <div
+              lottie
               [options]="tab.options"
               [hidden]="!isSelected"
               (animationCreated)="animationMap.set(tab.name, $event)"
-            />
+            ></div>
             {{ tab.title }}
           </button>
         }

@@ -35,10 +35,10 @@ describe('AnimationComponent', () => {
     const { all } = render(AnimationComponent, { src: 'walk.json', fallbackImgSrc: 'walk.png' });
     await vi.waitFor(() => expect(loadAnimation).toHaveBeenCalled());
     expect(all('app-img')).toHaveLength(1);
-    expect(all('ng-lottie')[0]?.hidden).toBe(true);
+    expect(all('[lottie]')[0]?.hidden).toBe(true);
 
     fire('data_ready');
     expect(all('app-img')).toHaveLength(0);
-    expect(all('ng-lottie')[0]?.hidden).toBe(false);
+    expect(all('[lottie]')[0]?.hidden).toBe(false);
   });
 });

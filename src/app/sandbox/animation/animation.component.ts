@@ -10,24 +10,25 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import type { AnimationItem } from 'lottie-web';
-import { type AnimationOptions, LottieComponent } from 'ngx-lottie';
+import { type AnimationOptions, LottieDirective } from 'ngx-lottie';
 import { ImgComponent } from '../../shared/pictures/img.component';
 
 /** A JSON animation, with a picture in its place until it can play. */
 @Component({
   selector: 'app-animation',
-  imports: [ImgComponent, LottieComponent],
+  imports: [ImgComponent, LottieDirective],
   template: `
     @if (fallbackImgSrc && !loaded) {
       <app-img [src]="fallbackImgSrc" [ratio]="width / height" alt="" />
     }
-    <ng-lottie
+    <div
+      lottie
       [hidden]="!loaded"
       [options]="playerOptions"
       (animationCreated)="animationCreated.emit($event)"
       (dataReady)="show()"
       (domLoaded)="show()"
-    />
+    ></div>
   `,
   host: { '[style.width.px]': 'width', '[style.height.px]': 'height' },
   styles: `

@@ -1,4 +1,3 @@
-import { KeyValuePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BaseMenuService } from '../../../engine/loading/base-menu.service';
@@ -21,7 +20,6 @@ import { VariationDialogBase } from './variation-dialog-base';
     ArrowKeysDirective,
     DialogFrameComponent,
     FilterTagComponent,
-    KeyValuePipe,
     LocaleStringPipe,
     PictureRowComponent,
     TranslatePipe,

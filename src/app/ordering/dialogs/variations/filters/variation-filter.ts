@@ -21,6 +21,8 @@ export type TagBadges = Map<string, Badge>;
 export class VariationFilter {
   /** The levels with the tags that a candidate carries. One that is left without any asks nothing. */
   readonly levels: FilterLevels;
+  /** The names of the levels, in the order in which they are asked. */
+  readonly levelNames: string[];
   readonly chosen: ChosenTags = {};
 
   constructor(
@@ -34,6 +36,7 @@ export class VariationFilter {
       return filters.length ? [[name, { ...level, filters }] as const] : [];
     });
     this.levels = Object.fromEntries(offered);
+    this.levelNames = Object.keys(this.levels).sort();
   }
 
   /** The chosen tags, by the names of their levels. */

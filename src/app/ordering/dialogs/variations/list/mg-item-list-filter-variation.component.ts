@@ -1,4 +1,3 @@
-import { KeyValuePipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -31,7 +30,6 @@ import { tagBadgesOf, VariationFilter } from '../filters/variation-filter';
     ArrowKeysDirective,
     FilterTagComponent,
     IconComponent,
-    KeyValuePipe,
     LocaleStringPipe,
     NoNeedComponent,
     PictureRowComponent,
