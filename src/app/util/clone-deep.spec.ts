@@ -10,7 +10,6 @@ describe('cloneDeep', () => {
     ['an order', 2],
     ['a chain too long for recursion', 20_000],
   ])('keeps classes, shared records and cycles in %s', (_, length) => {
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const item = { name: 'Tea', since: new Date(5) };
     const links = Array.from({ length }, () => new Link(item));
     links.forEach((link, index) => (link.next = links[(index + 1) % length]));
