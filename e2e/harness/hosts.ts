@@ -45,7 +45,7 @@ function lendBrowser(): void {
   const openWindow = window.open.bind(window);
   // Whoever has used the browser before has picked his region, too.
   if (localStorage.getItem('locale')) {
-    localStorage.setItem('tessaly_com.example.demo_country', '"HK"');
+    localStorage['tessaly_com.example.demo_country'] ??= '"HK"';
   }
 
   const askForPlace = async () => {
