@@ -20,20 +20,31 @@ import { openDirectory, showToCamera } from '../steps/stores.ts';
 
 const OUTCOMES = { Pay: 'paid', Decline: 'declined', Cancel: 'cancelled' };
 
+/** The provider's page that the phone's browser shows. */
+let outside: string | undefined;
+
 /** The web view hands the provider's page to the phone's browser, and keeps its own. */
 async function openProviderOutside({ page, backend }: Visit): Promise<void> {
   const { context } = backend.world.init;
   Object.assign(context, { domain: { iosScheme: 'halfmoon://app' } });
   backend.world.configure({ app: { enabledUniversalLinkFeature: true } });
-  await page.route('**/stand-ins/pay/*', (route) => route.fulfill({ status: 204 }));
+  await page.route('**/stand-ins/pay/*', (route) => {
+    outside = new URL(route.request().url()).pathname;
+    return route.fulfill({ status: 204 });
+  });
+}
+
+/** Waits for the next of them, and answers its path. */
+async function providerOpens(): Promise<string | undefined> {
+  await eventually(() => !!outside, true);
+  const path = outside;
+  outside = undefined;
+  return path;
 }
 
 /** The guest presses that button there. The provider leads back by the app's own scheme. */
 async function answerOutside(visit: Visit, button: keyof typeof OUTCOMES): Promise<void> {
-  const { charges } = visit.backend.world.payments;
-  await eventually(() => [...charges.values()].at(-1)?.state, 'open');
-  const [id] = [...charges.keys()].slice(-1);
-  const pressed = `${visit.url}/stand-ins/pay/${id}/${OUTCOMES[button]}`;
+  const pressed = `${visit.url}${await providerOpens()}/${OUTCOMES[button]}`;
   const answer = await fetch(pressed, { method: 'POST', redirect: 'manual' });
   const shell = shellOf(visit);
   shell?.emit('appStateChange', { isActive: true });
@@ -119,7 +130,7 @@ journey(
     await openDemoBill(visit);
     await chooseMethod(visit, 'GCash');
     await placeOrder(visit);
-    await overlay(visit).waitFor();
+    await providerOpens();
     // The guest gives up there, and changes back by hand.
     shellOf(visit)?.emit('appStateChange', { isActive: true });
     await overlay(visit).waitFor({ state: 'detached' });

@@ -24,12 +24,20 @@ async function openLinkForm(visit: Visit): Promise<void> {
   await pageButton(visit, 'Link your card').click();
 }
 
-/** Waits until the card shows, and the price that follows its linking has come. */
-async function cardShows(visit: Visit, cardNo: string, status: string): Promise<void> {
+/** Waits until the card shows, and the price that follows its linking, the first unless said, has come. */
+async function cardShows(
+  visit: Visit,
+  cardNo: string,
+  status: string,
+  linkings = 1,
+): Promise<void> {
   await panel(visit).getByText(cardNo).waitFor();
   await panel(visit).getByText(status, { exact: true }).waitFor();
-  const lastPricing = () => visit.backend.requestsTo('calculate.json').at(-1)?.params;
-  await eventually(() => lastPricing()?.['includeKavriloVoucher'], 'false');
+  const prices = () =>
+    visit.backend
+      .requestsTo('calculate.json')
+      .filter(({ params }) => params['includeKavriloVoucher'] === 'false');
+  await eventually(() => prices().length >= linkings, true);
   await overlay(visit).waitFor({ state: 'detached' });
 }
 
@@ -86,7 +94,7 @@ journey('a member links a card, replaces it by signing in, and unlinks it', asyn
   await linkCard(visit);
   await signInAtPartner(visit, OTHER_CARD);
   await dialogButton(visit, 'OK').click();
-  await cardShows(visit, OTHER_CARD, 'Verified');
+  await cardShows(visit, OTHER_CARD, 'Verified', 2);
 
   await panel(visit).getByText(OTHER_CARD).click();
   await pageButton(visit, 'Unlink').click();
@@ -95,7 +103,7 @@ journey('a member links a card, replaces it by signing in, and unlinks it', asyn
   await pageButton(visit, 'Link your card').click();
   await numberField(visit).fill(CARD);
   await pageButton(visit, 'Link card').click();
-  await cardShows(visit, CARD, 'Linked');
+  await cardShows(visit, CARD, 'Linked', 3);
   assert.deepEqual(savedCards(), [
     [CARD, false],
     [OTHER_CARD, true],
@@ -115,7 +123,7 @@ journey(
     await page.getByRole('heading', { name: 'Partner programme' }).waitFor();
     await page.getByLabel('Card number').fill(CARD);
     await pageButton(visit, 'Sign in').click();
-    await cardShows(visit, CARD, 'Verified');
+    await cardShows(visit, CARD, 'Verified', 2);
   },
   { inside: 'app' },
 );

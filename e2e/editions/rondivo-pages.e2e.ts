@@ -7,14 +7,14 @@ import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { tab } from '../steps/home.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, textsOf, textsOfList } from '../steps/page.ts';
 
 const RONDIVO = { programme: 'rondivo' };
 const DAY = 24 * 60 * 60_000;
 
 const section = ({ page }: Visit, name: string) =>
   page.locator('section').filter({ has: page.getByRole('heading', { name, exact: true }) });
-const cardsIn = (visit: Visit, name: string) => textsOf(section(visit, name).locator('h3'));
+const cardsIn = (visit: Visit, name: string) => textsOfList(section(visit, name).locator('h3'));
 
 journey(
   'Rondivo lists coupons and rewards below one another, and filters them',
@@ -60,7 +60,7 @@ journey(
     await assertAccessible(visit);
 
     await filters.getByText('Your coupons').click();
-    await eventually(() => textsOf(page.locator('app-offer-item h3')), ['Newer', 'Older']);
+    await eventually(() => textsOfList(page.locator('app-offer-item h3')), ['Newer', 'Older']);
 
     // The guest pays with points, and finds the coupon in its section.
     await filters.getByText('All').click();

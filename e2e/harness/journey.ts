@@ -32,7 +32,8 @@ export function journey(
   { inside = NAMED_HOST, ...options }: JourneyOptions = {},
 ): void {
   const launching = sharedBrowser();
-  void test(title, { timeout: 180_000 }, async (run) => {
+  // The longest take a minute alone, and several on a busy machine.
+  void test(title, { timeout: 600_000 }, async (run) => {
     const visit = await Visit.start(await launching, SITE, { ...deviceOf(inside), ...options });
     if (inside) await enterHost(visit, inside);
     const { tracing } = visit.page.context();

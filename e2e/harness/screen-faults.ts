@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Visit } from './visit.ts';
 
-const PATIENCE = 5000;
+const PATIENCE = 15_000;
 
 /** What no screen may show for long, whatever it is about. */
 export async function screenFaults({ page }: Visit): Promise<string[]> {

@@ -5,7 +5,7 @@ import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { openCalendar, pageButton, textsOf } from '../steps/page.ts';
+import { openCalendar, pageButton, textsOfList } from '../steps/page.ts';
 
 const MEMBERSHIP = '/app/membership/brand/1';
 const SPRING = { time: '2025-03-01T12:00+08:00' };
@@ -15,7 +15,7 @@ const ranges = ({ backend }: Visit) =>
     .requestsTo('crm/activity.json')
     .map(({ params }) => [params['type'], params['from'], params['to']].join(' '));
 
-const rows = ({ page }: Visit) => textsOf(page.locator('app-activity-row'));
+const rows = ({ page }: Visit) => textsOfList(page.locator('app-activity-row'));
 
 async function pickInFebruary(visit: Visit, first: number, last: number): Promise<void> {
   await pageButton(visit, 'Dates').click();

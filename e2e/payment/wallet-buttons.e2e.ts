@@ -1,6 +1,7 @@
 /** A wallet's button stands in the place of the page's, and asks for all that the page's does. */
 import assert from 'node:assert/strict';
-import { journey } from '../harness/journey.ts';
+import type { ElementHandle } from 'playwright-core';
+import { eventually, journey } from '../harness/journey.ts';
 import { ANDROID, type Visit } from '../harness/visit.ts';
 import { atSheet, walletButton } from '../steps/cards.ts';
 import {
@@ -8,11 +9,10 @@ import {
   checkoutIsReady,
   openCheckout,
   postedRecords,
-  pressToPay,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { button, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
-import { pageButton } from '../steps/page.ts';
+import { dialogButton, pageButton, takesPressesAgain } from '../steps/page.ts';
 import { cartBecomesOrder } from '../steps/payment.ts';
 import { CONFIGS } from './providers/provider-row.ts';
 
@@ -33,10 +33,17 @@ async function editCurries(visit: Visit, change: 'more' | 'less'): Promise<void>
   await checkoutIsReady(visit);
 }
 
+/** A wallet's button has none on it, so the breakdown tells. */
+async function totalIs(visit: Visit, amount: string): Promise<void> {
+  const amounts = visit.page.locator('app-order-price-details .money');
+  await eventually(() => amounts.last().innerText(), amount);
+  await checkoutIsReady(visit);
+}
+
 for (const [config, amount] of [
-  ['mpgs/google', 'HKD 130.00'],
-  ['omise/google', 'HKD 130.00'],
-  ['stripe/google', 'HKD 13000'],
+  ['mpgs/google', 'HKD 124.00'],
+  ['omise/google', 'HKD 124.00'],
+  ['stripe/google', 'HKD 12400'],
 ]) {
   journey(
     `${config}: minimum, pickup point, terms and a price that is due come before the sheet`,
@@ -55,17 +62,23 @@ for (const [config, amount] of [
       await pageButton(visit, 'Almond cookie').click();
       await mainButton(visit).click();
       await dialogsAreClosed(visit);
-      await pressToPay(visit, wallet);
-      await visit.page.getByText('$ 130').first().waitFor();
-      await checkoutIsReady(visit);
+      await totalIs(visit, '$ 130');
+      // Pressed at once: a moment later the page asks for the new price by itself.
+      await pageButton(visit, 'One less: Almond cookie').evaluate(
+        (less: HTMLElement, button) => [less, button].forEach((control) => control.click()),
+        (await wallet.elementHandle()) as ElementHandle<HTMLElement>,
+      );
+      await dialogButton(visit, 'Accept').click();
+      await totalIs(visit, '$ 124');
       assert.equal(await visit.page.locator('dialog').count(), 0);
 
       // A quick second press opens no second sheet.
+      await takesPressesAgain(visit);
       await wallet.dblclick();
       await atSheet(visit, amount, 'Pay');
       await cartBecomesOrder(visit);
       const [{ pickupPointId, grandTotal }] = postedRecords(visit);
-      assert.deepEqual([pickupPointId, grandTotal], [1, 130]);
+      assert.deepEqual([pickupPointId, grandTotal], [1, 124]);
     },
     { userAgent: ANDROID },
   );

@@ -6,7 +6,15 @@ import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { alertSays } from '../steps/checkout.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { address, followLink, openMenu, signIn, signInPage } from '../steps/menu.ts';
-import { dialogButton, HOME, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
+import {
+  dialogButton,
+  HOME,
+  localUrl,
+  pageButton,
+  staysAway,
+  textsOf,
+  textsOfList,
+} from '../steps/page.ts';
 import { scanned } from '../steps/qr-code.ts';
 
 const REWARDS = '/app/rewards/brand/1';
@@ -14,7 +22,7 @@ const REWARDS = '/app/rewards/brand/1';
 const cards = ({ page }: Visit) => page.locator('app-offer-item');
 const card = (visit: Visit, name: string) =>
   cards(visit).filter({ has: visit.page.getByRole('heading', { name, exact: true }) });
-const names = (visit: Visit) => textsOf(cards(visit).getByRole('heading'));
+const names = (visit: Visit) => textsOfList(cards(visit).getByRole('heading'));
 const tab = ({ page }: Visit, name: string) => page.getByRole('tab', { name });
 const points = ({ page }: Visit) => page.locator('app-points-box .big-figure');
 const requestsTo = ({ backend }: Visit, path: string) =>

@@ -39,8 +39,15 @@ export const focused = ({ page }: Visit): Locator => page.locator(':focus');
 
 /** The text of each of these parts, on one line. */
 export async function textsOf(parts: Locator): Promise<string[]> {
-  return (await parts.allInnerTexts()).map((text) => text.replace(/\s+/g, ' ').trim());
+  return (await parts.allInnerTexts()).map(onOneLine);
 }
+
+/** The same for cards of a long list: below the screen they are not drawn, and have no inner text. */
+export async function textsOfList(parts: Locator): Promise<string[]> {
+  return (await parts.allTextContents()).map(onOneLine);
+}
+
+const onOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
 
 /** What must not come is not there once everything has come that will. */
 export async function staysAway(visit: Visit, part: Locator): Promise<void> {
