@@ -93,14 +93,12 @@ journey('another reward takes the place of the first, and of its tea', async (vi
   await amountIs(visit, '$ 136');
   await eventually(used, [TEA, 'Pot of jasmine tea', '$ 0']);
 
-  const prices = () => backend.requestsTo('calculate.json').length;
-  const before = prices();
   await cards.getByRole('button', { name: 'Edit' }).click();
   await button(visit, 'One less: Pot of jasmine tea').click();
   await pickUnlocked(visit, 'Cup of green tea');
   await eventually(used, [TEA, 'Cup of green tea', '$ 0']);
   // The checkout asks for the price a moment after the dialog has closed.
-  await eventually(prices, before + 1);
+  await eventually(() => JSON.stringify(lastPriced(visit)['orderitems']), /free-green/);
   await amountIs(visit, '$ 136');
 
   await row.click();

@@ -105,6 +105,7 @@ journey('search finds dishes in either language, remembers keywords and adds', a
   await openTeaHouse(visit);
   await tap(visit, 'Search');
   await dialog(visit).locator('.chip').first().waitFor();
+  await field.and(focused(visit)).waitFor();
 
   await visit.page.keyboard.type('pizza');
   await finds('Nothing found for "pizza"');

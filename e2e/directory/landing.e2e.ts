@@ -29,10 +29,9 @@ journey(
     await openDirectory(visit);
     await eventually(async () => (await storeNames(visit)).length, 10);
     await eventually(() => pins(visit).count(), 10);
-    const [nearest] = await storeNames(visit);
-    assert.equal(nearest, 'Half Moon Harbour');
+    await eventually(async () => (await storeNames(visit))[0], 'Half Moon Harbour');
     const here = storeCards(visit).filter({ hasText: 'Half Moon Star Street' });
-    assert.match((await textsOf(here))[0], /Selected .*1\.42 km/);
+    await eventually(() => textsOf(here), /Selected .*1\.42 km/);
 
     await assertAccessible(visit);
 

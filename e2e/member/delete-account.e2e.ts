@@ -44,6 +44,11 @@ journey('with the password, which no line of the console has', async (visit) => 
 journey('with the number on the page, and a new one after a slip', async (visit) => {
   const { page, backend } = visit;
   await beSignedIn(visit, members[1]);
+  // By chance, two numbers in a row are the same.
+  await page.addInitScript(() => {
+    let drawn = 0;
+    Math.random = () => (drawn = (drawn + 0.618) % 1);
+  });
   await visit.open(`${DELETION_PAGE}?locale=zh`);
   await page.getByText('半月').waitFor();
   await visit.open(`${DELETION_PAGE}?locale=en`);

@@ -143,6 +143,8 @@ journey('who has too little at the checkout tops up, and then pays', async (visi
   haveWallet(visit, 20);
   await beSignedIn(visit);
   await openCheckout(visit);
+  // The price for the member comes a moment later.
+  await visit.settled();
   const cart = await savedCart(visit);
   await pressPayButton(visit);
   await dialogButton(visit, 'Accept').click();

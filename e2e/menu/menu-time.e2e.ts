@@ -67,7 +67,7 @@ journey(
     await openMenu(visit);
     await eventually(() => modeBar(visit).innerText(), /06\/01\/26\s+13:00/);
   },
-  at('21:29'),
+  at('21:20'),
 );
 
 journey(

@@ -55,11 +55,11 @@ journey(
     const cashForm = await contactForm(visit).elementHandle();
     await chooseMethod(visit, 'GCash');
     await cashForm?.waitForElementState('hidden');
-    assert.deepEqual(await typed(visit), ['Ann', '91234567']);
+    await eventually(() => typed(visit), ['Ann', '91234567']);
 
     await visit.open(TAKEAWAY);
     await goToCheckout(visit);
-    assert.deepEqual(await typed(visit), ['Ann', '91234567']);
+    await eventually(() => typed(visit), ['Ann', '91234567']);
     await placeOrder(visit);
     await orderPageOpens(visit);
     const [{ username, countryCode, phone }] = postedRecords(visit);
@@ -67,9 +67,12 @@ journey(
 
     await pageButton(visit, 'Join in a minute and collect points').click();
     const number = ['Calling code', 'Phone number'].map((label) =>
-      signInPage(visit).getByLabel(label).inputValue(),
+      signInPage(visit).getByLabel(label),
     );
-    assert.deepEqual(await Promise.all(number), ['+65', '91234567']);
+    await eventually(
+      () => Promise.all(number.map((part) => part.inputValue())),
+      ['+65', '91234567'],
+    );
   },
 );
 
@@ -90,7 +93,7 @@ journey('whoever chooses a card sees its form, and is led to what is refused', a
   await placeOrder(visit);
   await alertSays(visit, 'Please check the card number.');
   await cardNumber.and(focused(visit)).waitFor();
-  assert.equal(await isInView(), true);
+  await eventually(isInView, true);
 });
 
 journey('a tip stays as it was chosen when the subtotal falls, and can be typed', async (visit) => {
@@ -159,5 +162,5 @@ journey('a tip stays in sight when a tablet is turned', async (visit) => {
   await amountIs(visit, '$ 20');
   await turn(1024, 768);
   await pageButton(visit, 'Continue ordering').waitFor();
-  assert.deepEqual(await marked('app-checkout-column'), ['No Tip']);
+  await eventually(() => marked('app-checkout-column'), ['No Tip']);
 });

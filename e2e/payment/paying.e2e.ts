@@ -157,8 +157,7 @@ journey('a member pays from the e-wallet, and keeps what is left', async (visit)
   serveDemo(visit, { items: [item('feast', 'Feast', 48.5)] });
   await openCheckout(visit, { Feast: 1 });
   const methods = page.locator('app-payment-selector').getByRole('radio');
-  const [first] = await textsOf(methods);
-  assert.match(first, /^E-wallet.*HKD \$ 5000/);
+  await eventually(async () => (await textsOf(methods))[0], /^E-wallet.*HKD \$ 5000/);
   await eventually(() => methods.first().isChecked(), true);
 
   await placeOrder(visit);

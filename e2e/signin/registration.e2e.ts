@@ -6,7 +6,7 @@ import type { Visit } from '../harness/visit.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { followLink, openMenu, signInPage } from '../steps/menu.ts';
 import { openOrder, placedEarlier } from '../steps/orders.ts';
-import { dialogButton, HOME, pageButton } from '../steps/page.ts';
+import { dialogButton, focused, HOME, pageButton } from '../steps/page.ts';
 
 const NUMBER = '51234567';
 const PASSWORD = 'Abcdef1!';
@@ -55,6 +55,7 @@ journey(
     await pageButton(visit, 'Confirm').click();
     await registerPage(visit).getByText('This code is not right').waitFor();
     await eventually(() => code.inputValue(), '');
+    await code.and(focused(visit)).waitFor();
     await page.keyboard.type('123456');
     const end = faults.fail('smsverify', 'cut', Infinity);
     await pageButton(visit, 'Confirm').click();
@@ -66,8 +67,8 @@ journey(
     await choosePassword(visit, 'abcdefg1');
     await pageButton(visit, 'OK').click();
     const fields = registerPage(visit).locator('input[autocomplete=new-password]');
-    assert.deepEqual(
-      await fields.evaluateAll((all) => all.map((one) => 'value' in one && one.value)),
+    await eventually(
+      () => fields.evaluateAll((all) => all.map((one) => 'value' in one && one.value)),
       ['', ''],
     );
 
@@ -147,7 +148,7 @@ journey('a member without a first name completes the profile, once', async (visi
   );
 
   await open();
-  assert.equal(await firstName.isEditable(), false);
+  await eventually(() => firstName.isEditable(), false);
   await eventually(() => firstName.inputValue(), 'Ann');
 });
 

@@ -47,6 +47,7 @@ journey('a receipt that the brand cuts down to its total begins with it', async 
   const { data } = visit.backend.world.init.context.config;
   Object.assign(data, { customLayout: { order_card: { takeaway: total } } });
   await openOrder(visit, order);
+  await visit.settled();
   const card = await orderCard(visit).locator('.page-card').boundingBox();
   const words = await orderCard(visit).getByText('Total').boundingBox();
   assert.ok(words!.y - card!.y < 24, 'Nothing but the card’s edge lies above.');

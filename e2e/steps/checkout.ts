@@ -57,9 +57,9 @@ export async function openTableBill(visit: Visit): Promise<void> {
 export async function goToCheckout(visit: Visit): Promise<void> {
   const { page } = visit;
   const cartPage = page.locator('app-mobile-cart-page');
+  // A step back may still be on its way here: which page it is shows with the button.
+  await cartButton(visit).locator('.money', { hasText: /[1-9]/ }).waitFor();
   if (!(await cartPage.count())) {
-    const total = cartButton(visit).locator('.money', { hasText: /[1-9]/ });
-    await total.waitFor();
     await cartButton(visit).click();
     await cartPage.or(checkout(visit)).waitFor();
   }
