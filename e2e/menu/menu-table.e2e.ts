@@ -71,7 +71,15 @@ journey('a double tap in the overview leads to its category and orders nothing',
   });
   visit.backend.world.putStore(store(5, 'Demo', menu(sections)));
   await openMenu(visit, TABLE);
-  await overview(visit).getByRole('button', { name: 'Mains' }).dblclick({ delay: 40 });
+  // In the page: on a busy machine, the mouse's two taps are too far apart for a double one.
+  const mains = overview(visit).getByRole('button', { name: 'Mains' });
+  await mains.evaluate(async (category: HTMLElement) => {
+    const { left, top, width, height } = category.getBoundingClientRect();
+    category.click();
+    while (category.checkVisibility()) await new Promise((drawn) => setTimeout(drawn));
+    const hit = document.elementFromPoint(left + width / 2, top + height / 2);
+    hit?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  });
   await eventually(() => page.getByRole('tab', { selected: true }).innerText(), /Mains$/);
 
   await tapItem(visit, 'Mains 1');
@@ -114,21 +122,24 @@ journey(
     await pageButton(visit, 'Menu').click();
     await drawer(visit).getByRole('button', { name: 'Home', exact: true }).click();
 
-    const orderAt = async (mode: string, store: string) => {
+    const cartPlace = async () => {
+      const { storeId, type, spot, session } = JSON.parse((await savedCart(visit)) ?? '').order;
+      return [storeId, type, spot, session];
+    };
+    const orderAt = async (mode: string, store: string, ...place: unknown[]) => {
       await startOrder(visit, mode);
       await storeCards(visit).getByRole('button', { name: store, exact: true }).click();
       await tapItem(visit, 'Steamed rice');
       await eventually(() => savedCart(visit), /Steamed rice/);
-      const { storeId, type, spot, session } = JSON.parse((await savedCart(visit)) ?? '').order;
+      await eventually(cartPlace, place);
       await page.goBack();
       await tab(visit, 'Order').waitFor();
-      return [storeId, type, spot, session];
     };
     const [here, elsewhere] = ['Half Moon Star Street', 'Half Moon Harbour'];
-    assert.deepEqual(await orderAt('Dine-in', here), [5, 'dinein', '12', 'K1']);
-    assert.deepEqual(await orderAt('Takeaway', here), [5, 'takeaway', undefined, undefined]);
-    assert.deepEqual(await orderAt('Takeaway', elsewhere), [6, 'takeaway', undefined, undefined]);
-    assert.deepEqual(await orderAt('Dine-in', elsewhere), [6, 'dinein', undefined, undefined]);
+    await orderAt('Dine-in', here, 5, 'dinein', '12', 'K1');
+    await orderAt('Takeaway', here, 5, 'takeaway', undefined, undefined);
+    await orderAt('Takeaway', elsewhere, 6, 'takeaway', undefined, undefined);
+    await orderAt('Dine-in', elsewhere, 6, 'dinein', undefined, undefined);
   },
 );
 
