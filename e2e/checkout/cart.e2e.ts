@@ -77,6 +77,29 @@ journey(
   { viewport: DESKTOP },
 );
 
+journey(
+  'a cart that is cleared while the checkout is on its way leaves no checkout',
+  async (visit) => {
+    const { page } = visit;
+    let arrive = () => {};
+    const fetched = new Promise<void>((resolve) => (arrive = resolve));
+    await page.route('**/checkout-page.component*.js', async (route) => {
+      await fetched;
+      await route.continue();
+    });
+    await openMenu(visit);
+    await tapItem(visit, 'Curry chicken rice');
+    await openCart(visit);
+    await cartButton(visit).click();
+    // A quick tap: after a moment, the mark that the page is coming takes them all.
+    await pageButton(visit, 'Clear').dispatchEvent('click');
+    arrive();
+    await checkout(visit).waitFor();
+    await dialogButton(visit, 'OK').click();
+    await cartPanel(visit).getByText('Nothing in your order yet').waitFor();
+  },
+);
+
 journey('who steps back while the delivery is being checked stays at the menu', async (visit) => {
   const { page, backend } = visit;
   await openMenu(visit, '/order/store/5/mode/delivery?brandId=1&addressId=1');
