@@ -22,7 +22,7 @@ import {
 import { button } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { openMenu, tapItem } from '../steps/menu.ts';
-import { pageButton, staysAway, textsOf } from '../steps/page.ts';
+import { pageButton, staysAway, takesPressesAgain, textsOf } from '../steps/page.ts';
 
 const TEA = 'A tea on us';
 const TWENTY_OFF = '$ 20 off from $ 100';
@@ -107,6 +107,7 @@ journey('another reward takes the place of the first, and of its tea', async (vi
   assert.deepEqual(await used(), [TEA, 'Cup of green tea', '$ 0']);
 
   const release = backend.faults.hold('calculate.json');
+  await takesPressesAgain(visit);
   await row.click();
   await alertSays(visit, 'An order takes one reward');
   await eventually(() => pricedOffers(visit), []);

@@ -13,7 +13,7 @@ import {
 import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
 import { address, cartShows, modeBar, openMenu } from '../steps/menu.ts';
 import { orderCard } from '../steps/orders.ts';
-import { dialogButton, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, pageButton, takesPressesAgain, textsOf } from '../steps/page.ts';
 
 const ROOM_CHECK = 'checkroomdetails.json';
 
@@ -103,6 +103,7 @@ journey(
     await dialogButton(visit, 'Try again').click();
     await eventually(() => page.getByLabel('Room number').inputValue(), '88');
     await page.getByLabel('Last name').fill('Lee');
+    await takesPressesAgain(visit);
     await dialogButton(visit, 'Next').click();
 
     await dialogButton(visit, 'Check out now').click();
