@@ -123,3 +123,13 @@ journey(
   },
   IN_MINI_PROGRAM,
 );
+
+journey(
+  'a link to a member page leads to sign-in, also where the brand names no home page',
+  async (visit) => {
+    visit.backend.world.configure({ nav: {} });
+    await visit.open('/crm/brand/1/ewallet/top-up');
+    await signInPage(visit).waitFor();
+  },
+  { inside: 'wallet' },
+);

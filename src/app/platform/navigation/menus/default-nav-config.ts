@@ -79,7 +79,12 @@ export const defaultNavConfig: Record<NavRole, NavItem[]> = {
     app.ordering,
     app.stores,
     app.reorder,
-    { ...app.appPage('home', 'miniapp.tabs.home', 'miniapp-home', 'miniapp'), isHome: true },
+    {
+      ...app.appPage('home', 'miniapp.tabs.home', 'miniapp-home', 'miniapp'),
+      // Refused and unknown addresses end here, so it must be a page that every brand has.
+      route: '#crmHome',
+      isHome: true,
+    },
     app.appPage('coupons', 'miniapp.tabs.coupons', 'miniapp-reward', 'miniapp'),
     app.appPage('selectmode', 'miniapp.tabs.order', 'miniapp-ordering', 'miniapp'),
     app.appPage('reorder', 'miniapp.tabs.reorder', 'miniapp-history', 'miniapp'),
