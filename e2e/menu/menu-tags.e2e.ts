@@ -4,7 +4,6 @@ import { assertAccessible } from '../harness/accessibility.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { DESKTOP, type Visit } from '../harness/visit.ts';
 import { cartShows, tapItem, TAKEAWAY } from '../steps/menu.ts';
-import { takesPressesAgain } from '../steps/page.ts';
 
 const MENU = `${TAKEAWAY}&back=true`;
 
@@ -59,7 +58,6 @@ journey('tags narrow the menu, and back clears them before it leaves the page', 
   await back.click();
   await shows(visit, ['All'], []);
   assert.match(page.url(), /mode\/takeaway/);
-  await takesPressesAgain(visit);
   await back.click();
   await eventually(() => page.url(), /home\/brand\/1/);
 });

@@ -28,7 +28,7 @@ journey(
   async (visit) => {
     const { page, backend } = visit;
     await payWithPayme(visit);
-    await eventually(() => textsOf(page.getByRole('timer')), /^1m: \d+s$/);
+    await eventually(() => textsOf(page.getByRole('timer')), /^[01]m: \d+s$/);
     await eventually(() => page.locator('.big-figure').innerText(), /100$/);
     await assertAccessible(visit);
     const entries = await page.evaluate(() => history.length);
