@@ -113,6 +113,21 @@ journey(
   { userAgent: ANDROID, permissions: ['clipboard-read', 'clipboard-write'] },
 );
 
+journey(
+  'in the phone app itself, members order the items for app users',
+  async (visit) => {
+    serveDemo(visit, { menu: { memberExclusives: { memberExclusivesForItem: ['i1'] } } });
+    await openMenu(visit);
+    await tapItem(visit, 'Noodles');
+    await signIn(visit);
+    await tapItem(visit, 'Noodles');
+    await cartShows(visit, 1, '$ 48');
+    await visit.page.reload();
+    await cartShows(visit, 1, '$ 48');
+  },
+  { inside: 'app' },
+);
+
 journey('a shared link with a dialog in it shows the menu alone', async (visit) => {
   serveDemo(visit);
   await openMenu(visit, '/order/store/5/mode/takeaway(modal:order/dialog/search-item)');
@@ -201,8 +216,10 @@ journey("a link's item is still offered when the menu comes at the second try", 
   serveDemo(visit);
   visit.backend.world.configure({ menuReloadInSeconds: 2 });
   visit.backend.faults.fail('menu/store/5', { status: 503, message: 'The kitchen is busy.' });
+  // It stands for two seconds, which a slow start could outlast.
+  const isTold = noServicePanel(visit).getByText('The kitchen is busy.').waitFor();
   await visit.open(`${TAKEAWAY}&addItemId=i1`);
-  await noServicePanel(visit).getByText('The kitchen is busy.').waitFor();
+  await isTold;
   await question(visit, 'Noodles').getByRole('button', { name: 'Add' }).click();
   await cartShows(visit, 1, '$ 48');
 });

@@ -6,7 +6,7 @@ import { type Id, sameId } from '../../model/id';
 import type { Menu } from '../../model/menu/menu';
 import { exclusiveItemIds } from './prepare-menu';
 
-/** The items of the current menu that only members may order. */
+/** The items of the current menu that only members may order, and only in the brand's app. */
 @Injectable({ providedIn: 'root' })
 export class ExclusiveItemService {
   private readonly platform = injectLater(PlatformService);
@@ -26,11 +26,15 @@ export class ExclusiveItemService {
     return this.exclusiveItems.some((id) => sameId(id, itemId));
   }
 
-  /** Inside a host app, an item for members does not come back into a guest's cart. */
+  /** The phone app takes orders in its ordering browser or, without one, on pages of its own. */
+  isInApp(): boolean {
+    const platform = this.platform();
+    return platform.isSDK() || platform.isNative();
+  }
+
+  /** Inside the app, an item for members does not come back into a guest's cart. */
   isBarred(itemId: Id | null | undefined): boolean {
-    return (
-      this.platform().isSDK() && this.existInExclusive(itemId) && !this.memberContext().isMember()
-    );
+    return this.isInApp() && this.existInExclusive(itemId) && !this.memberContext().isMember();
   }
 
   /** Takes the list from a prepared menu. */

@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { PlatformService } from '../../../core/shell/platform.service';
 import { ExclusiveItemService } from '../../../engine/menu/exclusive-item.service';
 import { sameId } from '../../../model/id';
 import type { Category } from '../../../model/menu/category';
@@ -15,7 +14,6 @@ import { Verification } from '../actions/verification';
 /** Who may order an item: members only, or whoever answers its questions, such as for the age. */
 export class ItemGate {
   private readonly dialogService = inject(DialogService);
-  private readonly platformService = inject(PlatformService);
   private readonly routingService = inject(RoutingService);
   private readonly memberContext = inject(MemberContext);
   private readonly orderContext = inject(OrderContext);
@@ -26,7 +24,7 @@ export class ItemGate {
   turnsAwayNonMember(item: Item): boolean {
     try {
       if (!this.exclusiveItemService.existInExclusive(item.id)) return false;
-      if (!this.platformService.isSDK()) this.dialogService.showDownloadAppDialog();
+      if (!this.exclusiveItemService.isInApp()) this.dialogService.showDownloadAppDialog();
       else if (this.memberContext.isGuest()) this.routingService.goLogin();
       else return false;
       return true;

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PlatformService } from '../../../../core/shell/platform.service';
+import { ExclusiveItemService } from '../../../../engine/menu/exclusive-item.service';
 
 /** Lies over the tile of an item that only members can order, and only in the brand's app. */
 @Component({
   selector: 'app-exclusive-marks',
   imports: [TranslatePipe],
   template: `
-    @if (!platformService.isSDK()) {
+    @if (!exclusiveItemService.isInApp()) {
       <span class="layer">
         <span class="button small">
           <img src="assets/icons/svg/open-in-app.svg" alt="Open in App" aria-hidden="true" />
@@ -24,5 +24,5 @@ import { PlatformService } from '../../../../core/shell/platform.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ExclusiveMarksComponent {
-  protected readonly platformService = inject(PlatformService);
+  protected readonly exclusiveItemService = inject(ExclusiveItemService);
 }
