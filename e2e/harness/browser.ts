@@ -54,6 +54,8 @@ export function launchBrowser(switches = BARE_WINDOWS): Promise<Browser> {
   if (!executablePath) throw new Error(NO_CHROMIUM);
   return chromium.launch({
     executablePath,
+    // Several start at once, on a machine that may still be busy with the build.
+    timeout: 120_000,
     args: [
       '--disable-background-networking',
       '--disable-component-update',
