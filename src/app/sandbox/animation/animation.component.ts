@@ -13,7 +13,10 @@ import type { AnimationItem } from 'lottie-web';
 import { type AnimationOptions, LottieDirective } from 'ngx-lottie';
 import { ImgComponent } from '../../shared/pictures/img.component';
 
-/** A JSON animation, with a picture in its place until it can play. */
+/**
+ * A JSON animation, with a picture in its place until it can play. The player's component would do as
+ * its directive does, but bring `NgStyle` and `NgClass` into the first load.
+ */
 @Component({
   selector: 'app-animation',
   imports: [ImgComponent, LottieDirective],
