@@ -84,12 +84,15 @@ journey('what is added after a lost answer is the next cart', async (visit) => {
   const { page, backend } = visit;
   await openCheckout(visit);
   backend.faults.spoil(ORDER, 'malformed');
-  backend.faults.fail(HISTORY, { status: 500 });
+  backend.faults.fail(HISTORY, { status: 500 }, 2);
   await placeOrder(visit);
   await alertSays(visit, 'We could not confirm this.');
-
-  const release = backend.faults.hold(HISTORY);
   await page.goBack();
+  await eventually(() => backend.requestsTo(HISTORY).length, 2);
+
+  // The guest has seen to the connection meanwhile.
+  const release = backend.faults.hold(HISTORY);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await pageButton(visit, 'One more: Curry chicken rice').click();
   await cartShows(visit, 3, '$ 186');
   release();

@@ -1,5 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter, fromEvent, startWith } from 'rxjs';
 import { FavoriteItemService } from '../../../engine/loading/favorite-item.service';
 import { ItemSelectionPage } from '../../../engine/selection/item-selection-page';
 import { FavoriteItemsButtonComponent } from '../../../shared/page/buttons/favorite-items-button.component';
@@ -51,12 +53,20 @@ export class MobileCartPageComponent extends ItemSelectionPage implements OnInit
   private readonly favorites = inject(FavoriteItemService);
   private readonly checkoutEntry = inject(CheckoutEntry);
   private readonly orderStarter = inject(OrderStarter);
+  private readonly destroyRef = inject(DestroyRef);
 
   override ngOnInit(): void {
     super.ngOnInit();
     const { order } = this.orderManager;
     if (order) this.analyticsService.trackViewCart(order);
-    void this.orderStarter.openAwaitedOrder();
+    // Not only now: the connection may be back, or the cart ordered, when the guest returns to this tab.
+    fromEvent(document, 'visibilitychange')
+      .pipe(
+        startWith(null),
+        filter(() => !document.hidden),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => void this.orderStarter.openAwaitedOrder());
   }
 
   checkFavorite(): boolean {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { askForPresentSession, unchanged } from '../../../core/answers';
+import { askForPresentSession, latestOnly, unchanged } from '../../../core/answers';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
@@ -28,6 +28,8 @@ export class AwaitedOrder {
   private readonly orderManager = inject(OrderManager);
   private readonly orderPages = inject(OrderPages);
   private readonly routingService = inject(RoutingService);
+  /** Two answers would take the same lines out of the cart. */
+  private readonly latest = latestOnly();
 
   /**
    * Opens the order's page, which ends the cart, if the back end has taken the order. `sent` are its
@@ -49,7 +51,7 @@ export class AwaitedOrder {
       askForPresentSession(this.configService, () => {
         const { path, query } = this.request();
         return this.dataService.get<PlacedOrder[]>(path, query);
-      }),
+      }).pipe(this.latest),
     ).catch(() => undefined);
     const list = Array.isArray(orders) ? orders : [];
     return list.find((order) => order.uuid === uuid && isTaken(order));
