@@ -35,6 +35,9 @@ export class DirectorySelection {
   private readonly scheduleService = inject(ScheduleService);
   private readonly timeSlots = inject(TimeSlotsService);
 
+  /** The guest had chosen a time that the store no longer offers, and the order has another one. */
+  chosenTimeMoved = false;
+
   get isMissing(): boolean {
     return !this.directoryContext.state;
   }
@@ -45,6 +48,7 @@ export class DirectorySelection {
 
   /** Makes the confirmed and the edited selection name this store and mode. */
   ensureDirectoryOrderState({ mode, storeId }: Place, store?: Store | null): void {
+    this.chosenTimeMoved = false;
     const context = this.directoryContext;
     context.syncDeliveryContextFromState();
     const state = (context.state ??= {});
@@ -101,8 +105,13 @@ export class DirectorySelection {
   checkTimeSlot(store: Store, mode: OrderMode, spot?: string | null): Promise<boolean> {
     const context = this.directoryContext;
     const before = copySelection(context.state ?? {});
+    const isSame = unchanged(() => context.state);
     return new Promise((resolve) => {
-      const done = () => resolve(context.isTimeStateChange(before));
+      const done = () => {
+        const isMoved = context.isTimeStateChange(before);
+        this.chosenTimeMoved = isMoved && !before.asap && isSame();
+        resolve(isMoved);
+      };
       this.scheduleService
         .checkTimeAgainstTimeSlot(context.getUnixTime(), mode, spot, store, done)
         .catch(done);

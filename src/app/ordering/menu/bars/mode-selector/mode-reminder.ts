@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, interval, type Subscription, take } from 'rxjs';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { DELAYS } from '../../../../util/delays';
+import { DirectorySelection } from '../../loading/directory-selection';
 
 const REMINDER_TICKS = 100;
 const REMINDERS: Record<string, string | undefined> = {
@@ -15,6 +16,7 @@ const REMINDERS: Record<string, string | undefined> = {
 export class ModeReminder {
   private readonly destroyRef = inject(DestroyRef);
   private readonly orderContext = inject(OrderContext);
+  private readonly selection = inject(DirectorySelection);
 
   showReminder = false;
 
@@ -32,7 +34,9 @@ export class ModeReminder {
   /** The text to keep a place for. */
   get reminderKey(): string | undefined {
     const isDue = this.awaitsMenu || this.showReminder;
-    return isDue ? REMINDERS[this.orderContext.mode ?? ''] : undefined;
+    if (!isDue) return undefined;
+    if (this.selection.chosenTimeMoved) return 'byod.mode-selector.time-moved';
+    return REMINDERS[this.orderContext.mode ?? ''];
   }
 
   dismissReminder(): void {

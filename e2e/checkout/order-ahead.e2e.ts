@@ -1,0 +1,57 @@
+import assert from 'node:assert/strict';
+import { daily, item } from '../../backend/seeds/brand/writing.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import {
+  alertSays,
+  amountIs,
+  chooseMethod,
+  goToCheckout,
+  placeOrder,
+  postedRecords,
+} from '../steps/checkout.ts';
+import { chooseTime, modeBar, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
+import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
+
+/** Noodles for tomorrow at that time; at lunch they cost less. Answers the store. */
+async function checkOutForTomorrow(visit: Visit, time: string) {
+  const noodles = { ...item('i1', 'Noodles', 48), price2: 38 };
+  const store = serveDemo(visit, {
+    items: [noodles],
+    menu: { priceRules: [{ level: 2, ...daily('11:00', '14:30') }] },
+    store: { ...daily('10:00', '22:00'), features: ['takeaway-advance-order', 'pickup-quota'] },
+  });
+  await openMenu(visit);
+  await modeBar(visit).locator('.time').getByRole('button').click();
+  await chooseTime(visit, time, 6);
+  await tapItem(visit, 'Noodles');
+  await goToCheckout(visit);
+  return store;
+}
+
+journey('a time that has filled up gives way to another one, with its price', async (visit) => {
+  const store = await checkOutForTomorrow(visit, '18:00');
+  await amountIs(visit, '$ 48');
+  store['bookings'] = { '1800': 10 };
+  await placeOrder(visit);
+  await alertSays(visit, 'That time is fully booked');
+  await chooseTime(visit, '12:00');
+  await amountIs(visit, '$ 38');
+});
+
+journey('a time that fills up during a payment is not changed without a word', async (visit) => {
+  const store = await checkOutForTomorrow(visit, '12:00');
+  await chooseMethod(visit, 'GCash');
+  await placeOrder(visit);
+  await visit.page.waitForURL('**/stand-ins/**');
+  store['bookings'] = { '1200': 10 };
+  await atProvider(visit, 'Cancel', '$ 38');
+  await alertSays(visit, 'The payment was cancelled');
+  await eventually(() => modeBar(visit).innerText(), /11:30[^]*That time is gone/);
+
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await cartBecomesOrder(visit);
+  const slots = postedRecords(visit).map(({ timeSlotId }) => timeSlotId);
+  assert.deepEqual(slots, [202601061200, 202601061130]);
+});
