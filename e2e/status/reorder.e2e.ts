@@ -15,7 +15,7 @@ import {
 import { beSignedIn } from '../steps/member.ts';
 import { address, cartShows, goOnAsGuest, serveDemo } from '../steps/menu.ts';
 import { placedEarlier } from '../steps/orders.ts';
-import { localUrl, pageButton, textsOf } from '../steps/page.ts';
+import { dialogButton, localUrl, pageButton, textsOf } from '../steps/page.ts';
 
 const REORDER = '/app/reorder/brand/1';
 const DAY = 86_400_000;
@@ -64,7 +64,8 @@ journey(
   IN_MINI_PROGRAM,
 );
 
-journey('a food court’s order is ordered again in its court', async (visit) => {
+/** Member 101 had dishes from two stalls of the food court yesterday. */
+async function haveEatenInCourt(visit: Visit): Promise<void> {
   const subs = [
     { storeId: 31, orderitems: [inCategory('burgers', lineOf('cheeseburger'))] },
     { storeId: 32, orderitems: [inCategory('bakes', lineOf('croissant', 2))] },
@@ -75,9 +76,17 @@ journey('a food court’s order is ordered again in its court', async (visit) =>
     age: DAY,
   });
   await beSignedIn(visit);
+}
+
+async function orderCourtAgain(visit: Visit): Promise<void> {
   await visit.open(REORDER);
   await pageButton(visit, 'Order again').click();
   await confirm(visit);
+}
+
+journey('a food court’s order is ordered again in its court', async (visit) => {
+  await haveEatenInCourt(visit);
+  await orderCourtAgain(visit);
   await cartShows(visit, 3, '$ 94');
   const { path, query } = address(visit);
   assert.deepEqual([path, query['courtId']], ['/order/store/31/mode/takeaway', '3']);
@@ -89,6 +98,17 @@ journey('a food court’s order is ordered again in its court', async (visit) =>
   await orderPageOpens(visit);
   const [post] = postedRecords(visit);
   assert.deepEqual([post['courtId'], post['grandTotal']], [3, 94]);
+});
+
+journey('no other stall stands in for one that is closed', async (visit) => {
+  await haveEatenInCourt(visit);
+  const [burgers, bakery] = [31, 32].map((id) => visit.backend.world.knownStore(id));
+  burgers.menu.categories.push(...bakery.menu.categories);
+  burgers.menu.groups.push(...bakery.menu.groups);
+  bakery['closed'] = true;
+  await orderCourtAgain(visit);
+  await dialogButton(visit, 'Remove').click();
+  await cartShows(visit, 1, '$ 58');
 });
 
 journey('a list that does not come says so, and a recent dish is ordered again', async (visit) => {

@@ -46,7 +46,9 @@ export class ReorderActions {
     const name = localized(line.groups?.[0]?.items?.[0], context.userLang);
     const question = t.instant('byod.pages.order-page.reorder-item-message');
     if (!(await this.questions.confirmAdding(name, question))) return;
-    if (!this.isOnOffer(line)) return this.questions.tellUnavailable(name);
+    if (!this.isOnOffer(line, this.orderContext.store)) {
+      return this.questions.tellUnavailable(name);
+    }
     if (!(await this.gate.admitsLines([line]))) return;
     orderManager.reconstructOrder({ orderitems: [context.court ? line : countIncluded(line)] });
   }
@@ -98,25 +100,29 @@ export class ReorderActions {
   }
 
   /** The further stalls of a food court's order that are open, so that it comes back whole in its court. */
-  private async fetchStalls({ courtId, subs = [] }: Order): Promise<Store[]> {
-    const { context, orderContext, orderContextManager, orderManager, menuManager } = this;
+  private async fetchStalls(order: Order): Promise<Store[]> {
+    const { orderContext, orderContextManager, orderManager, menuManager } = this;
     const { mode } = orderManager;
-    const isInCourt = () => sameId(context.court?.id, courtId);
-    if (!mode || !isInCourt()) return [];
-    const fetched = subs.map(({ storeId }) => {
+    if (!mode || !this.isInCourtOf(order)) return [];
+    const fetched = (order.subs ?? []).map(({ storeId }) => {
       const known = orderManager.findOm(storeId)?.store;
       if (known?.menu || !storeId) return known;
       const menu = orderContextManager.getMenuWithoutChangeAnyContext(storeId, mode);
       return firstValueFrom(menu.pipe(catchError(() => EMPTY)), { defaultValue: undefined });
     });
     const stalls = await Promise.all(fetched);
-    if (!isInCourt()) return [];
+    if (!this.isInCourtOf(order)) return [];
     return stalls.filter(
       (stall): stall is Store =>
         !!stall?.menu &&
         !sameId(stall.id, orderContext.storeId) &&
+        !stall.closed &&
         Store.isOpeningHours(stall, menuManager.getTime(stall)),
     );
+  }
+
+  private isInCourtOf({ courtId }: Order): boolean {
+    return sameId(this.context.court?.id, courtId);
   }
 
   /** Gives each of them its part of the court's order, and leaves the open one active. */
@@ -142,8 +148,10 @@ export class ReorderActions {
     );
     for (const { oi, oosItems } of short) if (OrderItem.isSet(oi)) oi.oosItems = oosItems;
 
+    // Stalls may share the ids of their dishes: the open one does not serve for one that is closed.
+    const isByStall = !!order.subs?.length && this.isInCourtOf(order);
     const storeOf = ({ storeId }: OrderItem) =>
-      stalls.find(({ id }) => sameId(id, storeId)) ?? store;
+      isByStall ? [store, ...stalls].find((stall) => sameId(stall?.id, storeId)) : store;
     const isValid = (line: OrderItem) =>
       !short.some(({ oi }) => oi === line) &&
       this.isOnOffer(line, storeOf(line)) &&
@@ -159,7 +167,7 @@ export class ReorderActions {
     return orderManager.checkInventory(item, orderManager.getQuantity(item));
   }
 
-  private isOnOffer(line: OrderItem, store = this.orderContext.store): boolean {
+  private isOnOffer(line: OrderItem, store?: Store | null): boolean {
     const { orderManager, availability, menuManager } = this;
     if (!store?.menu) return false;
     const time = menuManager.getTime(store);
