@@ -15,7 +15,7 @@ import {
   openMenu,
   tapItem,
 } from '../steps/menu.ts';
-import { dialogButton, localUrl, staysAway } from '../steps/page.ts';
+import { dialogButton, localUrl, staysAway, takesPressesAgain } from '../steps/page.ts';
 
 journey('a saved address leads to the store that delivers, with cart and time', async (visit) => {
   const { backend } = visit;
@@ -58,6 +58,7 @@ journey('a menu of one store delivers from there or not at all', async (visit) =
   await page.getByRole('alertdialog').getByRole('button').click();
   await eventually(() => savedAddresses(visit), ['Home', 'Office']);
 
+  await takesPressesAgain(visit);
   await deliveryTab(visit).getByRole('button', { name: 'Remove Office' }).click();
   await dialogButton(visit, 'Remove').click();
   await eventually(() => savedAddresses(visit), ['Home']);
