@@ -83,6 +83,7 @@ journey('an order of which only the answer was lost opens by itself', async (vis
 journey('what is added after a lost answer is the next cart', async (visit) => {
   const { page, backend } = visit;
   await openCheckout(visit);
+  await page.getByLabel('Remarks').fill('No onions');
   backend.faults.spoil(ORDER, 'malformed');
   backend.faults.fail(HISTORY, { status: 500 }, 2);
   await placeOrder(visit);
@@ -99,6 +100,8 @@ journey('what is added after a lost answer is the next cart', async (visit) => {
   await orderPageOpens(visit);
   await followLink(visit, TAKEAWAY);
   await cartShows(visit, 1, '$ 62');
+  const { order } = JSON.parse((await savedCart(visit)) ?? '');
+  assert.equal(order.note, undefined);
   assert.deepEqual(orderStatuses(visit), ['scheduled']);
 });
 

@@ -58,6 +58,7 @@ export class AwaitedOrder {
   }
 
   private takeOut(sent: ReadonlyMap<OrderItem, number>): void {
+    this.orderManager.forgetRemark();
     for (const [line, units] of sent) {
       // The last of them goes with its line, if that is empty then.
       line.quantity -= units - 1;
