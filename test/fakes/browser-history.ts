@@ -76,8 +76,5 @@ export async function routerAtRest(): Promise<string> {
 
 /** Waits for a navigation that follows a delay. */
 export function arrivalAt(address: string): Promise<void> {
-  return vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address), {
-    interval: 5,
-    timeout: 4_000,
-  });
+  return vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address), { interval: 5 });
 }

@@ -123,7 +123,7 @@ export async function openMenuPage(address: string, options: MenuPageOptions = {
 
 /** Waits for what the page does by itself, in its turn. */
 export function until(holds: () => void): Promise<void> {
-  return vi.waitFor(holds, { interval: 10, timeout: 5_000 });
+  return vi.waitFor(holds, { interval: 10 });
 }
 
 /** Gives the page the time in which it would have opened something. */
