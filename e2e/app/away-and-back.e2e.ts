@@ -16,6 +16,7 @@ import { address, cartShows, modeBar, openMenu, serveDemo } from '../steps/menu.
 import { bannerSays, openDemoBill } from '../steps/orders.ts';
 import { pageButton, staysAway } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder, checkOutFeast } from '../steps/payment.ts';
+import { endPostHold, watchPostHold } from '../steps/post-hold.ts';
 import { openDirectory, showToCamera } from '../steps/stores.ts';
 
 const OUTCOMES = { Pay: 'paid', Decline: 'declined', Cancel: 'cancelled' };
@@ -113,6 +114,7 @@ journey(
   "in the phone app, a table's code leads to its menu, and its bill is paid at the second try",
   async (visit) => {
     const { page } = visit;
+    await watchPostHold(visit);
     await openProviderOutside(visit);
     serveDemo(visit, { store: { modes: ['takeaway', 'byod', 'checkout'] } });
     await page.route('https://order.tessaly.example/**', (route) => {
@@ -134,6 +136,7 @@ journey(
     // The guest gives up there, and changes back by hand.
     shellOf(visit)?.emit('appStateChange', { isActive: true });
     await overlay(visit).waitFor({ state: 'detached' });
+    await endPostHold(visit);
     await placeOrder(visit);
     await answerOutside(visit, 'Pay');
     await orderPageOpens(visit);

@@ -4,6 +4,11 @@ import { Item } from './item';
 import { ItemGroup } from './item-group';
 
 describe('Item', () => {
+  it('is told apart from all others that are made in the same moment', () => {
+    const addTimes = Array.from({ length: 10_000 }, () => new Item().addTime);
+    expect(new Set(addTimes).size).toBe(addTimes.length);
+  });
+
   it.each([
     [{ igMode: 'single' }, { groups: [{}] }, false],
     [{}, { groups: [{}] }, true],

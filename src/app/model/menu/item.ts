@@ -19,6 +19,13 @@ const LEVEL_PRICES = [
   'price9',
 ] as const;
 
+let lastAddTime = 0;
+
+/** The present time, never twice the same: its fraction has but 4,096 values, too few to rely on chance. */
+function newAddTime(): number {
+  return (lastAddTime = Math.max(Date.now() + Math.random(), lastAddTime + 1 / 1024));
+}
+
 /** A dish, a choice of a set or a modifier. Its copies in an order also carry the line's values. */
 export class Item extends Data {
   override class = 'Item';
@@ -136,7 +143,7 @@ export class Item extends Data {
   step?: number;
   custom?: { message?: string | string[]; recipient?: string; isEgiftFlow?: boolean };
   /** With `id`, tells the entries of one item apart. */
-  addTime = Date.now() + Math.random();
+  addTime = newAddTime();
 
   /** "alone" marks an item that is discounted on its own. */
   marker?: string;
