@@ -89,6 +89,7 @@ for (const { where, prepare, answer } of WAYS) {
     `in the phone app, a top-up is declined ${where}, and then paid`,
     async (visit) => {
       const { page } = visit;
+      await watchPostHold(visit);
       await prepare(visit);
       await beSignedIn(visit);
       await visit.open(`${WALLET}/details`);
@@ -99,6 +100,7 @@ for (const { where, prepare, answer } of WAYS) {
       ] as const) {
         await chooseAmount(visit, '$ 300');
         await page.getByRole('radio', { name: 'GCash' }).click();
+        await endPostHold(visit);
         await topUp(visit).click();
         await answer(visit, button, '$ 300');
         if (button === 'Decline') await alertSays(visit, 'Your payment was declined.');
