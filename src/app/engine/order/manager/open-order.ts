@@ -26,14 +26,14 @@ const CART_MEMBERS = [
 
 type Cart = Pick<OpenOrder, (typeof CART_MEMBERS)[number]>;
 
+const withoutBenefits = () => ({ selectedOffers: [], promoCode: null, promoCodes: [] });
+
 const withoutOrder = () => ({
   order: null,
   mode: null,
   managers: [],
   manager: null,
-  selectedOffers: [],
-  promoCode: null,
-  promoCodes: [],
+  ...withoutBenefits(),
 });
 
 /**
@@ -166,6 +166,11 @@ export abstract class OpenOrder extends OrderChoices {
   /** What a member has written is not for whoever comes next. */
   forgetRemark(): void {
     for (const { order } of this.carts) if (order) order.note = undefined;
+  }
+
+  /** Codes and coupons go with the order for which they were sent, not with the next. */
+  forgetBenefits(): void {
+    for (const cart of this.carts) Object.assign(cart, withoutBenefits());
   }
 
   /** To an order, a guest who is known by the device alone is nobody. */
