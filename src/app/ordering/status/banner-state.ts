@@ -16,3 +16,8 @@ const STATES = new Map<string, BannerState>([
 export function bannerState(status: string): BannerState {
   return STATES.get(status) ?? 'pending';
 }
+
+/** It has failed, or was called off: nothing more comes of it. */
+export function isOff(status = ''): boolean {
+  return ['failed', 'cancelled'].includes(bannerState(status.toLowerCase()));
+}

@@ -1,5 +1,6 @@
 /** Which step of each progress an order has reached; -1 for none. */
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import { isOff } from '../banner-state';
 
 type Progress = Pick<
   PlacedOrder,
@@ -20,7 +21,6 @@ const STEPS_OF_DELIVERY_STATUS = new Map([
   ['delivered', ['delivered']],
   ['completed', ['completed']],
 ]);
-const DELIVERY_ENDS = ['cancelled', 'failed', 'refunded', 'rejected'];
 const BEFORE_THE_KITCHEN = ['paid', 'failed', 'paying', 'pending', 'received'];
 
 export function deliverySteps({ courier }: Progress): string[] {
@@ -28,23 +28,24 @@ export function deliverySteps({ courier }: Progress): string[] {
 }
 
 export function isDeliveryOrderActive({ deliveryStatus }: Progress): boolean {
-  return !DELIVERY_ENDS.includes(deliveryStatus?.toLowerCase() ?? '');
+  return !isOff(deliveryStatus);
 }
 
 export function deliveryIndex(order: Progress): number {
   const steps = deliverySteps(order);
   if (order.status === 'completed') return steps.length - 1;
-  if (!isDeliveryOrderActive(order)) return -1;
+  if (isOff(order.status) || !isDeliveryOrderActive(order)) return -1;
   const meant = STEPS_OF_DELIVERY_STATUS.get(order.deliveryStatus?.toLowerCase() ?? '');
   return meant?.map((step) => steps.indexOf(step)).find((index) => index >= 0) ?? 0;
 }
 
-export function pickupIndex({ pickupStatus }: Progress): number {
-  return PICKUP_STEPS.indexOf(pickupStatus?.toLowerCase() ?? '');
+export function pickupIndex({ status, pickupStatus }: Progress): number {
+  return isOff(status) ? -1 : PICKUP_STEPS.indexOf(pickupStatus?.toLowerCase() ?? '');
 }
 
 /** By the number of moves that the kitchen has made, whatever their names. */
-export function timeLineIndex({ statusHistory }: Progress): number {
+export function timeLineIndex({ status, statusHistory }: Progress): number {
+  if (isOff(status)) return -1;
   const moves = statusHistory?.filter(({ status }) => !BEFORE_THE_KITCHEN.includes(status)) ?? [];
   return moves.length > TIME_LINE_STEPS.length ? -1 : moves.length - 1;
 }
