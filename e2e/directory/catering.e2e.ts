@@ -1,9 +1,16 @@
 import assert from 'node:assert/strict';
 import { journey } from '../harness/journey.ts';
-import { goToCheckout, orderPageOpens, placeOrder, postedRecords } from '../steps/checkout.ts';
+import {
+  checkout,
+  goToCheckout,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+  pressPayButton,
+} from '../steps/checkout.ts';
 import { chooseAddress } from '../steps/delivery.ts';
 import { cartButton, chooseTime, openMenu, tapItem } from '../steps/menu.ts';
-import { pageButton } from '../steps/page.ts';
+import { focused, pageButton } from '../steps/page.ts';
 
 journey('an order for a party is asked for its place and day, and keeps both', async (visit) => {
   await openMenu(visit, '/order/store/6/mode/catering?brandId=1');
@@ -15,6 +22,11 @@ journey('an order for a party is asked for its place and day, and keeps both', a
   await chooseTime(visit, '12:00', 7);
 
   await goToCheckout(visit);
+  // The rider calls whoever opens the door.
+  await pressPayButton(visit);
+  const phone = checkout(visit).getByLabel('Phone number');
+  await phone.and(focused(visit)).waitFor();
+  await phone.fill('91234567');
   await placeOrder(visit);
   await orderPageOpens(visit);
   const [{ type, addressId, schedule }] = postedRecords(visit);

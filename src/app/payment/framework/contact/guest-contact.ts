@@ -95,7 +95,7 @@ export class GuestContact {
     const { mode, store } = this.orderContext;
     const { court, brand, form } = this.context;
     return {
-      mode,
+      way: this.cateringService.wayOf(mode),
       member: this.member,
       menu: store?.menu?.settings,
       guestInfoFields: form?.guestInfoFields,

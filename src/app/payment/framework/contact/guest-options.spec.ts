@@ -10,7 +10,7 @@ const list = (...names: string[]) => names.map((name) => ({ name }));
 
 function optionsIn(changes: Partial<GuestSituation>) {
   const situation: GuestSituation = {
-    mode: 'takeaway',
+    way: 'takeaway',
     notifiesPhones: false,
     settings: new SettingManager(),
     ...changes,
@@ -22,10 +22,10 @@ function optionsIn(changes: Partial<GuestSituation>) {
 it.each<[string, Partial<GuestSituation>, string]>([
   ['nothing is configured', {}, 'name email phone receipt'],
   ['the brand notifies phones', { notifiesPhones: true }, 'name email phone phoneNotify receipt'],
-  ['a delivery needs the phone', { mode: 'delivery' }, 'name email phone* receipt'],
+  ['a delivery needs the phone', { way: 'delivery' }, 'name email phone* receipt'],
   ['the menu hides one field and needs another', { menu: { hideEmailField: true, nameRequired: true } }, 'name* phone receipt'],
   ['an override beats the menu', { menu: { hideNameField: true, emailRequired: true }, override: { hideNameField: false, emailRequired: false } }, 'name email phone receipt'],
-  ['a list replaces the menu and the rule for deliveries', { mode: 'delivery', notifiesPhones: true, menu: { hideNameField: true }, guestInfoFields: list('name', 'phone') }, 'name phone'],
+  ['a list replaces the menu and the rule for deliveries', { way: 'delivery', notifiesPhones: true, menu: { hideNameField: true }, guestInfoFields: list('name', 'phone') }, 'name phone'],
   ['a list brings its own fields', { guestInfoFields: [{ name: 'room', required: true }] }, 'room*'],
   ['an override beats the list', { guestInfoFields: list('name', 'phone'), override: { hideNameField: true, phoneRequired: true } }, 'phone*'],
   ['no override shows what the list lacks', { guestInfoFields: list('name'), override: { hideEmailField: false } }, 'name'],

@@ -1,7 +1,6 @@
 /* Which contact fields a guest is asked for. */
 import type { MemberRecord } from '../../../core/context/member/member-record';
 import type { SettingManager } from '../../../core/context/setting-manager';
-import type { OrderMode } from '../../../model/order/order-mode';
 import type { FieldFlags, FormField, GuestField } from '../../../util/forms/form-definitions';
 
 const CONTACT_FIELDS = ['name', 'email', 'phone'] as const;
@@ -28,7 +27,8 @@ export interface FieldSources {
 }
 
 export interface GuestSituation extends FieldSources {
-  mode?: OrderMode | null;
+  /** How the order reaches the guest, also that for a party. */
+  way?: string | null;
   member?: MemberRecord | null;
   /** The food court, or else the brand, sends the order's status to phones. */
   notifiesPhones: boolean;
@@ -37,11 +37,11 @@ export interface GuestSituation extends FieldSources {
 
 /** What a payment method asks for, unless it brings options of its own. */
 export function startingOptions(situation: GuestSituation): GuestInputOptions {
-  const { menu, override, mode, member, notifiesPhones, settings } = situation;
+  const { menu, override, way, member, notifiesPhones, settings } = situation;
   const flag = (name: keyof FieldFlags) => !!(override?.[name] ?? menu?.[name]);
   const [name, email, phone] = CONTACT_FIELDS.map((field) => ({
     show: !flag(hideFlag(field)),
-    required: flag(`${field}Required`) || (field === 'phone' && mode === 'delivery'),
+    required: flag(`${field}Required`) || (field === 'phone' && way === 'delivery'),
   }));
   return {
     name,
