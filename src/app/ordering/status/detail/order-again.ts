@@ -39,18 +39,20 @@ export class OrderAgain {
     this.open(order);
   }
 
+  /** To the table whose bill was paid, or at which anything else was bought. False if there is none. */
+  goTable(order?: PlacedOrder): boolean {
+    const { mode, spot = order?.spot, key = order?.session } = this.route.snapshot.queryParams;
+    const storeId = order?.storeId ?? this.context.store?.id;
+    if (!storeId || !(isAtTable(mode) || order?.type === 'checkout')) return false;
+    this.openTable(storeId, spot, key);
+    return true;
+  }
+
   private open(order: PlacedOrder): void {
     const { type: mode, storeId, courtId, spot } = order;
     const { groupId } = this.route.snapshot.queryParams;
     if (isAtTable(mode)) {
-      // A table's own page is for phones alone.
-      const isWide = this.platformService.isDesktop();
-      const page = isWide ? `/order/store/${storeId}/mode/byod` : `/home/store/${storeId}`;
-      this.routingService.navigate(page, {
-        queryParams: { key: order.session, spot, mode },
-        queryParamsHandling: 'replace',
-        replaceUrl: true,
-      });
+      this.openTable(storeId, spot, order.session);
     } else if (courtId) {
       this.openMenu(this.stallOf(order), mode, { courtId });
     } else if (groupId) {
@@ -60,6 +62,17 @@ export class OrderAgain {
     } else {
       this.openMenu(storeId, mode);
     }
+  }
+
+  private openTable(storeId?: Id, spot?: string, key?: string): void {
+    // A table's own page is for phones alone.
+    const isWide = this.platformService.isDesktop();
+    const page = isWide ? `/order/store/${storeId}/mode/byod` : `/home/store/${storeId}`;
+    this.routingService.navigate(page, {
+      queryParams: { key, spot, mode: 'byod' },
+      queryParamsHandling: 'replace',
+      replaceUrl: true,
+    });
   }
 
   /** In the order's own food court, the guest goes on at the store where he was last. */

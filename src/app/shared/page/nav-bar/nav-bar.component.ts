@@ -85,6 +85,8 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   @Input({ transform: booleanAttribute }) home = false;
   /** Where the home button and the logo lead. */
   @Input() homeUrl?: string | null;
+  /** Asked before going home; true says that the page has a way of its own. */
+  @Input() homeCallBack?: (() => boolean) | null;
   /** Tells the side menu that it was opened from a home page. */
   @Input({ transform: booleanAttribute }) homePage = false;
   @Input({ transform: booleanAttribute }) back = false;
@@ -197,6 +199,7 @@ export class NavBarComponent implements OnChanges, OnInit, OnDestroy {
   }
 
   homeClicked(): void {
+    if (this.homeCallBack?.()) return;
     // A guest at a table stays with that table's menu.
     if (this.route.snapshot.queryParams['mode'] === 'byod') return;
     if (!this.homeUrl) return this.routingService.goHome(location.href);

@@ -81,6 +81,9 @@ export class OrderDetailPageComponent extends BasePage implements OnInit, OnAtta
   protected customLayout: LayoutBlock[] = [];
   protected orderDetailBanner: Ad[] = [];
 
+  /** After a table's bill, home is the table: that page has no other way on. */
+  protected readonly goTable = (): boolean => this.orderAgain.goTable(this.followed.order);
+
   /** Opening a dialog before then would undo it. */
   private addressCleaned?: Promise<unknown>;
 
