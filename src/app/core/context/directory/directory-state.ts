@@ -64,6 +64,8 @@ export interface DeliveryAddress {
   /** A picture of the place on a map. */
   mapUrl?: string;
   enabled?: boolean;
+  /** It lies in the book of the device's guest. A member's is another one. */
+  savedByGuest?: boolean;
   /** Marks the address of the last delivery. It stands first, and again among the others. */
   lastDelivered?: unknown;
   [field: string]: unknown;
