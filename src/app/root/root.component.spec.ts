@@ -307,6 +307,16 @@ describe('the finish record of the container', () => {
     expect(router.url).toBe('/order/store/5/order/9?back=false');
   });
 
+  it('brings the points that an order there has earned a member whom the app has handed over', async () => {
+    const { phoneApp, answer } = await startRoot(onPhone());
+    signInMei({ membership: { points: 10 } });
+    phoneApp.onCoreFinishData({ closedData: { toHomePage: 'true' } });
+    await pass();
+    await answer('member.json', { data: { ...MEI, membership: { points: 58 } } });
+
+    expect(TestBed.inject(MemberContext).membership?.points).toBe(58);
+  });
+
   it('does not bring back a member who has signed out before his record arrives', async () => {
     const { phoneApp, answer } = await startRoot(onPhone());
     phoneApp.onCoreFinishData({ closedData: { byodMemberStr } });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
+import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { injectLater } from '../../core/inject-later';
@@ -16,6 +17,7 @@ import { parseJson } from '../../util/parse-json';
 @Injectable({ providedIn: 'root' })
 export class FinishRecord {
   private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
   private readonly configService = inject(ConfigService);
   private readonly routingService = inject(RoutingService);
   private readonly appListeners = inject(NativeAppListenerService);
@@ -41,8 +43,9 @@ export class FinishRecord {
     // Awaited, or its last events would sign the new member out again.
     if (logout) await this.members().signOut({ keepQueueTicket: true });
     const member = parseJson<MemberRecord | null>(byodMemberStr ?? '');
-    if (member === undefined) return;
     if (isObject(member)) this.members().setMemberData(member);
+    // Whoever has ordered there may have other points now, also if the app had handed him over.
+    if (!this.memberContext.isMember()) return;
     this.memberRefresh().refreshInBackground({ brandId: this.context.brand?.id });
   }
 
