@@ -17,7 +17,7 @@ import {
   TAKEAWAY,
   tapItem,
 } from '../steps/menu.ts';
-import { GALLERY, HOME, pageButton } from '../steps/page.ts';
+import { GALLERY, HOME, pageButton, staysAway } from '../steps/page.ts';
 
 type EndFault = () => void;
 
@@ -182,20 +182,29 @@ journey('a language whose texts do not arrive leaves the former one in use', asy
 });
 
 journey(
-  'a menu whose other texts do not arrive has no entry without its words',
+  'a menu whose other texts do not arrive works without a word, until a page needs them',
   async (visit) => {
+    const { page, backend } = visit;
     // Its entry is named by a text of the member area.
     haveWallet(visit, 100);
     await beSignedIn(visit);
-    const end = visit.backend.faults.fail('/i18n/en.json', 'cut', Infinity);
+    const end = backend.faults.fail('/i18n/en.json', 'cut', Infinity);
+    const failed = page.waitForEvent('requestfailed', (request) =>
+      request.url().includes('/i18n/en.json'),
+    );
     await visit.open(TAKEAWAY);
-    const entries = visit.page.locator('app-nav-entries');
-    await entries.getByText('My orders').waitFor();
-    await visit.settled();
+    const entries = page.locator('app-nav-entries');
+    await failed;
+    await staysAway(visit, page.getByRole('alertdialog'));
     assert.doesNotMatch(await entries.innerText(), /ewallet/);
+    await entries.getByText('My orders').click();
+    await dismissNetworkError(visit);
+    assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
 
     end();
-    await visit.page.reload();
+    await entries.getByText('My orders').click();
+    await eventually(() => address(visit).path, '/order/brand/1/order-history');
+    await page.goBack();
     await entries.getByText('E-wallet').waitFor();
   },
   { viewport: DESKTOP },

@@ -51,7 +51,7 @@ export class RootComponent implements AfterViewInit {
     this.firstPage()
       .pipe(delay(DELAYS.preload), takeUntilDestroyed())
       .subscribe(() => {
-        void allTexts.load();
+        void allTexts.prepare();
         preloadFeatures();
         this.startUp.startChat();
         void this.startUp.nameTabs();

@@ -27,6 +27,8 @@ function begin(address: string) {
   const http = TestBed.inject(HttpTestingController);
   const texts = TestBed.inject(AllTexts);
   const translate = TestBed.inject(TranslateService);
+  const told = vi.fn();
+  TestBed.inject(KeyTableLoader).failures.subscribe(told);
   const answer = async (file: string, table: object | null) => {
     await turn();
     const request = http.expectOne(`./assets/i18n/${file}`);
@@ -34,7 +36,7 @@ function begin(address: string) {
     else request.error(new ProgressEvent('error'));
     await turn();
   };
-  return { texts, translate, answer };
+  return { texts, translate, told, answer };
 }
 
 it('brings the other texts after those of the menu, under the wording of the brand', async () => {
@@ -48,12 +50,18 @@ it('brings the other texts after those of the menu, under the wording of the bra
   expect(texts.load()).toBe(true);
 });
 
-it('says when they do not arrive, and asks again', async () => {
-  const { texts, translate, answer } = begin('/order/store/5/mode/byod');
+it('says when they do not arrive while a step waits for them, and asks again', async () => {
+  const { texts, translate, told, answer } = begin('/order/store/5/mode/byod');
   await answer('menu/en.json', { cart: 'Cart' });
+  void texts.prepare();
+  await answer('en.json', null);
+  expect(told).not.toHaveBeenCalled();
+
+  void texts.prepare();
   const isComplete = texts.load();
   await answer('en.json', null);
   expect(await isComplete).toBe(false);
+  expect(told).toHaveBeenCalledOnce();
 
   const isCompleteNow = texts.load();
   await answer('en.json', { pay: 'Pay' });

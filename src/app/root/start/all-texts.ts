@@ -16,8 +16,18 @@ export class AllTexts {
 
   private loading?: Promise<boolean>;
 
-  /** Whether all texts are there. Those that do not arrive are asked for again at the next call. */
+  /** For a step that needs them: whether all are there. If they do not arrive, the guest is told. */
   load(): boolean | Promise<boolean> {
+    const isComplete = this.prepare();
+    if (isComplete === true) return true;
+    return isComplete.then((arrived) => {
+      if (!arrived) this.tables.failures.next(this.mainContext.userLang);
+      return arrived;
+    });
+  }
+
+  /** Nobody waits for them yet. Those that do not arrive are asked for again by the next call. */
+  prepare(): true | Promise<boolean> {
     this.tables.forMenu = false;
     if (!this.tables.menuTables.size) return true;
     return (this.loading ??= this.complete().finally(() => (this.loading = undefined)));
@@ -36,7 +46,7 @@ export class AllTexts {
     // First the small table must be there: arriving later, it would take the place of the whole one.
     const isInUse = await lastValueFrom(menuTables.get(language)!).catch(() => false);
     if (isInUse) {
-      const table = await lastValueFrom(this.tables.getTranslation(language));
+      const table = await lastValueFrom(this.tables.fetch(language));
       this.translate.setTranslation(language, table, true);
     }
     menuTables.delete(language);

@@ -9,7 +9,7 @@ import { opensMenu, tableAddress } from '../host-page/first-texts';
 export class KeyTableLoader implements TranslateLoader {
   private readonly http = inject(HttpClient);
 
-  /** The languages whose tables did not arrive. */
+  /** The languages whose tables did not arrive, while somebody waited for them. */
   readonly failures = new Subject<string>();
   /** A visit that begins with a menu asks for no more than that page's texts: see `AllTexts`. */
   forMenu = opensMenu(location.pathname);
@@ -17,10 +17,16 @@ export class KeyTableLoader implements TranslateLoader {
   readonly menuTables = new Map<string, Observable<TranslationObject>>();
 
   getTranslation(language: string): Observable<TranslationObject> {
-    const table = this.http
-      .get<TranslationObject>(tableAddress(language, this.forMenu))
-      .pipe(tap({ error: () => this.failures.next(language) }), shareReplay(1));
+    const table = this.fetch(language).pipe(
+      tap({ error: () => this.failures.next(language) }),
+      shareReplay(1),
+    );
     if (this.forMenu) this.menuTables.set(language, table);
     return table;
+  }
+
+  /** The same, without a word when it fails. */
+  fetch(language: string): Observable<TranslationObject> {
+    return this.http.get<TranslationObject>(tableAddress(language, this.forMenu));
   }
 }
