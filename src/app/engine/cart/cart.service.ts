@@ -19,7 +19,14 @@ import {
   type UnlockEntry,
   type UnlockItemEntry,
 } from './unlock/unlock-entry';
-import { dropOffer, dropPromoCode, hasDiscount } from './unlock/unlock-source';
+import {
+  bringsOnlyChoice,
+  dropOffer,
+  dropPromoCode,
+  hasDiscount,
+  holdsSource,
+  sourceOf,
+} from './unlock/unlock-source';
 
 /** The cart of the ordering screens, with what discounts unlock and what the guest brought for them. */
 @Injectable({ providedIn: 'root' })
@@ -40,10 +47,13 @@ export class CartService extends CartBase {
   /** What other coupons for that category pay for. It takes no room. */
   unlockPicksOfOthers: OrderItem[] = [];
 
-  /** The discount that each entered coupon-set code unlocked. */
-  couponSetKeyMap: Record<string, Id> = {};
   calculateOrder_checkoutPageCallback: (() => void) | null = null;
   private dueCalculate?: () => void;
+
+  /** The discount that each entered coupon-set code unlocked. */
+  get couponSetKeyMap(): Record<string, Id> {
+    return this.orderManager.couponSets;
+  }
 
   setByodDialog(dialogService: DialogService): void {
     this.byodDialogService = dialogService;
@@ -110,6 +120,8 @@ export class CartService extends CartBase {
 
   /** After a pricing: the guest gives up the lines whose discount is gone, or goes back a page. */
   discountOIHandle(): void {
+    const { orderManager: held } = this;
+    held.declined = held.declined.filter((source) => holdsSource(held, source));
     const stale = linesOf(this.orderManager.order).filter(
       ({ discountId }) =>
         discountId && !hasDiscount(this.orderManager, discountIdOfKey(discountId)),
@@ -133,24 +145,39 @@ export class CartService extends CartBase {
   orderPromoCodesOrOffersHanle(discount: Discount, _min?: number, offerId?: Id | null): void {
     const type = unlockTypeOf(discount);
     if (type === 'reward') dropOffer(this.orderManager, discount, offerId);
-    if (type === 'promoCode') dropPromoCode(this.orderManager, discount, this.couponSetKeyMap);
+    if (type === 'promoCode') dropPromoCode(this.orderManager, discount);
   }
 
-  /** None of these unlocks is taken: what brought them goes, once each, and so do the picks. False if nothing did. */
+  /**
+   * None of these unlocks is taken, and their picks go. So does a code or coupon that brought nothing
+   * else; whatever stays offers its unlock no more. False if nothing went.
+   */
   declineUnlocks(entries: UnlockEntry[]): boolean {
     const { orderManager: held } = this;
     const countHeld = () =>
       held.selectedOffers.length + held.promoCodes.length + (held.promoCode ? 1 : 0);
     const before = countHeld();
     const distinct = new Map(entries.map((entry) => [entryKey(entry), entry]));
-    for (const { unlockDiscount, min, offerId } of distinct.values()) {
-      this.orderPromoCodesOrOffersHanle(unlockDiscount, min, offerId);
+    for (const entry of distinct.values()) {
+      const { unlockDiscount, min, offerId } = entry;
+      if (!bringsOnlyChoice(held, entry)) held.declined.push(sourceOf(held, entry));
+      else this.orderPromoCodesOrOffersHanle(unlockDiscount, min, offerId);
     }
     this.unlockCatOrderManager?.clearOrderItems();
     // What went may have lowered the price too. If nothing went, a pricing would only ask again.
     const isGivenBack = countHeld() < before;
     if (isGivenBack) this.runCalculateOrderCheckoutCallback();
     return isGivenBack;
+  }
+
+  isDeclined(entry: UnlockEntry): boolean {
+    const source = sourceOf(this.orderManager, entry);
+    return this.orderManager.declined.some((declined) => sameId(declined, source));
+  }
+
+  /** Whoever enters a code anew may want its treat after all. */
+  offerAgain(code: string): void {
+    this.orderManager.declined = this.orderManager.declined.filter((source) => source !== code);
   }
 
   /** The units that an unlock grants when its condition is met `applicable` times. */

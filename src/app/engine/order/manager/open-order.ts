@@ -14,19 +14,25 @@ import type { Store } from '../../../model/store/store';
 import { linesOf } from '../../cart/order-lines';
 import { setOrderMember } from '../order-member';
 import { sumUp } from '../pricing/court-sums';
-import { deleteSavedCart, deleteSavedCarts } from '../saved-carts';
+import { deleteCartsWhere, deleteSavedCart, deleteSavedCarts } from '../saved-carts';
 import type { StoreOrderManager } from '../store-order-manager';
 import { OrderChoices } from './order-choices';
 
 /** What belongs to the running cart, and steps aside with it. */
 const CART_MEMBERS = [
   'order', 'store', 'mode', 'court', 'multi', 'managers', 'manager',
-  'selectedOffers', 'bundledOffer', 'promoCode', 'promoCodes',
+  'selectedOffers', 'bundledOffer', 'promoCode', 'promoCodes', 'couponSets', 'declined',
 ] as const; // prettier-ignore
 
 type Cart = Pick<OpenOrder, (typeof CART_MEMBERS)[number]>;
 
-const withoutBenefits = () => ({ selectedOffers: [], promoCode: null, promoCodes: [] });
+const withoutBenefits = () => ({
+  selectedOffers: [],
+  promoCode: null,
+  promoCodes: [],
+  couponSets: {},
+  declined: [],
+});
 
 const withoutOrder = () => ({
   order: null,
@@ -135,6 +141,16 @@ export abstract class OpenOrder extends OrderChoices {
     this.orderContext().clearPreviousOrder();
   }
 
+  /** Ends each cart, also one that waits, that was filled for such a room of a hotel. */
+  async emptyCartsOfRooms(isTheirs: (room: string) => boolean): Promise<void> {
+    const isMeant = ({ type, spot }: Pick<Order, 'type' | 'spot'>) =>
+      type === 'dinein' && !!spot && isTheirs(String(spot));
+    const { previousOrder } = this.orderContext();
+    if (this.order && isMeant(this.order)) this.clearOrderItems();
+    await deleteCartsWhere(this.storage, isMeant);
+    if (previousOrder && isMeant(previousOrder)) this.orderContext().clearPreviousOrder();
+  }
+
   /** Empties the order of every store. */
   clearOrderItems(track = false): void {
     for (const manager of this.managers) manager.clearOrderItems(track);
@@ -188,8 +204,11 @@ export abstract class OpenOrder extends OrderChoices {
   /** Brings the order as a whole to what the guest has made of its lines. */
   protected followLines(): void {
     this.calculateCourtOrder();
+    if (!this.order || !this.isEmpty()) return;
     // A remark goes with its dishes. Who rebuilds the order brings both back.
-    if (this.order && this.isEmpty()) this.order.note = undefined;
+    this.order.note = undefined;
+    // The next ones are not for the room whose cart had come back.
+    if (this.order.spot) this.order.spot = this.orderContext().spot ?? undefined;
   }
 
   private deleteEverySavedCart(): Promise<void> {

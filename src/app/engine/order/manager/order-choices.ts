@@ -11,6 +11,10 @@ export abstract class OrderChoices {
   currentOfferId: Id = '';
   promoCode: string | null = null;
   promoCodes: string[] = [];
+  /** The discount that each code of a coupon set has brought. */
+  couponSets: Record<string, Id> = {};
+  /** What has brought a treat that the guest doesn't want: a code, a coupon's id, or the discount itself. */
+  declined: Id[] = [];
   /** Ids of the programmes that are joined with the order. */
   programs: Id[] = [];
   marketing = false;

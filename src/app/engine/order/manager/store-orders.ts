@@ -6,6 +6,7 @@ import { type Id, sameId } from '../../../model/id';
 import type { Member } from '../../../model/member/member';
 import type { Order } from '../../../model/order/order';
 import type { OrderMode } from '../../../model/order/order-mode';
+import { pickSet } from '../../../model/pick';
 import type { Court } from '../../../model/store/court';
 import type { Store } from '../../../model/store/store';
 import type { RebuildOptions, SavedOrder } from '../lines/saved-lines';
@@ -87,8 +88,8 @@ export abstract class StoreOrders extends OpenOrder {
     dropUnlock = true,
     options?: RebuildOptions | null,
   ): void {
-    const { uuid: savedUuid, note } = record ?? {};
-    if (this.order && note) this.order.note = note;
+    const { uuid: savedUuid, ...kept } = record ?? {};
+    if (this.order) Object.assign(this.order, pickSet(kept, ['note', 'sent']));
     if (this.multi && record?.subs?.length) {
       for (const sub of record.subs) {
         this.courtManagerOf(sub.storeId)?.reconstructOrder(sub, true, dropUnlock, options);

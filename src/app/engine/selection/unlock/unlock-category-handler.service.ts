@@ -48,14 +48,15 @@ export class UnlockCategoryHandlerService extends UnlockHandlerBase {
     this.giveBackCoupons(
       candidates.filter((each) => !isServed(each)).flatMap((each) => this.missingOf(each, input)),
     );
+    const wanted = unlocked.filter((entry) => !this.cartService.isDeclined(entry));
     // Where two discounts unlock one category, the first wins.
-    let entries = unlocked.filter(
-      (entry) => entry === unlocked.find((other) => offersSameCategory(entry, other)),
+    let entries = wanted.filter(
+      (entry) => entry === wanted.find((other) => offersSameCategory(entry, other)),
     );
     if (!entries.length) return [];
 
     if (isCoupon) {
-      entries.push(...this.furtherCoupons(input, entries, unlocked));
+      entries.push(...this.furtherCoupons(input, entries, wanted));
     } else if (!isEditCoupon && !isEdit) {
       this.cartService.createUnlockCatOrderManager(entries);
       entries = entries.filter(

@@ -21,6 +21,7 @@ import {
   unlockTypeOf,
   type UnlockEntry,
 } from '../../cart/unlock/unlock-entry';
+import { bringsOnlyChoice } from '../../cart/unlock/unlock-source';
 import { MenuManager } from '../../menu/menu-manager';
 import { OrderManager } from '../../order/order-manager';
 import type {
@@ -99,7 +100,10 @@ export abstract class UnlockHandlerBase extends BaseService {
   /** For what cannot be had now. Else the order would spend a coupon, and bring nothing for it. */
   protected giveBackCoupons(missing: UnlockEntry[]): void {
     const paid = missing.filter(
-      (entry) => unlockTypeOf(entry.unlockDiscount) === 'reward' && !this.isTaken(entry),
+      (entry) =>
+        unlockTypeOf(entry.unlockDiscount) === 'reward' &&
+        bringsOnlyChoice(this.orderManager, entry) &&
+        !this.isTaken(entry),
     );
     if (!paid.length || !this.cartService.declineUnlocks(paid)) return;
     const language = this.t.getCurrentLang();
@@ -109,8 +113,8 @@ export abstract class UnlockHandlerBase extends BaseService {
   }
 
   /**
-   * Call it with the dialogs for a choice. Whoever leaves them without one keeps the coupon or code
-   * that brought it, also if the phone's own Back has closed them.
+   * Call it with the dialogs for a choice. Whoever leaves them without one has declined it, also if the
+   * phone's own Back has closed them.
    */
   protected giveBackWhatIsLeft(entries: UnlockEntry[]): void {
     this.leaving.unsubscribe();

@@ -32,8 +32,9 @@ export class UnlockItemHandlerService extends UnlockHandlerBase {
   /** Works out what the input unlocks and, if anything, starts the flow that adds it. */
   processUnlockItem(input: UnlockInput): UnlockItemEntry[] {
     const found = this.findEntries(input);
-    const entries = found.filter(({ isMissing }) => !isMissing);
-    this.giveBackCoupons(found.filter((entry) => !entries.some(hasKeyOf(entry))));
+    const served = found.filter(({ isMissing }) => !isMissing);
+    this.giveBackCoupons(found.filter((entry) => !served.some(hasKeyOf(entry))));
+    const entries = served.filter((entry) => !this.cartService.isDeclined(entry));
     // Taking an item causes a pricing. Were it offered again on that, the guest could never leave.
     if (entries.every((entry) => this.isTaken(entry))) return [];
 

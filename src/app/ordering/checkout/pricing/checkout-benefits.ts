@@ -65,6 +65,7 @@ export class CheckoutBenefits implements OnDestroy {
   applyPromoCodeDiscount(code: string): void {
     if (!this.currentPromoCode) this.formerPromoCode = this.orderManager.promoCode || null;
     this.currentPromoCode = code;
+    this.cartService.offerAgain(code);
     if (this.state.multiPromoCode) this.orderManager.setPromoCodes(code);
     else this.orderManager.setPromoCode(code);
     this.analyticsService.trackApplyPromoCode(code);

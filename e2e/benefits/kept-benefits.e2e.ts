@@ -1,0 +1,43 @@
+import type { Json } from '../../backend/records.ts';
+import { journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import { toastSays } from '../steps/benefits.ts';
+import { amountIs, applyCode, openCheckout } from '../steps/checkout.ts';
+import { mainButton } from '../steps/dialogs.ts';
+import { staysAway } from '../steps/page.ts';
+
+/** Changes the discount that unlocks a sweet. */
+function changeSweets({ backend }: Visit, change: (discount: Json) => Json): void {
+  const { menu } = backend.world.knownStore(5);
+  menu['discounts'] = (menu['discounts'] as Json[]).map((discount) =>
+    discount['name'] === 'Something sweet' ? { ...discount, ...change(discount) } : discount,
+  );
+}
+
+const treats = ({ page }: Visit) => page.locator('app-unlock-category-dialog');
+
+async function takeNoTreat(visit: Visit): Promise<void> {
+  await treats(visit).waitFor();
+  await mainButton(visit).click();
+  await treats(visit).waitFor({ state: 'detached' });
+}
+
+journey('who takes no treat keeps the price off that came with it', async (visit) => {
+  const twentyOff = { type: 'amount', amount: 20 };
+  changeSweets(visit, ({ benefits }) => ({ benefits: [...(benefits as Json[]), twentyOff] }));
+  await openCheckout(visit);
+  for (let entries = 0; entries < 2; entries++) {
+    await applyCode(visit, 'SWEET');
+    await toastSays(visit, /applied/i);
+    await takeNoTreat(visit);
+    await staysAway(visit, treats(visit));
+    await amountIs(visit, '$ 104');
+  }
+});
+
+journey('a treat that comes with the order itself is declined once', async (visit) => {
+  changeSweets(visit, () => ({ conditions: [{ type: 'total', amount: 50 }] }));
+  await openCheckout(visit);
+  await takeNoTreat(visit);
+  await staysAway(visit, treats(visit));
+});
