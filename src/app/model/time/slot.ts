@@ -1,6 +1,7 @@
 import { CacheMapService } from '../../util/caching/cache-map.service';
 import { MethodPipe } from '../../util/caching/method-pipe';
 import { Data } from '../data';
+import type { Id } from '../id';
 import {
   hasOpenHours,
   isEntryOpenAt,
@@ -22,7 +23,9 @@ export class Slot extends Data implements TimeEntry {
   type?: string;
   prestopFromStart?: number;
   /** A slot that can be booked has an id, and room for `quota` orders. */
-  id?: string | number;
+  id?: Id;
+  /** The store whose slot it is. */
+  storeId?: Id;
   used?: number;
   quota?: number;
   /** Its bounds on the day for which it was fetched, on the store's clock. */

@@ -44,15 +44,16 @@ export class StoreChoiceService {
   /** Of the list's mode only "queue" counts: the order's is the edited one. */
   async selectStore(store: ListedStore, listMode?: OrderMode | null): Promise<void> {
     const context = this.directoryContext;
-    const { mode, storeId } = context.tempState;
-    const resetTime = () => this.directoryContextManager.setSchedule(true, null, null);
-    if (!sameId(storeId, store.id)) resetTime();
+    const { mode } = context.tempState;
     if (listMode === 'queue') return this.navigation.confirmAndNavigateToStartQueue(store.id);
 
     this.directoryContextManager.setSelectedStoreId(store);
     const changesMode = mode !== context.state?.mode;
     const losesTime = changesMode && !context.canAdvanceOrder(mode).canAdvanceOrder;
-    if (losesTime || !context.changeLocationMode) resetTime();
+    // Who only changes the place keeps the time. A store that is closed then asks for another.
+    if (losesTime || !context.changeLocationMode) {
+      this.directoryContextManager.setSchedule(true, null, null);
+    }
 
     // A food court's order has no lines of its own: they are those of its stores.
     const { order } = this.orderManager;

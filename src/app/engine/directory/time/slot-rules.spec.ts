@@ -3,9 +3,9 @@ import { applyCutOff, arrivalText, asapSlot, placeOnDay, revalidate } from './sl
 const DAY = '2026-01-06';
 const at = (clock: string) => new Date(`${DAY}T${clock}`).getTime();
 /** "12:00-12:30", which is also its id. */
-function slot(hours: string, id = hours) {
+function slot(hours: string, id = hours, storeId = 5) {
   const [startTime, endTime] = hours.split('-');
-  return hours === 'asap' ? asapSlot() : placeOnDay({ id, startTime, endTime }, DAY);
+  return hours === 'asap' ? asapSlot() : placeOnDay({ id, storeId, startTime, endTime }, DAY);
 }
 
 describe('applyCutOff', () => {
@@ -54,6 +54,12 @@ describe('revalidate', () => {
     );
     expect(typeof outcome === 'object' ? outcome.id : outcome).toBe(expected);
   });
+});
+
+it('books the same time anew at another store', () => {
+  const [here, there] = [5, 6].map((storeId) => slot('12:00-12:30', '1200', storeId));
+  const booking = { time: at('12:00'), slot: there, allowsAsap: true };
+  expect(revalidate([here], booking)).toBe(here);
 });
 
 describe('arrivalText', () => {

@@ -56,7 +56,9 @@ export function revalidate(available: Slot[], booking: Booking): 'stands' | Slot
     ({ start, end }) => start && end && start <= time && time <= end,
   );
   if (!matching.length) return available.find(({ start }) => allowsAsap || start);
-  if (!booked || matching.some(({ id }) => sameId(id, booked.id))) return 'stands';
+  const isBooked = ({ id, storeId }: Slot) =>
+    sameId(id, booked?.id) && sameId(storeId, booked?.storeId);
+  if (!booked || matching.some(isBooked)) return 'stands';
   // On the hour two slots match: the one that ends then, and the one that was meant.
   return matching.find(({ start }) => start === (booked.start ?? time)) ?? matching[0];
 }

@@ -77,7 +77,7 @@ export class TimeSlotsService {
         const takesOrders =
           !store || Store.isStoreActiveForOrder(store, reference, this.orderCutOffTime);
 
-        let slots = answer.map((slot) => placeOnDay(slot, date));
+        let slots = answer.map((slot) => placeOnDay({ ...slot, storeId }, date));
         if (cutsOff && isCutOffMode && isToday) slots = applyCutOff(slots, this.orderCutOffTime);
         const onlyAsap = slots.length === 1 && slots[0].startTime === ASAP;
         if (cutsOff && !takesOrders && onlyAsap) slots = [];

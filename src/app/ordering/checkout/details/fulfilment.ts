@@ -59,17 +59,15 @@ export class Fulfilment {
     this.directoryContext.estTime = this.directoryService.createSlotTimeAsap(storeId, mode);
   }
 
-  /** Leads to the stores of the brand, or of the food court, to pick another mode or another store. */
+  /** Leads to the stores and addresses of the brand, or of the food court. Mode and time stay. */
   changeOrderMode(): void {
-    if (this.context.courtId) return this.orderFlowManager.showCourtModeStoreSelector();
-    const directory = `directory/brand/${this.orderContext.brand?.id ?? this.context.brandId}`;
-    if (this.platformService.isSDK()) {
-      this.routingService.navigateModal(directory, {}, { queryParams: { action: 'changeLoc' } });
-    } else if (this.platformService.isNative()) {
-      this.routingService.navigate(`/app/${directory}`);
-    } else {
-      this.routingService.navigateModal(directory);
+    const { context, orderFlowManager, platformService } = this;
+    if (context.courtId) return orderFlowManager.showCourtModeStoreSelector();
+    if (platformService.isSDK() || !platformService.isNative()) {
+      return orderFlowManager.showModeStoreSelector();
     }
+    const page = `/app/directory/brand/${this.orderContext.brand?.id ?? context.brandId}`;
+    this.routingService.navigate(page, { queryParams: { action: 'changeLoc' } });
   }
 
   /** The ways to pay depend on how the order is picked up, so they are loaded again. */

@@ -63,9 +63,10 @@ describe('The record of an order', () => {
     ['delivery', '13:00', { schedule: '05:00', timeSlotId: 's', addressId: 4 }],
     ['catering', '13:00', { schedule: '05:00', addressId: 6 }],
     ['byod', '13:00', {}],
-  ])('for %s at %s says %j', async (mode, startTime, expected) => {
+    ['delivery', '13:00', { schedule: '05:00', addressId: 4 }, 6],
+  ])('for %s at %s says %j', async (mode, startTime, expected, storeId = 5) => {
     const before = () => {
-      const scheduleTime = startTime ? { id: 's', startTime } : null;
+      const scheduleTime = startTime ? { id: 's', storeId, startTime } : null;
       const time = { asap: !startTime, scheduleDate: '2026-01-05', scheduleTime };
       TestBed.inject(DirectoryContext).state = { ...time, deliveryAddress: { id: 4 } };
       TestBed.inject(CateringService).setDistributeMethod('delivery');

@@ -14,6 +14,7 @@ import { CartService } from '../../../engine/cart/cart.service';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { sameId } from '../../../model/id';
 import type { Order } from '../../../model/order/order';
 import type { PaymentStartResult } from '../../../payment';
 import { FingerprintService } from '../../../platform/device/fingerprint.service';
@@ -171,9 +172,12 @@ export class OrderPayload {
     const { cateringService, directoryContext } = this;
     const time = directoryContext.getUnixTime();
     const { state } = directoryContext;
+    const slot = state?.scheduleTime;
+    // Where another store's times did not come, the slot is still that of the one before.
+    const slotId = sameId(slot?.storeId, this.orderContext.storeId) ? slot?.id : undefined;
     return {
       mode: this.orderManager.mode,
-      scheduled: scheduledTime(state) ? { time, slotId: state?.scheduleTime?.id } : undefined,
+      scheduled: scheduledTime(state) ? { time, slotId } : undefined,
       timezone: this.context.store?.timezone,
       now: this.timeService.getTime(),
       earliest: this.estimatedTimeService.realScheduleTime,
