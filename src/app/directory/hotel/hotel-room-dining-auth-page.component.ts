@@ -59,7 +59,7 @@ export class HotelRoomDiningAuthPageComponent extends BasePage implements OnInit
   protected onConfirm(): void {
     const params = { ...this.roomCheck.details, pmsId: this.context.brand?.pmsId };
     this.roomCheck.verify<RoomMember[]>(params).subscribe((records) => {
-      if (records?.length) this.hotelService.takeRoom(records);
+      if (records?.length) void this.hotelService.takeRoom(records);
       else this.tellFailure();
     });
   }

@@ -1,4 +1,4 @@
-import type { Id } from '../../model/id';
+import { type Id, sameId } from '../../model/id';
 import { MathUtil } from '../../model/math-util';
 
 /** A guest of a room, as the hotel's property management system (PMS) knows them. */
@@ -14,6 +14,13 @@ export interface RoomMember {
 export interface HotelRoom extends RoomMember {
   room?: string | number;
   pmsId?: Id;
+}
+
+/** Who has proved a room on this device, and when the hotel expects them to leave. */
+export interface HotelGuest {
+  id?: Id;
+  pmsId?: Id;
+  end?: string | number;
 }
 
 export interface HotelBill {
@@ -45,6 +52,24 @@ export interface HotelCheckoutData extends Partial<StayTotals> {
   roomNumber?: string | number;
   /** Set once the guest has checked out. */
   checkoutTime?: string | number;
+}
+
+export function guestOf({ id, pmsId, extra }: HotelRoom): HotelGuest {
+  return { id, pmsId, end: extra?.room?.end };
+}
+
+export function isSameGuest(former: HotelGuest, now: HotelGuest): boolean {
+  return sameId(former.id, now.id) && former.pmsId === now.pmsId;
+}
+
+/**
+ * Whether a cart for `room` is nothing for the guest who has proved his own after `former`. In the same
+ * room it may be that of somebody who travels with him, but not that of an earlier stay.
+ */
+export function isForeignCart(room: string, former: HotelGuest, proved: HotelRoom): boolean {
+  const { start } = proved.extra?.room ?? {};
+  const hadLeft = !!start && !!former.end && new Date(former.end) <= new Date(start);
+  return hadLeft || room !== String(proved.room);
 }
 
 /** Rounded, because bills that cancel out must not leave a trace that counts as a debt. */

@@ -1,19 +1,28 @@
 import { inject, Injectable } from '@angular/core';
 import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { forgetGuestContact } from '../../core/context/member/guest-contact';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
+import type { OrderData } from '../../model/order/order-record';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { provedRoom, ROOM_KEY } from '../../platform/navigation/targets/proved-room';
 import { BaseService } from '../../ui/base.service';
+import { TimeService } from '../../util/time/time.service';
 import { TableNoService } from '../selection/table-no.service';
 import {
   billTotals,
+  guestOf,
   type HotelCheckoutData,
+  type HotelGuest,
   type HotelRoom,
+  isForeignCart,
+  isSameGuest,
   outstandingAmount,
   type RoomMember,
 } from './hotel-records';
 
-const ROOM_KEY = 'authHotelRoom';
+/** Whose room was proved last. It outlasts the proof. */
+const GUEST_KEY = 'lastHotelGuest';
 
 /** Sees that a hotel's guest dines only in their own room, and holds the bills of one who leaves. */
 @Injectable({ providedIn: 'root' })
@@ -22,6 +31,7 @@ export class HotelService extends BaseService {
   private readonly settingManager = inject(SettingManager);
   private readonly routingService = inject(RoutingService);
   private readonly tableNoService = inject(TableNoService);
+  private readonly timeService = inject(TimeService);
 
   /** In memory only. The pages that show it share this very record. */
   checkoutData?: HotelCheckoutData;
@@ -44,14 +54,16 @@ export class HotelService extends BaseService {
   }
 
   /** Stores the hotel's answer to a room check as one record. Later members win. */
-  setLocal(records: RoomMember[]): void {
+  setLocal(records: RoomMember[]): HotelRoom {
     const merged: RoomMember = Object.assign({}, ...records);
     const room = merged.extra?.room?.roomNo;
-    LocalStorageService.setLocal(ROOM_KEY, { ...merged, room, pmsId: this.context.brand?.pmsId });
+    const proved = { ...merged, room, pmsId: this.context.brand?.pmsId };
+    LocalStorageService.setLocal(ROOM_KEY, proved);
+    return proved;
   }
 
   getHotelRoomData(): HotelRoom | null {
-    return LocalStorageService.getLocal<HotelRoom>(ROOM_KEY);
+    return provedRoom(this.timeService.getTime());
   }
 
   /** Known only once a store's menu has been loaded. */
@@ -91,9 +103,19 @@ export class HotelService extends BaseService {
   }
 
   /** Takes the hotel's answer to a room check, and opens the menu for that room. */
-  takeRoom(records: RoomMember[]): void {
-    this.setLocal(records);
-    this.openMenuFor(this.getHotelRoomData());
+  async takeRoom(records: RoomMember[]): Promise<void> {
+    const proved = this.setLocal(records);
+    await this.forgetFormerGuest(proved);
+    this.openMenuFor(proved);
+  }
+
+  /** A cart that comes back stays that of its room, until somebody proves theirs. */
+  keepRoomOf(cart: Pick<OrderData, 'spot'> | null | undefined): void {
+    const { orderManager } = this.orderContext;
+    const { order } = orderManager;
+    if (!cart?.spot || !order || order.spot || orderManager.isEmpty() || !this.servesRoom()) return;
+    order.spot = cart.spot;
+    void this.orderContext.save();
   }
 
   /** Forgets a room that does not fit the menu on show, and turns away from another guest's room. */
@@ -114,6 +136,19 @@ export class HotelService extends BaseService {
 
   removeHotelRoomData(): void {
     if (this.getHotelRoomData()?.id) LocalStorageService.removeLocal(ROOM_KEY);
+  }
+
+  /** Many fill the cart first: what names no room yet is the new guest's. */
+  private async forgetFormerGuest(proved: HotelRoom): Promise<void> {
+    const former = LocalStorageService.getLocal<HotelGuest>(GUEST_KEY);
+    const guest = guestOf(proved);
+    LocalStorageService.setLocal(GUEST_KEY, guest);
+    if (!former || isSameGuest(former, guest)) return;
+    forgetGuestContact();
+    this.orderContext.guestInfoValues = null;
+    await this.orderContext.orderManager.emptyCartsOfRooms((room) =>
+      isForeignCart(room, former, proved),
+    );
   }
 
   private openMenuFor(proved: HotelRoom | null): void {

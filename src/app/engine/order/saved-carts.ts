@@ -1,5 +1,6 @@
 import type { StorageService } from '../../core/backend/storage/storage.service';
 import type { SavedCart } from '../../core/context/order/order-session';
+import type { OrderData } from '../../model/order/order-record';
 
 const SAVED_CART_PREFIX = 'type=order';
 
@@ -24,9 +25,16 @@ export async function deleteSavedCarts(
 }
 
 /** Deletes the cart that has become the order with this `uuid`, and no other. */
-export async function deleteSavedCart(storage: StorageService, uuid: string): Promise<void> {
+export function deleteSavedCart(storage: StorageService, uuid: string): Promise<void> {
+  return deleteCartsWhere(storage, (order) => order.uuid === uuid);
+}
+
+export async function deleteCartsWhere(
+  storage: StorageService,
+  isMeant: (order: OrderData) => boolean,
+): Promise<void> {
   for (const key of await savedCartKeys(storage)) {
     const cart = await storage.getStorage<SavedCart>(key);
-    if (cart?.order?.uuid === uuid) await storage.removeItem(key);
+    if (cart?.order && isMeant(cart.order)) await storage.removeItem(key);
   }
 }

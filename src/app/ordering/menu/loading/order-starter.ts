@@ -10,6 +10,7 @@ import { PlatformService } from '../../../core/shell/platform.service';
 import { linesOf } from '../../../engine/cart/order-lines';
 import { filterDiscountsByBenefitType } from '../../../engine/cart/unlock/unlock-entry';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
+import { HotelService } from '../../../engine/hotel/hotel.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { OrderOptions } from '../../../engine/order/new-order';
@@ -38,6 +39,7 @@ export class OrderStarter {
   private readonly menuManager = inject(MenuManager);
   private readonly digitalCouponService = inject(DigitalCouponService);
   private readonly deliveryService = inject(DeliveryService);
+  private readonly hotelService = inject(HotelService);
   private readonly lastVisitedStoreContext = inject(LastVisitedStoreContext);
   private readonly selection = inject(DirectorySelection);
 
@@ -61,8 +63,10 @@ export class OrderStarter {
     this.digitalCouponService.clearSelectedOffers();
 
     const { court } = this.context;
+    const cart = this.orderContext.previousOrder ?? this.orderManager.order;
     if (court) this.turnCourtOrder(court, store, mode);
     else this.startOrder(store, mode);
+    this.hotelService.keepRoomOf(cart);
     this.loadMissingMenus();
     void this.openAwaitedOrder();
 

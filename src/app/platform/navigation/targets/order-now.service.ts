@@ -1,6 +1,5 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { LocalStorageService } from '../../../core/backend/storage/local-storage.service';
 import { SubscribeService } from '../../../core/context/bus/subscribe.service';
 import { storeClock } from '../../../core/context/directory/store-clock';
 import { SettingManager } from '../../../core/context/setting-manager';
@@ -11,6 +10,7 @@ import { LazyLoadService } from '../../container/lazy-load.service';
 import { LazyService } from '../../container/lazy.service';
 import { RoutingService } from '../routing.service';
 import { isCourtRequest, planOrderNow, type OrderNowRequest } from './order-now';
+import { provedRoom } from './proved-room';
 
 /** Leads guests into ordering, from wherever they tap "order now", and to what they have ordered. */
 @Injectable({ providedIn: 'root' })
@@ -49,7 +49,7 @@ export class OrderNowService {
       isApp: this.platformService.isApp(),
       isMobile: this.platformService.isMobile(),
       needsHotelRoom: settings.get('verifiedByPmsForRoomNumber') && settings.get('pos.requireSpot'),
-      hotelRoom: LocalStorageService.getLocal<{ room?: string }>('authHotelRoom'),
+      hotelRoom: provedRoom(this.timeService().getTime()),
       isCourtOpen,
     });
     const { routingService } = this;

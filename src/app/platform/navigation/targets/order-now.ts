@@ -55,7 +55,7 @@ export interface OrderNowSituation {
   /** Dining in is for hotel guests, whose room is their table. */
   needsHotelRoom: boolean;
   /** The room that the guest has proved to be his. */
-  hotelRoom?: { room?: string } | null;
+  hotelRoom?: { room?: string | number } | null;
   isCourtOpen: boolean;
 }
 
@@ -129,7 +129,7 @@ function planConfirmedMenu(
   if (inRoom && !now.hotelRoom) return picker('directory/hotel-room-dining-auth');
 
   const { key, catId } = request;
-  const spot = inRoom ? now.hotelRoom?.room : request.spot;
+  const spot = inRoom ? now.hotelRoom?.room?.toString() : request.spot;
   const storeId = storeOf(request, now.context);
   return {
     ...page(menuPath(storeId, mode), { key, spot, ...MENU_QUERY, catId, ...moreQuery }),

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, type Observable, tap } from 'rxjs';
 import { sameSession } from '../../../../core/answers';
 import { ConfigService } from '../../../../core/backend/profile/config.service';
+import { forgetGuestContact } from '../../../../core/context/member/guest-contact';
 import { MemberContext } from '../../../../core/context/member/member-context';
 import { MemberContextManager } from '../../../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../../../core/context/member/member-record';
@@ -17,12 +18,6 @@ import { MemberRefresh } from '../../../../shared/member/refresh/member-refresh.
 import { DialogService } from '../../../../ui/dialogs/dialog.service';
 import { readFailure } from '../../../../ui/failure';
 import { ReturnAddress } from './return-address';
-
-/** What a guest has typed at a checkout, to fill the next form. */
-// prettier-ignore
-const GUEST_KEYS = [
-  'tessaly-guest-phone', 'tessaly-guest-countryCode', 'tessaly-guest-email', 'tessaly-guest-name',
-];
 
 export interface Joining {
   /** The brand's id, or that of a group without one. */
@@ -57,7 +52,7 @@ export class SignInOutcome {
       return false;
     }
     this.memberContextManager.forgetQueueTicket();
-    for (const key of GUEST_KEYS) this.configService.removeLocal(key);
+    forgetGuestContact();
     this.memberContextManager.setMemberData(answer);
     this.memberContext.loginFlow = steps;
     void this.memberContext.save();
