@@ -10,8 +10,12 @@ import {
   placeOrder,
   postedRecords,
 } from '../steps/checkout.ts';
-import { chooseTime, modeBar, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
+import { chooseAddress } from '../steps/delivery.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { address, chooseTime, modeBar, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
+import { pageButton } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
+import { openDirectory, storeCards } from '../steps/stores.ts';
 
 /** Noodles for tomorrow at that time; at lunch they cost less. Answers the store. */
 async function checkOutForTomorrow(visit: Visit, time: string) {
@@ -54,4 +58,42 @@ journey('a time that fills up during a payment is not changed without a word', a
   await cartBecomesOrder(visit);
   const slots = postedRecords(visit).map(({ timeSlotId }) => timeSlotId);
   assert.deepEqual(slots, [202601061200, 202601061130]);
+});
+
+/** Two curries at the tea house, for tomorrow at that time, on to the checkout. */
+async function checkOutForTheEvening(visit: Visit, mode: string, time: string): Promise<void> {
+  await openMenu(visit, `/order/store/5/mode/${mode}`);
+  await modeBar(visit).locator('.time').getByRole('button').click();
+  await chooseTime(visit, time, 6);
+  await tapItem(visit, 'Curry chicken rice', 2);
+  await goToCheckout(visit);
+}
+
+journey('another store takes over the time, but not the slot of the one before', async (visit) => {
+  const chooseStore = async (name: string, id: number) => {
+    await storeCards(visit).getByRole('button', { name, exact: true }).click();
+    await eventually(() => address(visit).path, `/order/store/${id}/mode/takeaway`);
+    await eventually(() => modeBar(visit).innerText(), /06\/01\/26\s+18:00/);
+  };
+  await checkOutForTheEvening(visit, 'takeaway?brandId=1', '18:00');
+  await pageButton(visit, 'Change').click();
+  await chooseStore('Half Moon Harbour', 6);
+
+  await openDirectory(visit);
+  visit.backend.faults.fail('shop/slots.json', { status: 500 });
+  await chooseStore('Half Moon Star Street', 5);
+  await goToCheckout(visit);
+  await placeOrder(visit);
+  await cartBecomesOrder(visit);
+  const [{ pickupTime, timeSlotId }] = postedRecords(visit);
+  assert.deepEqual([pickupTime, timeSlotId], [Date.parse('2026-01-06T18:00+08:00'), undefined]);
+});
+
+journey('a delivery to another address stays one, and comes at the same time', async (visit) => {
+  await beSignedIn(visit);
+  await checkOutForTheEvening(visit, 'delivery?brandId=1&addressId=1', '18:25');
+  await pageButton(visit, 'Change').click();
+  await chooseAddress(visit, 'Office');
+  await eventually(() => address(visit).path, '/order/store/7/mode/delivery');
+  await eventually(() => modeBar(visit).innerText(), /Office[^]*06\/01\/\d+\s+18:25/);
 });
