@@ -60,29 +60,26 @@ journey('a table’s bill is paid from its history, and leaves the cart alone', 
   await cartShows(visit, 1, '$ 12');
 });
 
-journey(
-  'whoever has paid a table’s bill goes home to that table, and is not asked again',
-  async (visit) => {
-    haveOpenBill(visit, ['byod', 'checkout']);
-    await beSignedIn(visit);
-    await openTableHistory(visit);
-    await pageButton(visit, 'Pay Now').click();
-    await checkoutIsReady(visit);
-    await chooseMethod(visit, 'PayNow');
-    await placeOrder(visit);
-    await visit.page.waitForURL('**/pendingOrder*');
-    await payOnAnotherPhone(visit);
-    await orderPageOpens(visit);
+journey('a bill that was paid is not offered again, and home is the table', async (visit) => {
+  haveOpenBill(visit, ['byod', 'checkout']);
+  await beSignedIn(visit);
+  await openTableHistory(visit);
+  await pageButton(visit, 'Pay Now').click();
+  await checkoutIsReady(visit);
+  await chooseMethod(visit, 'PayNow');
+  await placeOrder(visit);
+  await visit.page.waitForURL('**/pendingOrder*');
+  await payOnAnotherPhone(visit);
+  await orderPageOpens(visit);
 
-    await pageButton(visit, 'Home').click();
-    await eventually(() => address(visit).path, '/home/store/5');
-    const { spot, key, mode } = address(visit).query;
-    assert.deepEqual([spot, key, mode], ['12', 'K1', 'byod']);
-    await visit.page.goBack();
-    await eventually(() => chosenTab(visit), ['Paid']);
-    await eventually(() => textsOf(orderCard(visit)), /Table bill/);
-  },
-);
+  await pageButton(visit, 'Home').click();
+  await eventually(() => address(visit).path, '/home/store/5');
+  const { spot, key, mode } = address(visit).query;
+  assert.deepEqual([spot, key, mode], ['12', 'K1', 'byod']);
+  await visit.page.goBack();
+  await eventually(() => chosenTab(visit), ['Paid']);
+  await eventually(() => textsOf(orderCard(visit)), /Table bill/);
+});
 
 journey('a table without a bill to pay just lists its orders', async (visit) => {
   haveOpenBill(visit, ['checkout', 'byod']);

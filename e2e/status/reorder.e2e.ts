@@ -111,6 +111,24 @@ journey('no other stall stands in for one that is closed', async (visit) => {
   await cartShows(visit, 1, '$ 58');
 });
 
+journey(
+  'two refused cards are no two further meals, nor is what the store calls off',
+  async (visit) => {
+    const [, , meal] = [['paying', 'failed'], ['paying', 'failed'], ['paid']].map((statuses) =>
+      placedEarlier(visit, { record: takeaway(), statuses }),
+    );
+    await beSignedIn(visit);
+    await visit.open(REORDER);
+    const cards = visit.page.locator('app-recent-order-card');
+    await eventually(() => cards.count(), 3);
+    await eventually(() => textsOf(cards.getByRole('status')), ['Failed', 'Failed']);
+
+    visit.backend.world.moveOrder(meal, 'cancelled');
+    await cards.getByText('Cancelled').waitFor();
+    await assertAccessible(visit);
+  },
+);
+
 journey('a list that does not come says so, and a recent dish is ordered again', async (visit) => {
   const { page, backend } = visit;
   await haveHadNoodles(visit);

@@ -7,9 +7,12 @@ import { BaseComponent } from '../../../../ui/base.component';
 import { PriceDisplayPipe } from '../../../../ui/pipes/amounts/price-display.pipe';
 import { DateLocalePipe } from '../../../../ui/pipes/date-locale.pipe';
 import { LocaleStringPipe } from '../../../../ui/pipes/locale-string.pipe';
+import { CombineOrderStatusPipe } from '../../../../ui/pipes/order/combine-order-status.pipe';
 import { TimeStringLabelPipe } from '../../../../ui/pipes/time-string-label.pipe';
+import { isOff } from '../../banner-state';
 import { linesOf } from '../../lines-of';
 import { modePicture } from '../../mode-picture';
+import { StatusNames } from '../../progress/status-names';
 import { Reordering } from '../reordering';
 import { type RecentRow, recentRows, type RowStyle } from './recent-rows';
 
@@ -17,6 +20,7 @@ import { type RecentRow, recentRows, type RowStyle } from './recent-rows';
 @Component({
   selector: 'app-recent-order-card',
   imports: [
+    CombineOrderStatusPipe,
     DateLocalePipe,
     IconComponent,
     LocaleStringPipe,
@@ -32,7 +36,9 @@ import { type RecentRow, recentRows, type RowStyle } from './recent-rows';
 export class RecentOrderCardComponent extends BaseComponent {
   protected readonly reordering = inject(Reordering);
   private readonly orderContext = inject(OrderContext);
+  protected readonly statusNames = inject(StatusNames);
   protected readonly modePicture = modePicture;
+  protected readonly isOff = isOff;
 
   @Input({ required: true }) order!: PlacedOrder;
   @Input() memberArea = false;
@@ -46,7 +52,7 @@ export class RecentOrderCardComponent extends BaseComponent {
 
   protected get isCalled(): boolean {
     const { callNo, status } = this.order;
-    return !!callNo && status !== 'pending' && status !== 'paying';
+    return !!callNo && status !== 'pending' && status !== 'paying' && !isOff(status);
   }
 
   protected get rows(): RecentRow[] {
