@@ -113,6 +113,10 @@ export const DELAYS = {
   versionClicks: 1_000,
   /** After a throttled click, further ones are dropped for this long. */
   clickThrottle: 300,
+  /** A finger's taps on one spot belong together when they follow each other within this time. */
+  sameTaps: 800,
+  /** So long a button must have lain under the finger before it can be meant. */
+  unseenButton: 400,
   /** Tiles are measured when the observer has been quiet for this long. */
   visibilityCheck: 50,
   /** A picture that arrives sooner came from the cache and shows without a fade. */

@@ -7,11 +7,13 @@ import type { BasePaymentComponent } from '../../payment';
   template: `
     @let hasOwnButton = !!payment?.isJsCreateCheckoutBtn;
     @if (!hasOwnButton) {
-      <button type="button" class="next plain" (click)="pay.emit()"><ng-content /></button>
+      <button type="button" class="next plain once-seen" (click)="pay.emit()">
+        <ng-content />
+      </button>
     }
     <!-- A payment component looks for these by id. -->
-    <div id="payment-request-button" [hidden]="!hasOwnButton"></div>
-    <div id="google-pay-button" [hidden]="!hasOwnButton"></div>
+    <div id="payment-request-button" class="once-seen" [hidden]="!hasOwnButton"></div>
+    <div id="google-pay-button" class="once-seen" [hidden]="!hasOwnButton"></div>
   `,
   styles: `
     :host {

@@ -1,10 +1,12 @@
-import { DOCUMENT, inject, NgZone } from '@angular/core';
+import { afterEveryRender, DOCUMENT, inject, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 import { HistorySteps } from '../../platform/navigation/history/history-steps';
+import { DELAYS } from '../../util/delays';
 
-/** What lies over the page: a dialog's content, its box, or the veil around it. */
-const LAYERS = [
+/** A page, and what lies over it: a dialog's content, its box, or the veil around it. */
+const PLACES = [
+  'router-outlet ~ *',
   'app-dialog-frame',
   '[role=dialog]',
   '[role=alertdialog]',
@@ -13,25 +15,72 @@ const LAYERS = [
   '.cdk-overlay-backdrop',
 ].join();
 
+/** A finger's second tap lands so near to the first, in pixels. */
+const ONE_SPOT = 40;
+
 /**
- * When the first half of a double tap opens or closes a dialog, the second lands on something that
- * the guest has not seen: it would order the dish beneath, or close the dialog again. It is dropped.
- * So is a tap on a dialog that a slow phone has yet to take away: it would order the dish twice.
+ * Taps in quick succession on one spot belong to the page or dialog on which they began. When the first
+ * leads to another one, the next lands on something that the guest has not seen: it would order the dish
+ * beneath a closed dialog, or leave a page that has only now come. It is dropped, and does not count. So
+ * is a tap on a dialog that a slow phone has yet to take away: it would order the dish twice.
+ *
+ * A browser counts a mouse's clicks itself, but gives up on fingers too early. Keys and screen readers
+ * press without either, and are always heard. Buttons that take money have a rule of their own: `.once-seen`.
  */
 export function dropStrayTaps(): void {
+  const document = inject(DOCUMENT);
   const steps = inject(HistorySteps);
-  const taps = fromEvent<MouseEvent>(inject(DOCUMENT), 'click', { capture: true });
-  let firstLayer: Element | null = null;
-  inject(NgZone).runOutsideAngular(() =>
-    taps.pipe(takeUntilDestroyed()).subscribe((tap) => {
-      const layer = tap.target instanceof Element ? tap.target.closest(LAYERS) : null;
-      const second = tap.detail > 1;
-      if (!second) firstLayer = layer;
-      const leaving = steps.isUnderWay && layer?.matches('app-dialog-frame');
-      if (leaving || (second && layer !== firstLayer)) {
-        tap.preventDefault();
-        tap.stopPropagation();
-      }
-    }),
-  );
+  let byFinger = false;
+  /** The last press that was heard, and where. */
+  let last: MouseEvent | undefined;
+  let lastPlace: Element | null = null;
+  /** What lies on that spot now, and since when. */
+  let shown: Element | null | undefined;
+  let shownSince = 0;
+
+  const look = () => {
+    if (!last) return;
+    const now = document.elementFromPoint(last.clientX, last.clientY);
+    const next = now?.closest(`button, ${PLACES}`);
+    if (next === shown) return;
+    shown = next;
+    shownSince = performance.now();
+  };
+
+  const isStray = (tap: MouseEvent, place: Element | null) => {
+    if (!last || place === lastPlace) return false;
+    const isQuick = tap.timeStamp - last.timeStamp < DELAYS.sameTaps;
+    if (!byFinger) return isQuick && tap.detail > 1;
+    if (Math.hypot(tap.clientX - last.clientX, tap.clientY - last.clientY) > ONE_SPOT) return false;
+    // On a busy phone the tap comes before the new page has been drawn.
+    look();
+    return isQuick || tap.timeStamp - shownSince < DELAYS.unseenButton;
+  };
+
+  const follow = (tap: MouseEvent) => {
+    const place = tap.target instanceof Element ? tap.target.closest(PLACES) : null;
+    const isPointed = tap.detail > 0;
+    const isLeaving = steps.isUnderWay && place?.matches('app-dialog-frame');
+    if (isLeaving || (isPointed && isStray(tap, place))) {
+      tap.preventDefault();
+      tap.stopPropagation();
+    } else if (isPointed) {
+      last = tap;
+      lastPlace = place;
+      look();
+    }
+  };
+
+  // Its hooks run outside the zone, so this leads to no further one.
+  afterEveryRender(() => byFinger && requestAnimationFrame(look));
+  const on = <T extends Event>(name: string) =>
+    fromEvent<T>(document, name, { capture: true }).pipe(takeUntilDestroyed());
+  inject(NgZone).runOutsideAngular(() => {
+    on<PointerEvent>('pointerdown').subscribe(
+      ({ pointerType }) => (byFinger = pointerType !== 'mouse'),
+    );
+    // The finger scrolls: who does that has seen the page.
+    on('pointercancel').subscribe(() => (last = undefined));
+    on<MouseEvent>('click').subscribe(follow);
+  });
 }

@@ -14,7 +14,9 @@ import { DialogNameDirective } from '../directives/dialog-name.directive';
           {{ cancel }}
         </button>
       }
-      <button type="button" class="button primary" (click)="confirmed.emit()">{{ ok }}</button>
+      <button type="button" class="button primary once-seen" (click)="confirmed.emit()">
+        {{ ok }}
+      </button>
     </div>
   `,
   styleUrl: './question.component.scss',

@@ -37,7 +37,7 @@ import { DialogFrameComponent } from '../parts/frame/dialog-frame.component';
         </button>
         <button
           type="button"
-          class="button secondary"
+          class="button secondary once-seen"
           appThrottleClick
           (throttleClick)="answer('continue')"
         >

@@ -45,7 +45,7 @@ const FIELD_TEXTS = {
       />
       <button
         type="button"
-        class="next plain"
+        class="next plain once-seen"
         [class.off]="!canPay"
         [disabled]="!canPay"
         (click)="payClicked()"

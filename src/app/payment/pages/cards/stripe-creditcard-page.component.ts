@@ -12,7 +12,7 @@ import { PaymentFrameComponent } from '../frame/payment-frame.component';
       <app-stripe-card-field class="page-card" label="crm.credit-card-payment.credit-card-info" />
       <button
         type="button"
-        class="next plain"
+        class="next plain once-seen"
         [class.off]="!canPay"
         [disabled]="!canPay"
         (click)="payClicked()"

@@ -17,7 +17,7 @@ const GOODS = 'Food_Charge';
     <app-payment-frame [heading]="title" [member]="member" (backed)="back()">
       <button
         type="button"
-        class="next plain"
+        class="next plain once-seen"
         [class.off]="!canPay"
         [disabled]="!canPay"
         (click)="paymentHandling()"

@@ -11,7 +11,7 @@ import { BaseWalletPage } from './base-wallet-page';
     <app-payment-frame [heading]="title" [member]="member" (backed)="back()">
       <button
         type="button"
-        class="next plain"
+        class="next plain once-seen"
         [class.apple-pay-button]="canPay"
         [class.off]="!canPay"
         [disabled]="!canPay"

@@ -40,7 +40,7 @@ export interface RoomConfirmData {
       <div class="actions">
         <button
           type="button"
-          class="button primary"
+          class="button primary once-seen"
           appThrottleClick
           (throttleClick)="answer('ok')"
         >

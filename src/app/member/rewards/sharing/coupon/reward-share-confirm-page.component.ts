@@ -47,7 +47,7 @@ interface CouponGift {
         <b>{{ gift.countryCode }} {{ gift.phone }}</b>
       </p>
       <footer class="sheet-foot">
-        <button type="button" class="button primary wide" (click)="shareClick()">
+        <button type="button" class="button primary wide once-seen" (click)="shareClick()">
           {{ 'app.share-coupons-page.share-now' | translate }}
         </button>
       </footer>
