@@ -1,7 +1,16 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { dialogButton, GALLERY, HOME, localUrl } from '../steps/page.ts';
+import {
+  checkout,
+  checkoutIsReady,
+  openCheckout,
+  orderPageOpens,
+  placeOrder,
+  pressPayButton,
+} from '../steps/checkout.ts';
+import { followLink } from '../steps/menu.ts';
+import { dialogButton, GALLERY, HOME, localUrl, staysAway } from '../steps/page.ts';
 
 const dialog = ({ page }: Visit) => page.getByRole('dialog');
 
@@ -69,4 +78,30 @@ journey('a dialog opened with the answer of another is the first of a new stack'
   await expectDialog(visit, 'B', { answeredBy: 'A' }, [1, 2]);
   await dialogButton(visit, 'Close').click();
   await expectNoDialog(visit);
+});
+
+journey('terms are asked for again where the history leads to a new checkout', async (visit) => {
+  const { page } = visit;
+  const terms = dialogButton(visit, 'Accept');
+  await openCheckout(visit);
+  await pressPayButton(visit);
+  await terms.waitFor();
+  await page.goBack();
+  await terms.waitFor({ state: 'detached' });
+  await page.goBack();
+  await checkout(visit).waitFor({ state: 'detached' });
+  await page.goForward();
+  await checkoutIsReady(visit);
+  await page.goForward();
+  await staysAway(visit, terms);
+
+  await pressPayButton(visit);
+  await terms.waitFor();
+  await followLink(visit, '/order/brand/1/order-history');
+  await checkout(visit).waitFor({ state: 'detached' });
+  await page.goBack();
+  await checkoutIsReady(visit);
+  await staysAway(visit, terms);
+  await placeOrder(visit);
+  await orderPageOpens(visit);
 });

@@ -19,6 +19,7 @@ import type {
 import { HistoryDepth } from './history/history-depth';
 import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './menus/navigation-menu.service';
+import { isPageShown, pageOnShow } from './pages/page-shown';
 import type { Destination } from './targets/destination';
 import { firstDialogQuery, leavingBehind } from './query-scope';
 import { brandOrGroup, crmHome, findHome, type PathAndQuery } from './targets/home';
@@ -111,8 +112,10 @@ export class RoutingService {
     return this.getAuxProfile().input ?? {};
   }
 
+  /** The history can lead to a dialog over a page that was opened anew: nobody there waits for it. */
   getAuxById(id: number | undefined): Partial<AuxProfile> {
-    return (id !== undefined && RoutingService.auxCache.get(id)) || {};
+    const profile = id === undefined ? undefined : RoutingService.auxCache.get(id);
+    return profile && isPageShown(this.router, profile.page) ? profile : {};
   }
 
   // Going back
@@ -317,7 +320,8 @@ export class RoutingService {
       const extras: AuxExtras = { ...given, state, queryParamsHandling: 'merge' };
       const isFirst = !this.isAux();
       if (isFirst) RoutingService.auxCache.clear();
-      RoutingService.auxCache.set(id, { id, path, input: input as AuxInput, extras, type });
+      const page = pageOnShow(this.router);
+      RoutingService.auxCache.set(id, { id, path, input: input as AuxInput, extras, type, page });
       void this.router.navigate([{ outlets: { [type]: segmentsOf(path) } }], {
         ...extras,
         queryParams: isFirst ? firstDialogQuery(given.queryParams) : given.queryParams,

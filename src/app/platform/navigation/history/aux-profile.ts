@@ -1,4 +1,4 @@
-import type { NavigationExtras } from '@angular/router';
+import type { ActivatedRoute, NavigationExtras } from '@angular/router';
 
 /** The named outlets: a centred dialog and a bottom sheet. */
 export type AuxOutlet = 'modal' | 'bottom';
@@ -21,6 +21,8 @@ export interface AuxProfile {
   input: AuxInput;
   extras: AuxExtras;
   type: AuxOutlet;
+  /** The page over which it has opened, and which waits for its answer. */
+  page: ActivatedRoute;
 }
 
 /** What the history entry of a dialog carries. */

@@ -9,6 +9,14 @@ export function isPageShown(router: Router, page: ActivatedRoute): boolean {
   return holdsPage(router.routerState.root);
 }
 
+/** The page on the screen, perhaps below a dialog. */
+export function pageOnShow({ routerState }: Router): ActivatedRoute {
+  let page = routerState.root;
+  // The router lists the primary outlet first.
+  while (page.firstChild) page = page.firstChild;
+  return page;
+}
+
 /** Remembers the page of now, and tells later whether the guest is still there. For code without a route. */
 export function stillHere(routing: { getPrimaryPath(): string }): () => boolean {
   return unchanged(() => pathOf(routing.getPrimaryPath()));
