@@ -69,6 +69,16 @@ export class PreOrderSaver {
     }
   }
 
+  /** What was prepared for a table has been ordered there; the host app holds a copy of it too. */
+  async forget(): Promise<void> {
+    const { context, hostApp, preOrderContext } = this;
+    await preOrderContext.restored;
+    preOrderContext.clear();
+    const brandId = this.orderContext.brand?.id ?? context.brandId ?? '';
+    void hostApp.removeObject(hostApp.getPreOrderKey(brandId));
+    await preOrderContext.save();
+  }
+
   private keep(record: SavedPreOrder): Promise<void> {
     const saved = Date.now();
     const stamped = { ...record, saved, expire: saved + LIFETIME };

@@ -1,4 +1,5 @@
 import type { MemberRecord } from '../../core/context/member/member-record';
+import type { SentOrder } from '../../engine/order/sent-order';
 import type { UnlockOffers } from '../../engine/selection/unlock/unlock-input';
 import { Data } from '../data';
 import { Discount } from '../discount/discount';
@@ -44,6 +45,8 @@ export class Order extends Data {
   id?: Id;
   /** Changes with every calculation. */
   uuid?: string;
+  /** The order as which these lines may have been placed already. It stays on the device. */
+  sent?: SentOrder;
   type?: OrderMode;
   takeout?: boolean;
   status?: string;

@@ -9,6 +9,7 @@ import type { Menu } from '../../../model/menu/menu';
 import { OrderItem } from '../../../model/order/order-item';
 import type { OrderItemData } from '../../../model/order/order-record';
 import type { Store } from '../../../model/store/store';
+import type { SentOrder } from '../sent-order';
 
 /** A line as it was saved, or as it stands in a copy of a live order. */
 export type SavedLine = OrderItem | Partial<OrderItemData>;
@@ -23,6 +24,7 @@ export interface SavedOrder {
   subs?: readonly SavedOrder[];
   storeId?: Id;
   uuid?: string;
+  sent?: SentOrder;
   note?: string;
 }
 

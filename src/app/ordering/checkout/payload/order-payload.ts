@@ -14,6 +14,7 @@ import { CartService } from '../../../engine/cart/cart.service';
 import { EstimatedTimeService } from '../../../engine/directory/estimated-time.service';
 import { CateringService } from '../../../engine/menu/catering.service';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { takeOwnUuid } from '../../../engine/order/sent-order';
 import { sameId } from '../../../model/id';
 import type { Order } from '../../../model/order/order';
 import type { PaymentStartResult } from '../../../payment';
@@ -97,6 +98,7 @@ export class OrderPayload {
   private complete(order: Order, result?: PaymentStartResult): OrderRecord {
     const { platformService, orderManager } = this;
     this.cartService.crmOfferHandle();
+    takeOwnUuid(order, this.memberContext.memberId);
     const clean = makeCleanOrder(order, {
       onpremise: platformService.isOnPremise(),
       referral: platformService.getReferral(),

@@ -1,10 +1,9 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { DataService } from '../../../core/backend/data.service';
 import { outcomeOf, type PostOutcome } from '../../../core/backend/post-outcome';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import {
   isSlotFull,
@@ -16,8 +15,8 @@ import {
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../util/delays';
-import { wait } from '../../../util/time/wait';
 import { AwaitedOrder } from '../../menu/loading/awaited-order';
+import { CheckoutState } from '../page/checkout-state';
 import { AfterOrder } from './after-order';
 import { addressOf, type Road } from './post-roads';
 
@@ -36,13 +35,14 @@ type Outcome = PostOutcome<PostedOrderResponse>;
 /** The only sender of an order or a repayment: one at a time, and never again unasked. */
 @Injectable()
 export class OrderPoster {
+  private readonly t = inject(TranslateService);
   private readonly context = inject(MainContext);
-  private readonly configService = inject(ConfigService);
   private readonly orderContext = inject(OrderContext);
   private readonly dataService = inject(DataService);
   private readonly dialogService = inject(DialogService);
   private readonly overlay = inject(BusyOverlay);
   private readonly postAlerts = inject(PostAlerts);
+  private readonly state = inject(CheckoutState);
   private readonly afterOrder = inject(AfterOrder);
   private readonly awaitedOrder = inject(AwaitedOrder);
   private readonly destroyRef = inject(DestroyRef);
@@ -70,11 +70,13 @@ export class OrderPoster {
     if (this.refusesAnother()) return result?.failCallback?.();
 
     this.setPosting(true);
-    const body = await this.prepare(posting);
+    const earlier = await this.takeOutEarlier();
+    const body = earlier ? null : await this.prepare(posting);
     const outcome = body && (await this.send(road, body));
-    // That of a taken one ends with its cart: a reload can come between the answer and that.
-    if (outcome?.kind === 'refused') this.configService.removeLocal(AWAITED_ORDER);
+    // What a taken one leaves behind ends with its cart: a reload can come between the answer and that.
+    if (outcome?.kind === 'refused' && !this.isCartAside) this.awaitedOrder.forget();
     this.setPosting(false);
+    if (earlier) this.goOnWithout(earlier);
 
     if (body && outcome?.kind === 'taken') {
       if (road.kind !== 'table') this.guard.holdBack();
@@ -91,13 +93,27 @@ export class OrderPoster {
     }
   }
 
+  /**
+   * The back end knows an order that is sent again. With one more dish it would be another one, so the
+   * earlier is looked for first, and its lines leave the cart.
+   */
+  private async takeOutEarlier(): Promise<PlacedOrder | undefined> {
+    const { order } = this.orderContext.orderManager;
+    const hasChanged = !!order?.sent && order.sent.uuid !== order.uuid;
+    return hasChanged && !this.isCartAside ? this.awaitedOrder.takeOut() : undefined;
+  }
+
+  private goOnWithout(earlier: PlacedOrder): void {
+    if (this.orderContext.orderManager.isEmpty()) return this.awaitedOrder.show(earlier);
+    this.state.askForPrice();
+    const text = this.t.instant('byod.pages.checkout-page.ordered-before');
+    this.dialogService.showToast(text, DELAYS.snack, 'top');
+  }
+
   private async prepare<Body extends object>(posting: Posting<Body>): Promise<Body | null> {
     try {
       const body = await posting.build();
-      // After a lost answer and a reload, the saved `uuid` tells the back end that it is this order.
-      if (body) await this.orderContext.save();
-      const { order, isCartAside } = this.orderContext.orderManager;
-      if (body && !isCartAside) this.configService.setLocal(AWAITED_ORDER, order?.uuid);
+      if (body && !this.isCartAside) await this.awaitedOrder.remember();
       return body;
     } catch (error) {
       this.setPosting(false);
@@ -115,11 +131,13 @@ export class OrderPoster {
   }
 
   /** Only the answer may have been lost. With one more dish, the cart would be another order. */
-  private async findOrder(): Promise<PlacedOrder | void> {
-    const { order, isCartAside } = this.orderContext.orderManager;
+  private async findOrder(): Promise<PlacedOrder | undefined> {
     // A bill and an order that is paid again are known to the back end at the next press.
-    if (isCartAside || !order?.uuid) return;
-    return Promise.race([this.awaitedOrder.find(order.uuid), wait(DELAYS.lostAnswer)]);
+    return this.isCartAside ? undefined : this.awaitedOrder.find();
+  }
+
+  private get isCartAside(): boolean {
+    return this.orderContext.orderManager.isCartAside;
   }
 
   private setPosting(posting: boolean): void {

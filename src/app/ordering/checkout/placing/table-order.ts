@@ -1,12 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { PreOrderContext } from '../../../core/context/order/pre-order-context';
+import { PreOrderSaver } from '../../../engine/loading/pre-order-saver';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
 import { createGPayOrder } from '../../../platform/container/gpay-order';
-import { NativeCommunicateAppSdkService } from '../../../platform/container/native/native-communicate-app-sdk.service';
 import { BrowserService } from '../../../platform/device/browser.service';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
@@ -23,13 +21,11 @@ import { type PasscodeAnswer, PasscodeDialogComponent } from './passcode/passcod
 /** The road of an order at a table, which is paid later with the table's bill. */
 @Injectable()
 export class TableOrder {
-  private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
-  private readonly preOrderContext = inject(PreOrderContext);
+  private readonly preOrders = inject(PreOrderSaver);
   private readonly orderManager = inject(OrderManager);
   private readonly dialogService = inject(DialogService);
   private readonly overlay = inject(BusyOverlay);
-  private readonly hostApp = inject(NativeCommunicateAppSdkService);
   private readonly mandatorySignIn = inject(MandatorySignIn);
   private readonly state = inject(CheckoutState);
   private readonly payments = inject(CheckoutPayments);
@@ -47,7 +43,7 @@ export class TableOrder {
       road: { kind: 'table' },
       build: () => this.record(order),
       onTaken: ({ data }) => {
-        this.forgetPreOrder();
+        void this.preOrders.forget();
         this.afterOrder.goToPlacedOrder(data);
       },
     });
@@ -74,13 +70,5 @@ export class TableOrder {
       options,
     );
     return firstValueFrom(dialog.afterClosed());
-  }
-
-  /** What was prepared for this table has been ordered now; the host app holds a copy of it too. */
-  private forgetPreOrder(): void {
-    this.preOrderContext.clear();
-    void this.preOrderContext.save();
-    const brandId = this.orderContext.brand?.id ?? this.context.brandId ?? '';
-    void this.hostApp.removeObject(this.hostApp.getPreOrderKey(brandId));
   }
 }

@@ -1,85 +1,142 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
-import { askForPresentSession, latestOnly, unchanged } from '../../../core/answers';
+import { firstValueFrom, takeUntil, timer } from 'rxjs';
+import { askForPresentSession, latestOnly } from '../../../core/answers';
 import { DataService } from '../../../core/backend/data.service';
 import { ConfigService } from '../../../core/backend/profile/config.service';
 import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
-import { inStoreOf } from '../../../engine/cart/order-lines';
+import { inStoreOf, linesOf } from '../../../engine/cart/order-lines';
+import { PreOrderSaver } from '../../../engine/loading/pre-order-saver';
 import { OrderManager } from '../../../engine/order/order-manager';
+import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
+import { choicesOf, countUnits, isSentBy, type SentOrder } from '../../../engine/order/sent-order';
 import { isTaken } from '../../../model/order/is-taken';
-import type { OrderItem } from '../../../model/order/order-item';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { OrderPages } from '../../../payment';
 import { stillHere } from '../../../platform/navigation/pages/page-shown';
 import { RoutingService } from '../../../platform/navigation/routing.service';
+import { DELAYS } from '../../../util/delays';
+import { MINUTE } from '../../../util/time/clock-text';
+import { TimeService } from '../../../util/time/time.service';
 import { historyRequest, type ListRequest } from '../../status/history/history-request';
+
+/** So long after it was due, nobody waits for an order any more. */
+const DUE_FOR = 30 * MINUTE;
+
+export function isOver(order: Partial<PlacedOrder>, now: number): boolean {
+  const { ended, status, pickup, create } = order;
+  const due = pickup ?? create ?? now;
+  return !!ended || status === 'completed' || now - due > DUE_FOR;
+}
 
 /**
  * An order of whose fate the guest has heard nothing. Its cart is back, and with one more dish it
- * would be another order, with everything in it a second time.
+ * would be another order, with everything in it a second time. So the cart remembers what was sent,
+ * and each page on the way to the next order looks for it.
  */
 @Injectable({ providedIn: 'root' })
 export class AwaitedOrder {
   private readonly dataService = inject(DataService);
   private readonly configService = inject(ConfigService);
   private readonly context = inject(MainContext);
+  private readonly memberContext = inject(MemberContext);
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
+  private readonly preOrders = inject(PreOrderSaver);
   private readonly orderPages = inject(OrderPages);
   private readonly routingService = inject(RoutingService);
+  private readonly timeService = inject(TimeService);
   /** Two answers would take the same lines out of the cart. */
   private readonly latest = latestOnly();
+  private sentBefore?: SentOrder;
 
-  /**
-   * Opens the order's page, which ends the cart, if the back end has taken the order. `sent` are its
-   * lines with their units: what the guest has added since is the next cart.
-   */
-  async open(uuid: string, sent: ReadonlyMap<OrderItem, number>): Promise<void> {
+  /** The cart is about to be posted. A reload can come at any time from now. */
+  async remember(): Promise<void> {
+    const { order, store } = this.orderManager;
+    const { isAtTable, spot, key } = this.orderContext;
+    if (!order?.uuid) return;
+    this.sentBefore = order.sent?.uuid === order.uuid ? undefined : order.sent;
+    order.sent = {
+      uuid: order.uuid,
+      by: this.memberContext.memberId,
+      table: isAtTable ? { storeId: store?.id, spot: spot ?? '', key: key ?? '' } : undefined,
+      units: countUnits(order),
+    };
+    await this.orderContext.save();
+    // For another tab, which holds the same cart.
+    this.configService.setLocal(AWAITED_ORDER, order.sent);
+  }
+
+  /** The cart was refused. What had been sent before it may still stand. */
+  forget(): void {
+    const { order } = this.orderManager;
+    if (order) order.sent = this.sentBefore;
+    this.configService.removeLocal(AWAITED_ORDER);
+    void this.orderContext.save();
+  }
+
+  /** Opens the order's page if the order stands, unless nobody waits for it any more. */
+  async open(): Promise<void> {
+    const order = await this.takeOut(stillHere(this.routingService));
+    if (order && !isOver(order, this.timeService.getTime())) this.show(order);
+  }
+
+  show(order: PlacedOrder): void {
+    this.orderPages.forgetMenu(order);
+    this.orderPages.goDetail(order);
+  }
+
+  /** If the order stands, its lines leave the cart: what the guest has added since is the next one. */
+  async takeOut(isWanted = () => true): Promise<PlacedOrder | undefined> {
     const { orderManager } = this;
-    const isHere = stillHere(this.routingService);
-    const isSameCart = unchanged(() => orderManager.order);
-    const order = await this.find(uuid);
-    if (!order || !isSameCart() || !isHere()) return;
-    if (orderManager.order?.uuid !== uuid) this.takeOut(sent);
-    this.orderPages.goDetailWithCart(order);
+    const uuid = orderManager.order?.sent?.uuid;
+    const placed = await this.find();
+    const { order } = orderManager;
+    if (!placed || !order?.sent || order.sent.uuid !== uuid || !isWanted()) return undefined;
+
+    const { units, table } = order.sent;
+    order.sent = undefined;
+    orderManager.forgetRemark();
+    orderManager.forgetBenefits();
+    for (const line of [...linesOf(order)]) {
+      const choices = choicesOf(line);
+      const taken = Math.min(units[choices] ?? 0, line.quantity);
+      if (!taken) continue;
+      units[choices] -= taken;
+      // The last of them goes with its line, if that is empty then.
+      line.quantity -= taken - 1;
+      inStoreOf(orderManager, line, () => orderManager.minusOrderItem(line));
+    }
+    if (table) void this.preOrders.forget();
+    return placed;
   }
 
   /** The order, if the back end has taken it. One that is not there, or not paid, may still be. */
-  async find(uuid: string): Promise<PlacedOrder | undefined> {
+  async find(): Promise<PlacedOrder | undefined> {
+    const { sent } = this.orderManager.order ?? {};
+    if (!sent || !isSentBy(sent, this.memberContext.memberId)) return undefined;
     const orders = await firstValueFrom(
       askForPresentSession(this.configService, () => {
-        const { path, query } = this.request();
+        const { path, query } = this.request(sent);
         return this.dataService.get<PlacedOrder[]>(path, query);
-      }).pipe(this.latest),
+      }).pipe(this.latest, takeUntil(timer(DELAYS.lostAnswer))),
     ).catch(() => undefined);
     const list = Array.isArray(orders) ? orders : [];
-    return list.find((order) => order.uuid === uuid && isTaken(order));
+    return list.find((order) => order.uuid === sent.uuid && isTaken(order));
   }
 
-  private takeOut(sent: ReadonlyMap<OrderItem, number>): void {
-    this.orderManager.forgetRemark();
-    for (const [line, units] of sent) {
-      // The last of them goes with its line, if that is empty then.
-      line.quantity -= units - 1;
-      inStoreOf(this.orderManager, line, () => this.orderManager.minusOrderItem(line));
-    }
-  }
-
-  private request(): ListRequest {
-    const { context, configService, orderContext } = this;
+  /** At a table, a food court's orders are listed as those of any other store. */
+  private request({ table }: SentOrder): ListRequest {
+    const { context, configService } = this;
     const { court, brandId, groupId } = context;
-    const { isAtTable, storeId, spot } = orderContext;
-    // A table without a key in its address has its orders under the device's id.
-    const key = this.orderManager.order?.session;
-    const table = { storeId: storeId ?? undefined, spot: spot ?? undefined, key };
     return historyRequest({
       brandId: brandId ?? undefined,
       groupId,
       session: configService.getSessionId(),
       deviceId: configService.getDeviceId(),
-      court,
-      table: isAtTable ? { ...table, hasBill: false } : undefined,
+      court: table ? undefined : court,
+      table: table && { ...table, hasBill: false },
     });
   }
 }

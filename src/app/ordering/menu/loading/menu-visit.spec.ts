@@ -1,12 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { routerAtRest } from '@test/fakes/browser-history';
 import { openMenuPage, until } from '@test/pages/menu-page';
-import { ConfigService } from '../../../core/backend/profile/config.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import { OrderManager } from '../../../engine/order/order-manager';
-import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
 import { MenuLocation } from '../../../shared/dialogs/download-app/menu-location';
 import { MenuState } from '../page/state/menu-state';
+import { AwaitedOrder } from './awaited-order';
 
 describe('MenuVisit', () => {
   it('has the phone app go on at the store that is on show', async () => {
@@ -39,26 +38,26 @@ describe('MenuVisit', () => {
     ['takeaway', 'history.json'],
     ['byod?spot=12', 'menu/order.json'],
   ])('opens an order for %s whose answer was lost at the checkout', async (menu, list) => {
-    const { answers, requestsTo, router, routing } = await openMenuPage(menu);
+    const { answers, router, routing } = await openMenuPage(menu);
     const orders = TestBed.inject(OrderManager);
     orders.addSingleItemById('noodles');
-    const { uuid, session } = orders.order!;
+    const { uuid } = orders.order!;
     answers[list] = [{ id: 7, storeId: 5, uuid, status: 'scheduled' }];
+    await TestBed.inject(AwaitedOrder).remember();
     routing.navigate('/order/store/5/checkout');
     await routerAtRest();
-    TestBed.inject(ConfigService).setLocal(AWAITED_ORDER, uuid);
     routing.back();
     await until(() => expect(router.url).toContain('/order/7'));
-    if (session) expect(requestsTo(list)[0].urlWithParams).toContain(`session=${session}`);
   });
 
   it('opens an order that was placed in another tab', async () => {
     const { answers, router } = await openMenuPage('takeaway');
     const orders = TestBed.inject(OrderManager);
     orders.addSingleItemById('noodles');
-    const { uuid } = orders.order!;
-    answers['history.json'] = [{ id: 7, storeId: 5, uuid, status: 'scheduled' }];
-    TestBed.inject(ConfigService).setLocal(AWAITED_ORDER, uuid);
+    const order = orders.order!;
+    answers['history.json'] = [{ id: 7, storeId: 5, uuid: order.uuid, status: 'scheduled' }];
+    await TestBed.inject(AwaitedOrder).remember();
+    order.sent = undefined;
     document.dispatchEvent(new Event('visibilitychange'));
     await until(() => expect(router.url).toContain('/order/7'));
   });

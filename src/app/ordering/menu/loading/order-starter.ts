@@ -7,7 +7,6 @@ import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import type { OrderSession } from '../../../core/context/order/order-session';
 import { PlatformService } from '../../../core/shell/platform.service';
-import { linesOf } from '../../../engine/cart/order-lines';
 import { filterDiscountsByBenefitType } from '../../../engine/cart/unlock/unlock-entry';
 import { DeliveryService } from '../../../engine/directory/delivery/delivery.service';
 import { HotelService } from '../../../engine/hotel/hotel.service';
@@ -16,6 +15,7 @@ import { MenuManager } from '../../../engine/menu/menu-manager';
 import type { OrderOptions } from '../../../engine/order/new-order';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
+import type { SentOrder } from '../../../engine/order/sent-order';
 import { DigitalCouponService } from '../../../engine/selection/digital-coupon.service';
 import { type Id, sameId } from '../../../model/id';
 import { Order } from '../../../model/order/order';
@@ -60,8 +60,6 @@ export class OrderStarter {
   }
 
   private newOrder(store: Store, mode: OrderMode): void {
-    this.digitalCouponService.clearSelectedOffers();
-
     const { court } = this.context;
     const cart = this.orderContext.previousOrder ?? this.orderManager.order;
     if (court) this.turnCourtOrder(court, store, mode);
@@ -92,19 +90,21 @@ export class OrderStarter {
   /** The cart may be an order by now, whose answer was lost, or came when the page was loaded anew. */
   async openAwaitedOrder(): Promise<void> {
     const { order } = this.orderManager;
-    const uuid = order?.uuid;
-    if (!uuid || this.configService.getLocal(AWAITED_ORDER) !== uuid) return;
-    const sent = new Map(linesOf(order).map((line) => [line, line.quantity]));
+    const sentLast = this.configService.getLocal<SentOrder>(AWAITED_ORDER);
+    if (sentLast && sentLast.uuid === order?.uuid) order.sent = sentLast;
+    if (!order?.sent) return;
     const { AwaitedOrder } = await import('./awaited-order');
-    await this.injector.get(AwaitedOrder).open(uuid, sent);
+    await this.injector.get(AwaitedOrder).open();
   }
 
   /** The order in memory goes before the saved one, which may lag behind. */
   private startOrder(store: Store, mode: OrderMode): void {
     const { order, multi } = this.orderManager;
     const isRunning = order && !multi && order.type === mode && sameId(order.storeId, store.id);
-    const cart = isRunning && !this.orderManager.isEmpty() && Order.toOrderData(order);
+    const hasCart = isRunning && !this.orderManager.isEmpty();
+    const cart = hasCart && { ...Order.toOrderData(order), sent: order.sent };
     if (isRunning) this.orderContext.clearPreviousOrder();
+    else this.digitalCouponService.clearSelectedOffers();
 
     this.orderManager.createOrder(store, mode, this.tableOptions(mode), this.context.member);
     if (cart) this.orderManager.reconstructOrder(cart);
@@ -121,6 +121,7 @@ export class OrderStarter {
       ? sameId(orders.court?.id, court.id)
       : !hasCart && orders.findOm(store.id);
     if (orders.order && goesOn) this.orderContext.clearPreviousOrder();
+    else this.digitalCouponService.clearSelectedOffers();
     const options = this.tableOptions(mode);
     // No cart spans two places. That of the one that was left ends here, and stays saved there.
     if (orders.order && !goesOn) orders.createOrder(store, mode, options);
