@@ -1,8 +1,11 @@
 import assert from 'node:assert/strict';
 import { eventually, journey } from '../harness/journey.ts';
-import { DESKTOP } from '../harness/visit.ts';
+import { DESKTOP, type Visit } from '../harness/visit.ts';
 import {
   alertSays,
+  applyCode,
+  checkout,
+  chooseMethod,
   goToCheckout,
   haveSavedCart,
   orderPageOpens,
@@ -11,11 +14,24 @@ import {
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
-import { address, cartShows, modeBar, openMenu } from '../steps/menu.ts';
+import { address, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
 import { orderCard } from '../steps/orders.ts';
+import { paymentArea } from '../steps/payment.ts';
 import { dialogButton, pageButton, takesPressesAgain, textsOf } from '../steps/page.ts';
 
 const ROOM_CHECK = 'checkroomdetails.json';
+const DAY = 24 * 60 * 60_000;
+/** The link on a hotel's tablet. */
+const IN_ROOM = '/order/store/91/mode/dinein?brandId=1';
+
+/** Answers the question for the room, whose menu then opens. */
+async function enterRoom(visit: Visit, room: string, lastName: string): Promise<void> {
+  await nameRoom(visit, room, lastName);
+  await dialogButton(visit, 'Next').click();
+  await eventually(() => address(visit).query['spot'], room);
+  assert.equal(address(visit).path, '/order/store/91/mode/dinein');
+  await modeBar(visit).getByText(room).first().waitFor();
+}
 
 journey('a guest proves their room to dine in it, until they order a takeaway', async (visit) => {
   await visit.open(HOTEL_MODES);
@@ -42,17 +58,10 @@ journey('a guest proves their room to dine in it, until they order a takeaway', 
 });
 
 journey("who comes to the hotel's menu proves a room there, and orders to it", async (visit) => {
-  const dineIn = '/order/store/91/mode/dinein?brandId=1';
   const roomForm = visit.page.locator('app-room-form');
-  const proveRoom = async (room: string, lastName: string) => {
-    await nameRoom(visit, room, lastName);
-    await dialogButton(visit, 'Next').click();
-    await eventually(() => address(visit).query['spot'], room);
-    assert.equal(address(visit).path, '/order/store/91/mode/dinein');
-    await modeBar(visit).getByText(room).first().waitFor();
-  };
-  await haveSavedCart(visit, TWO_CURRIES, dineIn);
-  await visit.open(dineIn);
+  const proveRoom = (room: string, lastName: string) => enterRoom(visit, room, lastName);
+  await haveSavedCart(visit, TWO_CURRIES, IN_ROOM);
+  await visit.open(IN_ROOM);
   // Nobody gets past the question by closing it, nor may a room be typed in its place later.
   await roomForm.waitFor();
   await dialogButton(visit, 'Close').click();
@@ -61,11 +70,13 @@ journey("who comes to the hotel's menu proves a room there, and orders to it", a
   await visit.page.getByRole('button', { name: 'Enter your room' }).click();
   await proveRoom('88', 'Lee');
   // On the next visit the room is known.
-  await visit.open(dineIn);
+  await visit.open(IN_ROOM);
   await modeBar(visit).getByText('88').first().waitFor();
   await modeBar(visit).getByRole('button', { name: 'Change' }).click();
   await proveRoom('12', 'Wong');
-  await cartShows(visit, 2, '$ 124');
+  // What was in the cart is for room 88.
+  await cartShows(visit, 0, '$ 0');
+  await tapItem(visit, 'Curry chicken rice');
   await goToCheckout(visit);
   await pageButton(visit, 'Room: 12').waitFor();
   assert.equal(await visit.page.getByText('Table').count(), 0);
@@ -74,6 +85,56 @@ journey("who comes to the hotel's menu proves a room there, and orders to it", a
   await orderPageOpens(visit);
   assert.equal(postedRecords(visit)[0]?.['spot'], '12');
   await eventually(() => orderCard(visit).innerText(), /Room\s+12/);
+});
+
+journey('a tablet shows nothing of its last guest to the next one', async (visit) => {
+  const { page, backend } = visit;
+  const remark = checkout(visit).getByLabel('Remarks');
+  const contact = ['Name', 'Phone number', 'E-mail'];
+  const contactShows = async (...values: string[]) => {
+    await chooseMethod(visit, 'Cash');
+    const read = (label: string) =>
+      paymentArea(visit).getByRole('textbox', { name: label }).inputValue();
+    await eventually(() => Promise.all(contact.map(read)), values);
+  };
+
+  const { menu, ...store } = backend.world.knownStore(91);
+  const { discounts } = backend.world.knownStore(5).menu;
+  const settings = { ...menu.settings, discountInput: true };
+  backend.world.putStore({ ...store, menu: { ...menu, settings, discounts } });
+  await visit.open(IN_ROOM);
+  await enterRoom(visit, '88', 'Lee');
+  await tapItem(visit, 'Steamed rice');
+  await goToCheckout(visit);
+  await contactShows('', '', '');
+  const lee = ['Ann Lee', '91234567', 'lee@moon.example'];
+  for (const [index, label] of contact.entries()) {
+    await paymentArea(visit).getByRole('textbox', { name: label }).fill(lee[index]!);
+  }
+  await applyCode(visit, 'SAVE50');
+  await dialogButton(visit, 'Continue').click();
+  await page.locator('app-payment-free').waitFor({ state: 'attached' });
+  await placeOrder(visit);
+  await orderPageOpens(visit);
+
+  // With a paid order the room is no longer proved, yet the guest is still here.
+  await visit.open(IN_ROOM);
+  await enterRoom(visit, '88', 'Lee');
+  await tapItem(visit, 'Steamed rice');
+  await goToCheckout(visit);
+  await contactShows(...lee);
+  await remark.fill('Insulin patient');
+  await page.goBack();
+  await cartShows(visit, 1, '$ 10');
+
+  await visit.setClock(new Date(backend.world.now() + 2 * DAY).toISOString());
+  await visit.open(IN_ROOM);
+  await enterRoom(visit, '12', 'Wong');
+  await cartShows(visit, 0, '$ 0');
+  await tapItem(visit, 'Steamed rice');
+  await goToCheckout(visit);
+  await contactShows('', '', '');
+  assert.equal(await remark.inputValue(), '');
 });
 
 journey(

@@ -44,6 +44,18 @@ describe('the confirm page', () => {
     expect(TestBed.inject(HotelService).checkoutData?.checkoutTime).toBeUndefined();
   });
 
+  it.each([
+    ['88', null],
+    ['12', '12'],
+  ])('ends the proof of room 88, not that of another: %s', async (room, left) => {
+    const { page } = open([]);
+    const hotel = TestBed.inject(HotelService);
+    hotel.setLocal([{ id: 1, extra: { room: { roomNo: room } } }]);
+    page.tap('Check out now');
+    await vi.waitFor(() => expect(hotel.checkoutData?.checkoutTime).toBeDefined());
+    expect(hotel.getHotelRoomData()?.room ?? null).toBe(left);
+  });
+
   it('closes the dialogs when there is no stay to show', () => {
     const { closed } = openBistro();
     const page = render(HotelRoomCheckoutConfirmPageComponent);

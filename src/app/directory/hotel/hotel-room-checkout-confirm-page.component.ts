@@ -33,7 +33,9 @@ type CheckoutAnswer = ApiAnswer<{ success?: boolean; date?: string | number }>;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class HotelRoomCheckoutConfirmPageComponent extends BasePage implements OnInit {
-  protected readonly checkoutData = inject(HotelService).checkoutData;
+  private readonly hotelService = inject(HotelService);
+
+  protected readonly checkoutData = this.hotelService.checkoutData;
   protected readonly roomMember = this.checkoutData?.members?.at(0);
   protected readonly owes = (this.checkoutData?.outstandingAmount ?? 0) > 0;
 
@@ -53,7 +55,7 @@ export class HotelRoomCheckoutConfirmPageComponent extends BasePage implements O
       .subscribe({
         next: (answer) =>
           answer?.data?.success
-            ? this.showSummary(stay, answer.data.date)
+            ? this.showSummary(answer.data.date)
             : this.tellFailure('Unable to checkout. Please try again.'),
         error: (error: unknown) =>
           this.tellFailure(readFailure(error).text || this.t.instant('global.network-error')),
@@ -64,9 +66,9 @@ export class HotelRoomCheckoutConfirmPageComponent extends BasePage implements O
     this.routingService.navigateCloseAllModal();
   }
 
-  private showSummary(stay: HotelCheckoutData, time?: string | number): void {
+  private showSummary(time?: string | number): void {
     this.dialogService.superloading(false);
-    stay.checkoutTime = time;
+    this.hotelService.endStay(time);
     this.routingService.navigate(`order/brand/${this.context.brandId}/hotel-checkout`);
   }
 

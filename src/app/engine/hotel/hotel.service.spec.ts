@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
-import type { HotelBill } from './hotel-records';
+import { guestOf, type HotelBill, type HotelRoom, isForeignCart } from './hotel-records';
 import { HotelService } from './hotel.service';
 
 describe('HotelService', () => {
@@ -45,5 +45,19 @@ describe('HotelService', () => {
       room: '88',
       pmsId: 'P1',
     });
+  });
+
+  const stay = (room: string, start?: string, end?: string): HotelRoom => ({
+    room,
+    extra: { room: { start, end } },
+  });
+  it.each([
+    ['travels with the last one', stay('88', '2026-03-02', '2026-03-04'), false],
+    ['comes after the last one', stay('88', '2026-03-04', '2026-03-06'), true],
+    ['has another room', stay('12', '2026-03-02', '2026-03-04'), true],
+    ['has an unknown stay', stay('88'), false],
+  ])('a cart for room 88, seen by a guest who %s', (_, proved, isForeign) => {
+    const former = guestOf(stay('88', '2026-03-02', '2026-03-04'));
+    expect(isForeignCart('88', former, proved)).toBe(isForeign);
   });
 });

@@ -3,6 +3,7 @@ import { LocalStorageService } from '../../core/backend/storage/local-storage.se
 import { forgetGuestContact } from '../../core/context/member/guest-contact';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
+import { sameId } from '../../model/id';
 import type { OrderData } from '../../model/order/order-record';
 import { RoutingService } from '../../platform/navigation/routing.service';
 import { provedRoom, ROOM_KEY } from '../../platform/navigation/targets/proved-room';
@@ -132,6 +133,14 @@ export class HotelService extends BaseService {
 
     if (!dinesIn || otherRoom || otherHotel) this.removeHotelRoomData();
     if (otherRoom) this.routingService.goHome(address);
+  }
+
+  /** The guest has checked out. With the stay ends the proof of its room. */
+  endStay(time?: string | number): void {
+    const stay = this.checkoutData;
+    if (!stay) return;
+    stay.checkoutTime = time;
+    if (sameId(this.getHotelRoomData()?.room, stay.roomNumber)) this.removeHotelRoomData();
   }
 
   removeHotelRoomData(): void {
