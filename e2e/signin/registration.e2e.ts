@@ -75,6 +75,10 @@ journey(
     await registerPage(visit).getByRole('checkbox').check();
     faults.fail('menu/member', { status: 500 });
     await choosePassword(visit, PASSWORD);
+    await dialogButton(visit, 'Accept').waitFor();
+    await page.goBack();
+    await dialogButton(visit, 'Accept').waitFor({ state: 'detached' });
+    await pageButton(visit, 'Confirm').click();
     await dialogButton(visit, 'Accept').click();
     await pageButton(visit, 'OK').click();
     await eventually(() => fields.first().inputValue(), PASSWORD);

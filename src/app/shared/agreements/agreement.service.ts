@@ -4,6 +4,7 @@ import { PlatformService } from '../../core/shell/platform.service';
 import { Data } from '../../model/data';
 import type { Agreement } from '../../model/member/agreement';
 import type { OrderMode } from '../../model/order/order-mode';
+import { HistorySteps } from '../../platform/navigation/history/history-steps';
 import { BaseService } from '../../ui/base.service';
 import { DialogService } from '../../ui/dialogs/dialog.service';
 import { markOf, type MarkStorage, readMarks } from './acceptance-marks';
@@ -34,6 +35,7 @@ export interface AgreementListOptions {
 export class AgreementService extends BaseService {
   readonly dialogService = inject(DialogService);
   readonly platformService = inject(PlatformService);
+  private readonly historySteps = inject(HistorySteps);
 
   /** The valid agreements of a kind ("active", "passive", "passiveTick"); else all valid ones. */
   agreementSorting(
@@ -108,7 +110,7 @@ export class AgreementService extends BaseService {
     );
   }
 
-  /** The same in a plain dialog, which leaves the dialog routes behind it as they are. */
+  /** The same in a plain dialog. Back closes it, and page and dialog routes behind it stay as they are. */
   showListofAgreementsWithComponent(
     dialogService: DialogService,
     trigger: string,
@@ -119,11 +121,16 @@ export class AgreementService extends BaseService {
   ): void {
     if (!list.length) return onAccept?.();
     const input: AgreementDialogInput = { list, needAccept: true, trigger, ...data };
-    dialogService
-      .openFetched<AgreementDialogResult>(agreementDialog, input, options)
-      .afterClosed()
-      .subscribe((result) => {
-        if (result?.action === 'accept') onAccept?.(result);
-      });
+    const dialog = dialogService.openFetched<AgreementDialogResult>(
+      agreementDialog,
+      input,
+      options,
+    );
+    const removeLayer = this.historySteps.addLayer(() => dialog.close());
+    dialog.afterClosed().subscribe(async (result) => {
+      // A step back closes all that is open, so what comes next waits for it.
+      await removeLayer();
+      if (result?.action === 'accept') onAccept?.(result);
+    });
   }
 }

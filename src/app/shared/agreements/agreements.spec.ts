@@ -108,6 +108,8 @@ describe('agreements in a plain dialog', () => {
     return async () => {
       await vi.waitFor(() => expect(matDialog.openDialogs).toEqual([]));
       for (const closing of closings) expect(closing).not.toHaveBeenCalled();
+      await routing.historySettled();
+      await settle();
       return accepted.mock.calls.length > 0;
     };
   }

@@ -31,6 +31,8 @@ export interface AuxState {
   auxDepth?: number;
   /** The id of the top dialog's profile. */
   auxId?: number;
+  /** The entry belongs to something without an address that lay over the page. */
+  isLayer?: boolean;
 }
 
 export interface CloseOptions {

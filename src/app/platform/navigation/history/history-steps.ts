@@ -1,7 +1,16 @@
 import { Location } from '@angular/common';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { asapScheduler, NEVER, observeOn, race, Subscription, timer, type Observable } from 'rxjs';
+import {
+  asapScheduler,
+  NEVER,
+  observeOn,
+  race,
+  Subscription,
+  type SubscriptionLike,
+  timer,
+  type Observable,
+} from 'rxjs';
 import { DELAYS } from '../../../util/delays';
 import type { AuxState } from './aux-profile';
 import { historyNavigationEnded } from './history-navigation';
@@ -20,9 +29,11 @@ export class HistorySteps {
   private underWay = false;
 
   constructor() {
-    const historyEvents = this.location.subscribe(() =>
-      this.holdUntil(historyNavigationEnded(this.router)),
-    );
+    const historyEvents = this.location.subscribe(() => {
+      this.holdUntil(historyNavigationEnded(this.router));
+      // What had that entry has closed long since.
+      if (this.state.isLayer) this.whenSettled(() => this.back());
+    });
     inject(DestroyRef).onDestroy(() => {
       historyEvents.unsubscribe();
       this.step.unsubscribe();
@@ -45,6 +56,31 @@ export class HistorySteps {
     // The history event takes over from here. It never comes when there is no such entry.
     this.holdUntil(NEVER);
     this.location.historyGo(-steps);
+  }
+
+  /**
+   * Gives what opens over a page without an address an entry of its own, so that Back closes it alone.
+   * Call the answer once it has closed: the entry then goes, too.
+   */
+  addLayer(close: () => void): () => Promise<void> {
+    const { location } = this;
+    let backSteps: SubscriptionLike | undefined;
+    this.whenSettled(() => {
+      location.go(location.path(true), '', { ...this.state, isLayer: true });
+      backSteps = location.subscribe(() => {
+        backSteps?.unsubscribe();
+        backSteps = undefined;
+        close();
+      });
+    });
+    return () =>
+      new Promise((resolve) => {
+        this.whenSettled(() => {
+          backSteps?.unsubscribe();
+          if (backSteps) this.back();
+          this.whenSettled(resolve);
+        });
+      });
   }
 
   /** Runs the action at once, or after the step under way and the actions that came before it. */
