@@ -147,6 +147,12 @@ export class OrderFlowManager extends BaseService {
     this.openDirectory(`directory/court/${this.context.courtId ?? courtId ?? court?.id}`, extras);
   }
 
+  /** The present choice of where an order goes cannot stay. */
+  askWhereTo(): void {
+    if (this.context.court) this.showCourtModeStoreSelector();
+    else this.showModeStoreSelector();
+  }
+
   showStoreSelector(): void {
     this.routingService.navigateModal('popup/store', {});
   }

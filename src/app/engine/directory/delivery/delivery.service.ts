@@ -5,6 +5,7 @@ import { DataService } from '../../../core/backend/data.service';
 import { DirectoryContext } from '../../../core/context/directory/directory-context';
 import type { DeliveryAddress } from '../../../core/context/directory/directory-state';
 import { MainContext } from '../../../core/context/main-context';
+import { MemberContext } from '../../../core/context/member/member-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { Data } from '../../../model/data';
 import { type Id, sameId } from '../../../model/id';
@@ -40,23 +41,31 @@ export class DeliveryService {
   private readonly context = inject(MainContext);
   private readonly orderContext = inject(OrderContext);
   private readonly directoryContext = inject(DirectoryContext);
+  private readonly memberContext = inject(MemberContext);
   private readonly held = new HeldAnswers();
 
   // The address book
 
   /** Completes without an answer when somebody else has signed in meanwhile. */
   getSavedAddress(useCache = true): Observable<DeliveryAddress[]> {
-    return this.held.get(ADDRESSES, { ...this.scope, includeLastDelivered: false }, useCache);
+    const query = { ...this.scope, includeLastDelivered: false };
+    return this.held
+      .get<DeliveryAddress[] | null>(ADDRESSES, query, useCache)
+      .pipe(map((book) => (Array.isArray(book) ? book.map(this.noteBook) : [])));
   }
 
   saveAddress(address: DeliveryAddress): Observable<DeliveryAddress> {
     const form = { ...this.withCountry(address), brandId: this.context.brandId };
-    return this.changeBook(this.dataService.postWithParams(ADDRESSES, form));
+    return this.changeBook(
+      this.dataService.postWithParams<DeliveryAddress>(ADDRESSES, form).pipe(map(this.noteBook)),
+    );
   }
 
   editAddress(address: DeliveryAddress, id: Id, locale = 'multi'): Observable<DeliveryAddress> {
     const form = { ...this.withCountry(address), ...(locale && { locale }) };
-    return this.changeBook(this.dataService.putWithParams(addressOf(id), form));
+    return this.changeBook(
+      this.dataService.putWithParams<DeliveryAddress>(addressOf(id), form).pipe(map(this.noteBook)),
+    );
   }
 
   deleteAddress(id: Id): Observable<unknown> {
@@ -155,9 +164,13 @@ export class DeliveryService {
     return { groupId, locale: 'multi', country };
   }
 
-  private withCountry(address: DeliveryAddress): DeliveryAddress {
+  private withCountry({ savedByGuest, ...address }: DeliveryAddress): DeliveryAddress {
     return { ...address, country: this.context.country || DEFAULT_COUNTRY };
   }
+
+  /** Whoever signs in later has another book. */
+  private readonly noteBook = (address: DeliveryAddress): DeliveryAddress =>
+    address && this.memberContext.isGuest() ? { ...address, savedByGuest: true } : address;
 
   /** Also after a failure: the change may have been made, and only its answer lost. */
   private changeBook<T>(change: Observable<T>): Observable<T> {

@@ -6,6 +6,7 @@ import { DirectoryContextManager } from '../../../core/context/directory/directo
 import { MainContext } from '../../../core/context/main-context';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { CartAvailability } from '../../../engine/cart/cart-availability';
+import { AddressTakeover } from '../../../engine/directory/delivery/address-takeover';
 import { DirectoryService } from '../../../engine/directory/directory.service';
 import { OrderContextManager } from '../../../engine/loading/order-context-manager';
 import { OrderManager } from '../../../engine/order/order-manager';
@@ -22,6 +23,7 @@ export class DeliveryCheck {
   private readonly orderContext = inject(OrderContext);
   private readonly directoryContext = inject(DirectoryContext);
   private readonly selection = inject(DirectoryContextManager);
+  private readonly addressTakeover = inject(AddressTakeover);
   private readonly directoryService = inject(DirectoryService);
   private readonly orderContextManager = inject(OrderContextManager);
   private readonly orderManager = inject(OrderManager);
@@ -38,7 +40,10 @@ export class DeliveryCheck {
     const storeId = await this.waitFor(this.servingStoreId()).catch(() => null);
     if (cart.destroyed) return false;
     if (storeId === null) return this.refuse('byod.components.cart.delivery-availability-error');
-    if (!storeId && !this.addressId) return this.askWhereTo();
+    if (!storeId && !this.addressId) {
+      this.flow.askWhereTo();
+      return false;
+    }
     if (!storeId) return this.refuse('byod.components.cart.delivery-not-available');
     if (sameId(storeId, this.orderContext.storeId)) return true;
 
@@ -46,12 +51,15 @@ export class DeliveryCheck {
     return false;
   }
 
+  /** An earlier delivery, ordered again on another phone, leads to a menu without an address. */
   private get addressId(): Id | null | undefined {
+    if (this.addressTakeover.strayed) return undefined;
     return this.directoryContext.state?.deliveryAddress?.id;
   }
 
   /** The order's own store if it is among those that deliver, as a food court's may all be. */
   private async servingStoreId(): Promise<Id | undefined> {
+    if (!(await firstValueFrom(this.addressTakeover.settled()))) return undefined;
     const { state } = this.directoryContext;
     const { store } = this.orderManager;
     const brandId = this.context.brandId ?? store?.brandId;
@@ -94,13 +102,6 @@ export class DeliveryCheck {
   private waitFor<T>(answer: Promise<T>): Promise<T> {
     this.dialogService.superloading(true);
     return answer.finally(() => this.dialogService.superloading(false));
-  }
-
-  /** An earlier delivery, ordered again on another phone, leads to a menu without an address. */
-  private askWhereTo(): false {
-    if (this.context.court) this.flow.showCourtModeStoreSelector();
-    else this.flow.showModeStoreSelector();
-    return false;
   }
 
   private refuse(key: string): false {

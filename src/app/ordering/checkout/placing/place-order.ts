@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { MainContext } from '../../../core/context/main-context';
+import { AddressTakeover } from '../../../engine/directory/delivery/address-takeover';
 import { OrderManager } from '../../../engine/order/order-manager';
 import type { Order } from '../../../model/order/order';
 import { defaultCharge, type PaymentStartResult } from '../../../payment';
@@ -20,6 +22,7 @@ import type { Road } from './post-roads';
 export class PlaceOrder {
   private readonly context = inject(MainContext);
   private readonly orderManager = inject(OrderManager);
+  private readonly addressTakeover = inject(AddressTakeover);
   private readonly hostTakeover = inject(HostTakeover);
   private readonly state = inject(CheckoutState);
   private readonly alerts = inject(PricingAlerts);
@@ -56,7 +59,12 @@ export class PlaceOrder {
     return court ? { kind: 'court', isEShop, courtId } : { kind: 'order', isEShop };
   }
 
-  private async record(order: Order, result: PaymentStartResult): Promise<OrderRecord> {
+  private async record(order: Order, result: PaymentStartResult): Promise<OrderRecord | null> {
+    if (!(await firstValueFrom(this.addressTakeover.settled()))) {
+      // The next price says so, and asks for the address.
+      this.state.askForPrice();
+      return null;
+    }
     const { payload, payments, context } = this;
     const charge = payments.isPaymentFree ? null : chargeOf(payments, result);
     const spot = this.state.overrideMode && this.state.navParams.get('spot');

@@ -1,13 +1,14 @@
 import { DestroyRef, inject, Injectable, type OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, firstValueFrom, of, Subject } from 'rxjs';
+import { catchError, firstValueFrom, of, Subject, switchMap } from 'rxjs';
 import { latestOnly } from '../../../core/answers';
 import type { ApiError } from '../../../core/backend/api-answer';
 import { DataService } from '../../../core/backend/data.service';
 import { OrderContext } from '../../../core/context/order/order-context';
 import { Accessory2Service } from '../../../engine/cart/accessory2.service';
 import { CartService } from '../../../engine/cart/cart.service';
+import { AddressTakeover } from '../../../engine/directory/delivery/address-takeover';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { Data } from '../../../model/data';
 import { Order } from '../../../model/order/order';
@@ -27,7 +28,7 @@ import { OfferedPayments } from './payments/offered-payments';
 import type { PriceAnswer, PricedOrder, PriceRequest } from './price-answer';
 import { pricedFigures } from './priced-figures';
 import { PricingAlerts } from './pricing-alerts';
-import { pricingFailure, refusalOf } from './pricing-failure';
+import { ADDRESS_LOST, pricingFailure, refusalOf } from './pricing-failure';
 
 /** Asks the back end for the order's price, and hands each answer to those who act on it. */
 @Injectable()
@@ -38,6 +39,7 @@ export class CheckoutPricing implements OnDestroy {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
+  private readonly addressTakeover = inject(AddressTakeover);
   private readonly cartService = inject(CartService);
   private readonly accessory2Service = inject(Accessory2Service);
   private readonly offerService = inject(OfferService);
@@ -95,13 +97,19 @@ export class CheckoutPricing implements OnDestroy {
       request.afterPartnerBind || this.partnerCard.needOverwriteConfirmation || this.state.isEShop;
     const address = `/api/v1/menu/calculate.json?ts=${this.timeService.getTime()}`;
     const params = { errorFormat: 'json', includeKavriloVoucher: !withoutVouchers };
-    const body = this.payload.forPricing(order);
+    const price = () =>
+      this.dataService.postWithBody<PriceAnswer | null>(
+        address,
+        this.payload.forPricing(order),
+        params,
+      );
 
     this.running = { skipUnlock };
     this.overlay.hold('pricing');
-    this.dataService
-      .postWithBody<PriceAnswer | null>(address, body, params)
+    this.addressTakeover
+      .settled()
       .pipe(
+        switchMap((hasAddress) => (hasAddress ? price() : of(ADDRESS_LOST))),
         catchError((error: ApiError) => of(refusalOf(error))),
         this.latestPricing,
         takeUntilDestroyed(this.destroyRef),

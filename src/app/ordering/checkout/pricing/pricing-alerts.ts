@@ -47,6 +47,10 @@ export class PricingAlerts {
 
     if (reaction === 'changeTime') {
       this.handleInvalidPickupTime(message);
+    } else if (reaction === 'changePlace') {
+      this.lock(message, false, (answer) => {
+        if (answer === 'confirm') this.orderFlowManager.askWhereTo();
+      });
     } else if (reaction === 'goBack') {
       this.lock(message, false, (answer) => answer === 'confirm' && this.routingService.back());
     } else if (reaction === 'retry') {

@@ -9,11 +9,14 @@ export interface PricingFailure {
   /** The least total that is delivered. */
   min?: number;
   canRetry: boolean;
-  /** The connection broke: nobody has judged the order, nor the code that was added to it. */
+  /** Nobody has judged the order, nor the code that was added to it: the connection broke, for one. */
   isUnanswered?: boolean;
   /** What the guest is offered. A refused code needs nothing but to be dropped. */
-  reaction: 'dropCode' | 'changeTime' | 'goBack' | 'retry';
+  reaction: 'dropCode' | 'changePlace' | 'changeTime' | 'goBack' | 'retry';
 }
+
+/** Stands for the price where the guest's address is no longer known to the back end. */
+export const ADDRESS_LOST: PriceAnswer = { errorKey: 'ADDRESS_LOST' };
 
 const UNKNOWN_CODE = 464;
 const BELOW_DELIVERY_MINIMUM = 492;
@@ -31,6 +34,10 @@ const REACTIONS: Record<string, PricingFailure['reaction'] | undefined> = {
 export function pricingFailure(answer: PriceAnswer): PricingFailure | null {
   const { data, message, errorKey = '', errorCode } = answer;
   if (data) return data.status === 'failed' && data.exception ? ofException(data.exception) : null;
+  if (answer === ADDRESS_LOST) {
+    const key = 'byod.pages.checkout-page.address-lost';
+    return { key, canRetry: false, isUnanswered: true, reaction: 'changePlace' };
+  }
   if (!message && !errorKey) {
     const key = 'global.network-error';
     return { key, canRetry: true, isUnanswered: true, reaction: 'retry' };
