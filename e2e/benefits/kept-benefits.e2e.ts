@@ -1,10 +1,21 @@
 import type { Json } from '../../backend/records.ts';
 import { journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
-import { toastSays } from '../steps/benefits.ts';
-import { amountIs, applyCode, openCheckout } from '../steps/checkout.ts';
+import { chooseOffers, toastSays } from '../steps/benefits.ts';
+import {
+  alertSays,
+  amountIs,
+  applyCode,
+  chooseMethod,
+  goToCheckout,
+  openCheckout,
+  placeOrder,
+} from '../steps/checkout.ts';
 import { mainButton } from '../steps/dialogs.ts';
-import { staysAway } from '../steps/page.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { followLink, TAKEAWAY, tapItem } from '../steps/menu.ts';
+import { pageButton, staysAway } from '../steps/page.ts';
+import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
 
 /** Changes the discount that unlocks a sweet. */
 function changeSweets({ backend }: Visit, change: (discount: Json) => Json): void {
@@ -40,4 +51,36 @@ journey('a treat that comes with the order itself is declined once', async (visi
   await openCheckout(visit);
   await takeNoTreat(visit);
   await staysAway(visit, treats(visit));
+});
+
+journey('code and coupon come back with the cart, and go with its order', async (visit) => {
+  const { page } = visit;
+  const comesBack = async () => {
+    await goToCheckout(visit);
+    await amountIs(visit, '$ 94');
+  };
+  await beSignedIn(visit);
+  await openCheckout(visit);
+  await pageButton(visit, 'Use a reward').click();
+  await chooseOffers(visit, '$ 20 off from $ 100');
+  await applyCode(visit, 'MOON10');
+  await amountIs(visit, '$ 94');
+  await page.reload();
+  await comesBack();
+  await page.goBack();
+  await page.reload();
+  await comesBack();
+
+  await chooseMethod(visit, 'GCash');
+  await placeOrder(visit);
+  await atProvider(visit, 'Cancel', '$ 94');
+  await alertSays(visit, 'The payment was cancelled.');
+  await comesBack();
+  await placeOrder(visit);
+  await cartBecomesOrder(visit);
+
+  await followLink(visit, TAKEAWAY);
+  await tapItem(visit, 'Curry chicken rice', 2);
+  await goToCheckout(visit);
+  await amountIs(visit, '$ 124');
 });

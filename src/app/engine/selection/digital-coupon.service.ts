@@ -27,7 +27,7 @@ export class DigitalCouponService {
   private readonly unlockItemHandlerService = inject(UnlockItemHandlerService);
   private readonly unlockCategoryHandlerService = inject(UnlockCategoryHandlerService);
 
-  /** The coupons shown as selected; `setSelectedOffer` brings them up to date. */
+  /** The coupons shown as selected; `setSelectedOffer` brings them, and the saved cart, up to date. */
   selectedOffers: Offer[] = [];
   /** Whether the panel of the selected coupons is open. */
   expanded = false;
@@ -94,6 +94,8 @@ export class DigitalCouponService {
 
   setSelectedOffer(): void {
     this.selectedOffers = this.filterSelectedCoupon();
+    // "No order" would delete a cart that is not open yet.
+    if (this.orderManager.order) void this.orderContext.save();
   }
 
   clearSelectedOffers(): void {

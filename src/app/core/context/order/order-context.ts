@@ -83,7 +83,7 @@ export class OrderContext extends BaseContext<SavedCart> {
 
   /** The saved order, until it is offered back. */
   previousOrder?: OrderData | null;
-  private remarkBy?: Id;
+  private saved: SavedCart = {};
   /** The last order that was placed and paid. */
   completedOrder?: PlacedOrder | null;
   /** Saved in place of the current order while a copy is being made. */
@@ -112,6 +112,7 @@ export class OrderContext extends BaseContext<SavedCart> {
       // At once: the next member's taste may be waiting its turn.
       this.subscribeService.next('behavior', null);
       this.orderManager.forgetRemark();
+      this.orderManager.forgetBenefits();
       if (this.orderManager.order) void this.save();
     });
   }
@@ -184,15 +185,18 @@ export class OrderContext extends BaseContext<SavedCart> {
 
   /** Brings the saved order, or a pre-order for this table's store, back if it fits the session. */
   checkRestoreOrder(): void {
-    const { previousOrder, remarkBy } = this;
-    if (previousOrder && remarkBy && !sameId(remarkBy, this.memberContext.memberId)) {
-      previousOrder.note = undefined;
-    }
+    const { previousOrder, saved } = this;
+    const { remarkBy, benefits } = saved;
+    const isForGuest = (by?: Id) => !by || sameId(by, this.memberContext.memberId);
+    if (previousOrder && !isForGuest(remarkBy)) previousOrder.note = undefined;
     const order = previousOrder ?? this.preOrderForTable();
     if (order && order.type === this.mode) {
       // The court's own record may still be on its way.
       const courtId = globalContext().courtId ?? this.court?.id;
       const here = sameId(order.storeId, this.store?.id) || sameId(order.courtId, courtId);
+      // Before the lines, with each of which the cart is saved anew.
+      const isTheirs = here && order === previousOrder && isForGuest(benefits?.by);
+      if (isTheirs && benefits) this.orderManager.takeBenefits(benefits);
       if (here) this.orderManager.reconstructOrder(order);
     } else if (order?.type === 'preorder') {
       this.deepLinkService().addPendingPreorder(Data.toData(Order, order), false);
@@ -233,6 +237,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   copyOrderDataToContextId(storeId: string | number, mode: OrderMode): SavedCart | null {
     const copy = cloneDeep(this.makeSaveData());
     if (!copy?.order || copy.order.courtId) return null;
+    if (copy.benefits && !sameId(copy.order.storeId, storeId)) copy.benefits.selectedOffers = [];
     copy.storeId = copy.order.storeId = storeId;
     copy.order.type = mode;
     this.saveCopy(copy);
@@ -284,20 +289,22 @@ export class OrderContext extends BaseContext<SavedCart> {
 
   override makeSaveData(): SavedCart | null {
     if (this.copyOrder) return this.copyOrder;
-    const { order } = this.orderManager;
+    const { order, benefits } = this.orderManager;
     if (!order) return null;
+    const by = this.memberContext.memberId;
     return {
       order: Order.toOrderData(order),
       ...(this.court ? { courtId: this.court.id } : { storeId: this.storeId }),
       ...(this.verified.length > 0 && { verified: [...this.verified] }),
-      ...(order.note && { remarkBy: this.memberContext.memberId }),
+      ...(order.note && { remarkBy: by }),
+      ...(benefits && { benefits: { ...benefits, by } }),
     };
   }
 
   override restoreSavedData(cart: SavedCart): void {
-    const { order, verified, remarkBy } = cart;
+    const { order, verified } = cart;
     this.previousOrder = order;
-    this.remarkBy = remarkBy;
+    this.saved = cart;
     this.verified = verified ?? this.verified;
     if (order?.courtId) void this.moveToCourt(cart, order.courtId);
   }

@@ -1,4 +1,5 @@
 import { sameId } from '../../../model/id';
+import type { Benefits } from '../../../engine/order/manager/order-choices';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup } from '../../../model/menu/menu';
 import type { OrderMode } from '../../../model/order/order-mode';
@@ -64,6 +65,8 @@ export interface SavedCart {
   verified?: (string | number)[];
   /** The member who has written the order's remark, which nobody else gets to see. */
   remarkBy?: string | number;
+  /** Its codes and coupons, with the member who has brought them: they are for nobody else. */
+  benefits?: Benefits & { by?: string | number };
 }
 
 /** The menu's groups cut down to the available categories, and one more for those in no group. */

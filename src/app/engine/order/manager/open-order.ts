@@ -16,12 +16,11 @@ import { setOrderMember } from '../order-member';
 import { sumUp } from '../pricing/court-sums';
 import { deleteCartsWhere, deleteSavedCart, deleteSavedCarts } from '../saved-carts';
 import type { StoreOrderManager } from '../store-order-manager';
-import { OrderChoices } from './order-choices';
+import { BENEFITS, OrderChoices } from './order-choices';
 
 /** What belongs to the running cart, and steps aside with it. */
 const CART_MEMBERS = [
-  'order', 'store', 'mode', 'court', 'multi', 'managers', 'manager',
-  'selectedOffers', 'bundledOffer', 'promoCode', 'promoCodes', 'couponSets', 'declined',
+  'order', 'store', 'mode', 'court', 'multi', 'managers', 'manager', ...BENEFITS,
 ] as const; // prettier-ignore
 
 type Cart = Pick<OpenOrder, (typeof CART_MEMBERS)[number]>;

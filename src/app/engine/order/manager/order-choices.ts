@@ -1,5 +1,14 @@
+import { Data } from '../../../model/data';
 import type { Id } from '../../../model/id';
-import type { Offer } from '../../../model/order/offer';
+import { Offer } from '../../../model/order/offer';
+import { pick } from '../../../model/pick';
+
+/** What the guest has brought to pay less. */
+export const BENEFITS = [
+  'selectedOffers', 'bundledOffer', 'promoCode', 'promoCodes', 'couponSets', 'declined',
+] as const; // prettier-ignore
+
+export type Benefits = Pick<OrderChoices, (typeof BENEFITS)[number]>;
 
 /** The half of `OrderManager` that holds what the checkout collects for the order as a whole. */
 export abstract class OrderChoices {
@@ -22,6 +31,21 @@ export abstract class OrderChoices {
   contactless = false;
   alipayCnNotify = false;
   alipayCnAuthCode = '';
+
+  /** For the saved cart; nothing while the guest has brought nothing. */
+  get benefits(): Benefits | undefined {
+    const benefits = pick(this, BENEFITS);
+    return Object.values(benefits).some((some) => some && Object.keys(some).length)
+      ? benefits
+      : undefined;
+  }
+
+  takeBenefits(saved: Benefits): void {
+    Object.assign(this, pick(saved, BENEFITS), {
+      selectedOffers: Data.toDataArray(Offer, saved.selectedOffers),
+      bundledOffer: Data.toDataArray(Offer, saved.bundledOffer),
+    });
+  }
 
   setPromoCode(code: string | null): void {
     this.promoCode = code;
