@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { openBistro } from '@test/records/bistro';
 import { DirectoryContext } from '../../core/context/directory/directory-context';
+import { Item } from '../../model/menu/item';
 import { CartAvailability } from './cart-availability';
 
 describe('what can still be had', () => {
@@ -67,7 +68,9 @@ describe('what can still be had', () => {
     const first = add('rice');
     orders.addExistingOrderItem(first);
     orders.duplicateOrderItem(first);
-    setStock({ rice: 3 });
+    // Taken off the dish, which includes it.
+    first.items.push(Object.assign(new Item(), { id: 'onion', quantity: 0 }));
+    setStock({ rice: 3, onion: 0 });
     const [short, ...others] = availability().checkOutOfStockOrder(orders.order!);
     expect(short.oi).toBe(orders.order?.orderitems[1]);
     expect(short.oosItems).toMatchObject([{ item: { id: 'rice' }, stock: 3 }]);

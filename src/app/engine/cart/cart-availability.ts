@@ -95,7 +95,9 @@ export class CartAvailability {
   checkOutOfStockOrder(order: Order): OutOfStockLine[] {
     const needs = new Map<Id, number>();
     return linesOf(order).flatMap((oi) => {
-      const oosItems = oi.items.flatMap((item) => {
+      // What a dish includes and the guest has taken off stays listed, with no units.
+      const taken = oi.items.filter(({ quantity }) => quantity > 0);
+      const oosItems = taken.flatMap((item) => {
         const need = (needs.get(item.id) ?? 0) + item.quantity * oi.quantity;
         needs.set(item.id, need);
         return this.orderManager.checkInventory(item, need)

@@ -1,11 +1,12 @@
 import { type DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MainContext } from '../../../core/context/main-context';
+import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
+import { CartAvailability } from '../../../engine/cart/cart-availability';
 import { OrderLimits } from '../../../engine/order/order-limits';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
-import { OrderItem } from '../../../model/order/order-item';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { PriceDisplayPipe } from '../../../ui/pipes/amounts/price-display.pipe';
@@ -23,7 +24,9 @@ export class CartChecks {
   private readonly analytics = inject(AnalyticsService);
   private readonly priceDisplay = inject(PriceDisplayPipe);
   private readonly orderManager = inject(OrderManager);
+  private readonly orderContext = inject(OrderContext);
   private readonly orderLimits = inject(OrderLimits);
+  private readonly availability = inject(CartAvailability);
   private readonly flow = inject(OrderFlowManager);
 
   /** Suggestions wait in a dialog on the way to the checkout, and not in the cart. */
@@ -72,17 +75,17 @@ export class CartChecks {
     return this.t.instant('byod.components.cart.min-order-update', { price });
   }
 
+  /** In a food court only the stock of the open stall is known. */
   private shortOfStock(): string | undefined {
-    const orders = this.orderManager;
-    const line = orders.order?.orderitems.find(
-      (line) => !orders.checkInventory(OrderItem.getMainItem(line), line.quantity),
-    );
-    const item = line && OrderItem.getMainItem(line);
-    if (!item) return undefined;
+    const { multi, order } = this.orderManager;
+    const known = multi ? this.orderManager.findOm(this.orderContext.storeId)?.order : order;
+    const [short] = known ? this.availability.checkOutOfStockOrder(known) : [];
+    if (!short) return undefined;
+    const [{ item, stock }] = short.oosItems;
     return this.t.instant('byod.components.cart.current-stock', {
       item: localized(item, this.context.userLang),
       // Below 0 the figure is a mark, such as "hidden".
-      stock: Math.max(0, orders.getInv(item)),
+      stock: Math.max(0, stock),
     });
   }
 
