@@ -36,6 +36,16 @@ it.each([
   expect(redirectAddresses({ storeId: 12, sourceUrl }, PAGE).cancelUrl).toBe(expected);
 });
 
+it.each([
+  [[2, 1], 12],
+  [[0, 1], 13],
+  [[0, 0], 12],
+])('with %j dishes at the stalls 12 and 13, a cart from 12 is cancelled to %i', (dishes, id) => {
+  const subs = dishes.map((count, n) => ({ storeId: 12 + n, orderitems: Array(count).fill({}) }));
+  const { cancelUrl } = redirectAddresses({ courtId: 3, sourceUrl: MENU, subs }, PAGE);
+  expect(cancelUrl).toBe(`${SITE}/order/store/${id}/mode/takeaway?cancel=true`);
+});
+
 it('the default charge leads to the order, or back to its menu', () => {
   expect(defaultCharge({ storeId: 5, type: 'takeaway' }, SITE, 1)).toEqual({
     paymentChannel: 'Nopaymentreq',

@@ -1,6 +1,7 @@
 /** The addresses to which a provider sends the guest back. "@orderId" must never be encoded. */
-import type { Id } from '../../../model/id';
+import { type Id, sameId } from '../../../model/id';
 import { addressForOthers } from '../../../platform/navigation/query-scope';
+import { topUpStart } from '../../../platform/navigation/top-up-start';
 import type { Charge } from './payment-records';
 
 export interface ReturningOrder {
@@ -8,6 +9,9 @@ export interface ReturningOrder {
   brandId?: Id;
   courtId?: Id;
   sourceUrl?: string;
+  type?: string;
+  /** In a food court, what is ordered at each stall. */
+  subs?: readonly { storeId?: Id; orderitems: readonly unknown[] }[];
 }
 
 export interface WayBack {
@@ -29,7 +33,8 @@ export function returnTemplate(order: ReturningOrder | null | undefined, page: s
 
 /**
  * Return and cancel address of a redirect. Only the return from paying for the cart ends it; any other
- * says that it is one, for a host app that shows paid orders itself.
+ * says that it is one, for a host app that shows paid orders itself. That of a top-up says where it
+ * began, since the guest has not eaten yet.
  */
 export function redirectAddresses(
   order: ReturningOrder | null | undefined,
@@ -37,9 +42,10 @@ export function redirectAddresses(
   endsCart = true,
 ): WayBack {
   const template = returnTemplate(order, page);
+  const paidFor = order?.type === 'ecredit' ? topUpStart(page) : true;
   return {
-    returnUrl: withPair(template, endsCart ? 'clearOrder=true' : 'fromPayment=true'),
-    cancelUrl: asFreshVisit(withPair(order?.sourceUrl || addressForOthers(page), 'cancel=true')),
+    returnUrl: withPair(template, endsCart ? 'clearOrder=true' : `fromPayment=${paidFor}`),
+    cancelUrl: asFreshVisit(withPair(startOf(order) || addressForOthers(page), 'cancel=true')),
   };
 }
 
@@ -75,6 +81,15 @@ export function defaultCharge(
     returnUrl: `${start}order/@orderId?${query}&clearOrder=true`,
     cancelUrl: `${start}mode/${type}?back=false&${query}&cancel=true`,
   };
+}
+
+/** Where the cart began. If that stall of a food court has no part in it any more, one that has. */
+function startOf(order: ReturningOrder | null | undefined): string | undefined {
+  const stalls = (order?.subs ?? []).filter(({ orderitems }) => orderitems.length);
+  return order?.sourceUrl?.replace(/\/store\/([^/]+)\/mode\//, (part, began: string) => {
+    const keeps = !stalls.length || stalls.some(({ storeId }) => sameId(storeId, began));
+    return keeps ? part : part.replace(began, String(stalls[0].storeId));
+  });
 }
 
 function withPair(address: string, pair: string): string {
