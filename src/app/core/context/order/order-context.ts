@@ -8,6 +8,7 @@ import { type Courier, Order } from '../../../model/order/order';
 import { isAtTable, type OrderMode } from '../../../model/order/order-mode';
 import type { OrderData } from '../../../model/order/order-record';
 import type { PlacedOrder } from '../../../model/order/placed-order';
+import { pickSet } from '../../../model/pick';
 import type { Brand } from '../../../model/store/brand';
 import type { Court } from '../../../model/store/court';
 import type { Pos } from '../../../model/store/pos';
@@ -82,7 +83,7 @@ export class OrderContext extends BaseContext<SavedCart> {
   lastStoreId: string | number | null = null;
 
   /** The saved order, until it is offered back. */
-  previousOrder?: OrderData | null;
+  previousOrder?: SavedCart['order'] | null;
   private saved: SavedCart = {};
   /** The last order that was placed and paid. */
   completedOrder?: PlacedOrder | null;
@@ -293,7 +294,7 @@ export class OrderContext extends BaseContext<SavedCart> {
     if (!order) return null;
     const by = this.memberContext.memberId;
     return {
-      order: Order.toOrderData(order),
+      order: { ...Order.toOrderData(order), ...pickSet(order, ['sent']) },
       ...(this.court ? { courtId: this.court.id } : { storeId: this.storeId }),
       ...(this.verified.length > 0 && { verified: [...this.verified] }),
       ...(order.note && { remarkBy: by }),

@@ -2,6 +2,7 @@ import { sameId } from '../../../model/id';
 import type { Benefits } from '../../../engine/order/manager/order-choices';
 import type { Category } from '../../../model/menu/category';
 import type { CategoryGroup } from '../../../model/menu/menu';
+import type { Order } from '../../../model/order/order';
 import type { OrderMode } from '../../../model/order/order-mode';
 import type { OrderData } from '../../../model/order/order-record';
 import type { MemberRecord, MembershipRecord } from '../member/member-record';
@@ -58,7 +59,7 @@ export interface TasteLike {
 
 /** The order as it is kept between runs. */
 export interface SavedCart {
-  order?: OrderData;
+  order?: OrderData & Pick<Order, 'sent'>;
   /** A food court's order names the court and no store. */
   courtId?: string | number;
   storeId?: string | number | null;
