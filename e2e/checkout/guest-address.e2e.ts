@@ -5,14 +5,17 @@ import { members } from '../../backend/seeds/members/members.ts';
 import { journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import {
-  amountIs,
+  alertSays,
+  goToCheckout,
+  haveSavedCart,
   openCheckout,
   orderPageOpens,
   placeOrder,
   TWO_CURRIES,
 } from '../steps/checkout.ts';
-import { signIn } from '../steps/menu.ts';
-import { pageButton } from '../steps/page.ts';
+import { chooseAddress } from '../steps/delivery.ts';
+import { followLink, openMenu, signIn } from '../steps/menu.ts';
+import { localUrl, pageButton } from '../steps/page.ts';
 
 const TO_MOON_STREET = '/order/store/5/mode/delivery?brandId=1&addressId=1';
 
@@ -24,11 +27,31 @@ async function deliveredTo(visit: Visit): Promise<Json | undefined> {
 }
 
 journey('an address goes along to a new member’s book, and the order goes there', async (visit) => {
-  await openCheckout(visit, TWO_CURRIES, TO_MOON_STREET);
-  await amountIs(visit, '$ 144');
-  await pageButton(visit, 'Sign in to collect points').click();
+  await haveSavedCart(visit, TWO_CURRIES, TO_MOON_STREET);
+  await openMenu(visit, TO_MOON_STREET);
+  await followLink(visit, localUrl(visit).replace('?', '(modal:auth/login/brand/1)?'));
   await signIn(visit, 102);
+  await visit.page.reload();
+  await goToCheckout(visit);
   await placeOrder(visit);
   const address = await deliveredTo(visit);
   assert.deepEqual([address, address?.['unit']], [book(visit)[0], '8B']);
 });
+
+journey(
+  'who signs in at the checkout is asked for an address that was not saved',
+  async (visit) => {
+    const [gold] = members;
+    for (const address of book(visit, gold)) address.id += 10;
+    await openCheckout(visit, TWO_CURRIES, TO_MOON_STREET);
+    visit.backend.faults.fail('store/address.json', { status: 500, message: 'Out of ink.' });
+    await pageButton(visit, 'Sign in to collect points').click();
+    await signIn(visit);
+    await alertSays(visit, 'Please choose it again');
+    await chooseAddress(visit, 'Home');
+    await goToCheckout(visit);
+    await placeOrder(visit);
+    const address = await deliveredTo(visit);
+    assert.equal(address?.['id'], 11);
+  },
+);
