@@ -169,6 +169,32 @@ journey('a food court’s cart and address are there again after a payment page'
 });
 
 journey(
+  'a cancelled payment leads to a stall with dishes, and not to a closed one',
+  async (visit) => {
+    const { backend } = visit;
+    const order = async (name: string) => {
+      await tapItem(visit, name);
+      await choose(visit);
+    };
+    Object.assign(backend.world.init.context, { courtId: court.id, court });
+    await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
+    await order('Cheeseburger');
+    await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
+    await button(visit, 'Little Oven').click();
+    await order('Croissant');
+    await cartButton(visit).click();
+    await pageButton(visit, 'One less: Cheeseburger').click();
+    backend.world.knownStore(31)['closed'] = true;
+    await goToCheckout(visit);
+    await chooseMethod(visit, 'GCash');
+    await placeOrder(visit);
+    await atProvider(visit, 'Cancel', '$ 18');
+    await alertSays(visit, 'Your order is still in the cart');
+    await cartShows(visit, 1, '$ 18');
+  },
+);
+
+journey(
   'containers come and go with the dishes, and cost in the cart what they cost later',
   async (visit) => {
     const boxes = section('boxes', 'Boxes', [item('box', 'Box', 2, { backendId: 'BOX' })]);

@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { group, item, menu, section, store } from '../../backend/seeds/brand/writing.ts';
 import { eventually, journey } from '../harness/journey.ts';
 import { cartLists, cartPanel, openCart } from '../steps/cart.ts';
-import { goToCheckout, orderPageOpens, placeOrder } from '../steps/checkout.ts';
+import { alertSays, goToCheckout, orderPageOpens, placeOrder } from '../steps/checkout.ts';
 import { dialog, mainButton } from '../steps/dialogs.ts';
-import { cartShows, openMenu, serveDemo, tapItem, tile } from '../steps/menu.ts';
+import { cartButton, cartShows, openMenu, serveDemo, tapItem, tile } from '../steps/menu.ts';
 import { takesPressesAgain } from '../steps/page.ts';
 
 journey('a dish sells out, and comes back, while the menu shows', async (visit) => {
@@ -53,6 +53,8 @@ journey(
 
     world.setStock(5, { fries: 0 });
     await openCart(visit);
+    await cartButton(visit).click();
+    await alertSays(visit, 'We only have 0 of Fries left');
     await cartPanel(visit).getByRole('button', { name: /^Edit/ }).click();
     await fries.getByText('Sold out').waitFor();
     await mainButton(visit).click();
