@@ -38,7 +38,7 @@ export class RootDialogs {
 
   /** Resolves when the home page is shown: a dialog opened any sooner would be closed again. */
   private async signOutAndGoHome(): Promise<void> {
-    await this.members().signOut({ keepQueueTicket: true });
+    await this.members().signOut({ keepQueueTicket: true, hasExpired: true });
     this.dialogService.closeAll();
     if (this.routingService.isAux()) {
       this.routingService.navigateCloseAllModal();

@@ -3,11 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, of } from 'rxjs';
 import { sameId } from '../../../model/id';
-import { typeOfLoad } from '../../../util/page/page-load';
 import { wait } from '../../../util/time/wait';
 import { DataService } from '../../backend/data.service';
 import { ConfigService } from '../../backend/profile/config.service';
-import { LocalStorageService } from '../../backend/storage/local-storage.service';
 import { injectLater } from '../../inject-later';
 import { PlatformService } from '../../shell/platform.service';
 import { HOST_TAKEOVER, KEPT_PAGES } from '../../upper-services';
@@ -16,21 +14,16 @@ import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
+import { SignOutCount } from './sign-out-count';
 import { hasLeft } from './sign-outs';
 
 /** The pages that outlast a sign-out: their cart belongs to the device. */
 const MENUS = /^order\/(re\/)?store\/[^/]+\/mode\/[^/]+$/;
 
-/** How often somebody has signed out on this device. */
-const countSignOuts = () => LocalStorageService.getLocal<number>('signOuts') ?? 0;
-
-/** That number when the link of this page was opened. Of one to which Back leads, nobody knows. */
-function signOutsBeforeLink(): number | null {
-  const load = typeOfLoad();
-  if (load === 'reload') return LocalStorageService.getSessionStorage('signOutsBeforeLink');
-  const count = load === 'back_forward' ? null : countSignOuts();
-  LocalStorageService.setSessionStorage('signOutsBeforeLink', count);
-  return count;
+interface SignOutOptions {
+  keepQueueTicket?: boolean;
+  /** The session has ended: the member has not asked for it. */
+  hasExpired?: boolean;
 }
 
 /** Signs members in and out, and the device in as a guest whenever nobody else is. */
@@ -47,7 +40,8 @@ export class MemberContextManager {
   private readonly keptPages = injectLater(KEPT_PAGES);
   private readonly directoryContext = injectLater(DirectoryContext);
 
-  private readonly signOutsBefore = signOutsBeforeLink();
+  private readonly signOuts = new SignOutCount('signOuts');
+  private readonly ownSignOuts = new SignOutCount('ownSignOuts');
   /** The guest sign-in that is under way. */
   private guestSignIn?: Promise<MemberRecord | null>;
 
@@ -106,8 +100,12 @@ export class MemberContextManager {
    * opened since may: Back also leads to those of the guest who has left.
    */
   get takesLinks(): boolean {
-    const signOuts = countSignOuts();
-    return !signOuts || signOuts === this.signOutsBefore;
+    return this.signOuts.isLinkNewer;
+  }
+
+  /** The same of the wallet around the page. It knows its user, whose session may just have ended. */
+  get takesWallet(): boolean {
+    return this.ownSignOuts.isLinkNewer;
   }
 
   /** Whether the page runs in the payment wallet's mini-program container. */
@@ -125,9 +123,10 @@ export class MemberContextManager {
    * The one way to sign out. It does not wait for the back end, which refuses an expired session.
    * Resolves when every store has let go of the member; a guest sign-in follows by itself.
    */
-  async signOut({ keepQueueTicket = false } = {}): Promise<void> {
+  async signOut({ keepQueueTicket, hasExpired }: SignOutOptions = {}): Promise<void> {
     this.logoutCallback().catch(() => undefined);
-    LocalStorageService.setLocal('signOuts', countSignOuts() + 1);
+    this.signOuts.add();
+    if (!hasExpired) this.ownSignOuts.add();
     this.configService.clearSessionId();
     this.configService.removeLocal('tessaly.member');
     this.memberContext.logout();

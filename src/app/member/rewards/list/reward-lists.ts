@@ -119,7 +119,7 @@ export class RewardLists {
           if (offers) this.filterRewards(offers);
         },
         error: (error: ApiError) => {
-          if (error.status === 401) void this.memberContextManager.signOut();
+          if (error.status === 401) void this.memberContextManager.signOut({ hasExpired: true });
           else if (!this.failed) this.dialogService.showError(error);
           this.failed = true;
         },

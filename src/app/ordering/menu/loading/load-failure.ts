@@ -39,7 +39,7 @@ export class LoadFailure {
 
   private async handleSessionExpiredError(message: string): Promise<void> {
     await this.questions.tell('', message);
-    await this.memberContextManager.signOut();
+    await this.memberContextManager.signOut({ hasExpired: true });
     this.configService.clearAll();
     if (!this.platformService.isSDK()) return;
     await this.lazyService.getService('RoutingService')?.finish({ logout: true });

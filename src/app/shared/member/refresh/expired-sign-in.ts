@@ -22,7 +22,7 @@ export class ExpiredSignIn {
     if (status !== EXPIRED) return false;
     const message = text || this.t.instant('crm.home-page.member-session-expired-msg');
     this.dialogService.showAlert('', message, async () => {
-      await this.memberContextManager.signOut();
+      await this.memberContextManager.signOut({ hasExpired: true });
       await next();
     });
     return true;

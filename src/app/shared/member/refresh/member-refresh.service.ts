@@ -60,7 +60,8 @@ export class MemberRefresh {
   refreshOrSignOut(query?: MemberQuery): void {
     this.refresh(query).subscribe({
       error: (error: unknown) => {
-        if (readFailure(error).status === 401) void this.memberContextManager.signOut();
+        if (readFailure(error).status !== 401) return;
+        void this.memberContextManager.signOut({ hasExpired: true });
       },
     });
   }
