@@ -21,7 +21,8 @@ export function startKitchen(world: World): void {
 function cook(world: World): void {
   for (const whole of world.orders.values()) {
     const { takenAt } = world.saleOf(whole);
-    if (takenAt === undefined || whole.type === 'membership') continue;
+    const isFood = !['membership', 'ecredit'].includes(whole.type ?? '');
+    if (takenAt === undefined || !isFood) continue;
     handOver(world, whole);
     for (const [index, order] of (whole.subs ?? [whole]).entries()) {
       const waited = world.now() - takenAt - index * STALL_LAG;

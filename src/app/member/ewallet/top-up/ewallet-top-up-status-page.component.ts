@@ -76,6 +76,9 @@ export class EwalletTopUpStatusPageComponent extends CrmBasePage {
   }
 
   protected continueClick(): void {
+    // The visit has begun anew since, and the history leads through the provider's pages.
+    const next = this.navParams.handedOver('next');
+    if (next) return void this.router.navigateByUrl(next, { replaceUrl: true });
     // Opened by its address, the top-up may be the first page of all.
     const steps = Math.min(TOP_UP_STEPS, this.coreRoutingService.mark() - 1);
     this.coreRoutingService.navigateBackAndForward(steps);

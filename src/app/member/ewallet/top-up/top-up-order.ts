@@ -50,8 +50,12 @@ export class TopUpOrder implements Purchase {
   }
 
   async post(charge: Charge): Promise<PostOutcome<BoughtAnswer>> {
-    const { grandTotal } = this;
-    const request = this.send<BoughtAnswer>({ grandTotal, charge }, { errorFormat: 'json' });
+    const { grandTotal, order } = this;
+    const sourceUrl = order?.sourceUrl;
+    const request = this.send<BoughtAnswer>(
+      { grandTotal, charge, sourceUrl },
+      { errorFormat: 'json' },
+    );
     const outcome = await outcomeOf(request);
     // The member is asked to check, and looks at the balance.
     if (outcome.kind === 'unknown') this.ewalletService.updateMember();

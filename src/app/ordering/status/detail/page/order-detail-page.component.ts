@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { take } from 'rxjs';
+import { startWith, take } from 'rxjs';
 import { OrderContext } from '../../../../core/context/order/order-context';
 import { sameId } from '../../../../model/id';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
@@ -28,6 +28,7 @@ import { CompleteProfileCardComponent } from '../complete-profile-card.component
 import { FollowedOrder } from '../followed-order';
 import { OrderAgain } from '../order-again';
 import { OrderArrival } from '../order-arrival';
+import { PaidTopUp } from '../paid-top-up';
 import { OrderBannersComponent } from './order-banners.component';
 import { OrderStatusHeaderComponent } from './order-status-header.component';
 
@@ -57,7 +58,7 @@ const NOT_ORDERED_AGAIN = ['web', 'membership', 'ecredit', 'checkout'];
   ],
   templateUrl: './order-detail-page.component.html',
   styleUrls: ['../../../../shared/styles/foot-bar.scss', './order-detail-page.component.scss'],
-  providers: [CartClearing, FollowedOrder, OrderAgain, OrderArrival],
+  providers: [CartClearing, FollowedOrder, OrderAgain, OrderArrival, PaidTopUp],
   hostDirectives: [UsesPatterns],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -68,6 +69,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit, OnAtta
   private readonly arrival = inject(OrderArrival);
   private readonly pageQuery = inject(PageQuery);
   private readonly orderNow = inject(OrderNowService);
+  private readonly paidTopUp = inject(PaidTopUp);
   private readonly orderContext = inject(OrderContext);
   private readonly cancelledPayment = inject(CancelledPayment);
   private readonly destroyRef = inject(DestroyRef);
@@ -84,6 +86,7 @@ export class OrderDetailPageComponent extends BasePage implements OnInit, OnAtta
   /** After a table's bill, home is the table: that page has no other way on. */
   protected readonly goTable = (): boolean => this.orderAgain.goTable(this.followed.order);
 
+  private readonly paidFrom: string | undefined = this.route.snapshot.queryParams['fromPayment'];
   /** Opening a dialog before then would undo it. */
   private addressCleaned?: Promise<unknown>;
 
@@ -181,7 +184,10 @@ export class OrderDetailPageComponent extends BasePage implements OnInit, OnAtta
     this.arrival.welcome(order);
     this.orderDetailBanner = this.adService.filterAds(this.context.ads, 'order-detail-banner');
     await this.addressCleaned;
-    if (!this.destroyRef.destroyed) this.arrival.showPaidPopup();
+    if (this.destroyRef.destroyed) return;
+    if (order.type !== 'ecredit') return this.arrival.showPaidPopup();
+    const versions = this.followed.changes.pipe(startWith(this.followed.order ?? order));
+    this.paidTopUp.follow(versions.pipe(takeUntilDestroyed(this.destroyRef)), this.paidFrom);
   }
 
   /** The home page of a guest who ordered at that address. */
