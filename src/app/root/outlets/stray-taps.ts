@@ -37,8 +37,10 @@ export function dropStrayTaps(): void {
   /** What lies on that spot now, and since when. */
   let shown: Element | null | undefined;
   let shownSince = 0;
+  let isDrawn = true;
 
   const look = () => {
+    isDrawn = true;
     if (!last) return;
     const now = document.elementFromPoint(last.clientX, last.clientY);
     const next = now?.closest(`button, ${PLACES}`);
@@ -52,8 +54,8 @@ export function dropStrayTaps(): void {
     const isQuick = tap.timeStamp - last.timeStamp < DELAYS.sameTaps;
     if (!byFinger) return isQuick && tap.detail > 1;
     if (Math.hypot(tap.clientX - last.clientX, tap.clientY - last.clientY) > ONE_SPOT) return false;
-    // On a busy phone the tap comes before the new page has been drawn.
-    look();
+    // On a busy phone the tap comes before the first picture of the new page.
+    if (!isDrawn) look();
     return isQuick || tap.timeStamp - shownSince < DELAYS.unseenButton;
   };
 
@@ -71,8 +73,11 @@ export function dropStrayTaps(): void {
     }
   };
 
-  // Its hooks run outside the zone, so this leads to no further one.
-  afterEveryRender(() => byFinger && requestAnimationFrame(look));
+  // These hooks run outside the zone, so a frame leads to no further one.
+  afterEveryRender(() => {
+    if (isDrawn) requestAnimationFrame(look);
+    isDrawn = false;
+  });
   const on = <T extends Event>(name: string) =>
     fromEvent<T>(document, name, { capture: true }).pipe(takeUntilDestroyed());
   inject(NgZone).runOutsideAngular(() => {
