@@ -33,9 +33,19 @@ it('goes on to the code when the container keeps silent', async () => {
   expect(memberId()).toBe(102);
 });
 
+const members = () => TestBed.inject(MemberContextManager);
+
+it('a session that has ended keeps links from signing anybody in, but not the wallet', async () => {
+  const { answer, memberId } = beginVisit({ getMember: SAM });
+  await vi.advanceTimersByTimeAsync(10);
+  void members().signOut({ hasExpired: true });
+  await answer('me.json', SAM);
+  expect([memberId(), members().takesLinks]).toEqual([102, false]);
+});
+
 it.each<[string, () => unknown, number | undefined]>([
   ['has signed in', signInMei, MEI.id],
-  ['has signed out', () => TestBed.inject(MemberContextManager).signOut(), undefined],
+  ['has signed out', () => members().signOut(), undefined],
   ['is paying', () => history.replaceState(null, '', '/order/store/5/checkout'), undefined],
 ])('a late answer changes nothing for a guest who %s meanwhile', async (_, act, id) => {
   const { answer, memberId } = beginVisit({ getMember: SAM });

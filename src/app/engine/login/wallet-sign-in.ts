@@ -1,21 +1,32 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { debounceTime, filter, firstValueFrom, type Observable, startWith } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { debounceTime, filter, firstValueFrom, merge, type Observable, startWith } from 'rxjs';
+import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
+import { hasLeft } from '../../core/context/member/sign-outs';
+import { OrderContext } from '../../core/context/order/order-context';
 import { PlatformService } from '../../core/shell/platform.service';
 import { sameId } from '../../model/id';
 import { MiniAppService } from '../../platform/container/mini-app.service';
 import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
 import { askAuthCode } from '../../platform/device/wallet-messages';
 import { hasOutletPart } from '../../platform/navigation/address';
+import { DialogKit } from '../../platform/navigation/dialogs/dialog-kit';
 import { RoutingService } from '../../platform/navigation/routing.service';
+import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
 import { giveUpAfter } from '../../util/time/wait';
 import { OrderSessions } from '../loading/session/order-sessions';
 import { isSignIn } from './login-records';
+
+/** The pages on which an order is paid for. */
+const PAYING = /checkout|secure-verify|pendingOrder|retry-payment|^\/payment\//;
+/** That on which nothing need have been sent yet. */
+const CHECKOUT = /^\/order\/store\/[^/]+\/checkout$/;
 
 /**
  * Signs in the user of the wallet in whose mini program the page runs. Each visit asks who that is:
@@ -33,45 +44,81 @@ export class WalletSignIn {
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
   private readonly bridge = inject(MiniProgramBridgeService);
+  private readonly configService = inject(ConfigService);
+  private readonly orderContext = inject(OrderContext);
+  private readonly dialogKit = inject(DialogKit);
+  private readonly dialogService = inject(DialogService);
+  private readonly t = inject(TranslateService);
 
   async begin(): Promise<void> {
-    await this.memberContext.restored;
+    const { memberContext } = this;
+    await memberContext.restored;
     if (!this.isWanted) return;
     const member = (await this.containerMember()) ?? (await this.memberByCode());
-    if (!member) return;
-    await this.dialogsClosed();
-    if (!this.isWanted || sameId(member.id, this.memberContext.memberId)) return;
+    if (!member || (await this.isSignedIn(member))) return;
+    await this.nothingBroken();
+    if (!this.isWanted) return;
+    const leavesCheckout = this.isPaying && hasLeft(memberContext.member, member);
     this.miniAppService.setMember(member);
-    this.memberContext.isFromWallet = true;
-    void this.memberContext.save();
+    memberContext.isFromWallet = true;
+    void memberContext.save();
+    if (leavesCheckout) this.backToMenu();
     // A brand that serves members only has asked for one meanwhile, and lets nobody out of that page.
-    if (this.isAtSignIn) this.routingService.navigateCloseAllModal();
+    else if (this.isAtSignIn) this.routingService.navigateCloseAllModal();
   }
 
   /**
    * Not for a member who has signed in by hand, nor for a guest who has signed out, until he opens
-   * another link. Nor at the checkout, where prices and contact would change while he pays.
+   * another link. Nor for a guest who is paying, whose prices and contact would change.
    */
   private get isWanted(): boolean {
     const { memberContext, memberContextManager } = this;
-    const isPaying = location.pathname.includes('checkout');
-    const isFree = !memberContext.isMember() || !!memberContext.isFromWallet;
-    return isFree && memberContextManager.takesLinks && !isPaying;
+    const isFree = memberContext.isMember() ? !!memberContext.isFromWallet : !this.isPaying;
+    return isFree && memberContextManager.takesWallet;
+  }
+
+  private get isPaying(): boolean {
+    return PAYING.test(location.pathname);
   }
 
   private get isAtSignIn(): boolean {
     return location.pathname.includes('modal:auth/');
   }
 
-  /** A dish whose dialog is open would go into the member's order at the guest's price. */
-  private async dialogsClosed(): Promise<void> {
-    const moments = this.router.events.pipe(
+  /** The same member stays in the session that he has, unless that has ended. */
+  private async isSignedIn({ id, sessionId }: MemberRecord): Promise<boolean> {
+    if (!sameId(id, this.memberContext.memberId)) return false;
+    if (sessionId === this.configService.getSessionId()) return true;
+    return sameId(id, (await acceptedMember(this.sessions.memberOf()))?.id);
+  }
+
+  /**
+   * A dish whose dialog is open would go into the member's order at the guest's price, and an order
+   * that is on its way stays that of whoever has sent it.
+   */
+  private async nothingBroken(): Promise<void> {
+    const moments = merge(this.router.events, this.dialogKit.allClosed).pipe(
       startWith(null),
       // A dialog's opener hears its answer a moment after it has closed, and may open the next.
       debounceTime(DELAYS.promptTurn),
-      filter(() => this.isAtSignIn || !hasOutletPart(location.pathname)),
+      filter(() => this.isAtSignIn || !(hasOutletPart(location.pathname) || this.isOrderOnItsWay)),
     );
     await firstValueFrom(moments);
+  }
+
+  private get isOrderOnItsWay(): boolean {
+    if (!this.isPaying || !this.memberContext.isMember()) return false;
+    const { responsePostedOrderJson, orderManager } = this.orderContext;
+    const isCart = CHECKOUT.test(location.pathname) && !orderManager.isCartAside;
+    // Between the press and the answer, a question or the sign of a load is open.
+    return !isCart || !!responsePostedOrderJson || !!this.dialogKit.dialogs?.openDialogs.length;
+  }
+
+  /** The cart was the former member's. */
+  private backToMenu(): void {
+    const { storeId, mode } = this.orderContext;
+    this.routingService.navigate(`/order/store/${storeId}/mode/${mode}`, { replaceUrl: true });
+    this.dialogService.showAlert('', this.t.instant('byod.dialogs.wallet-member-changed'));
   }
 
   /** The container may have kept the member for long, so the back end says whose session it is now. */
