@@ -4,10 +4,19 @@ import { item } from '../../backend/seeds/brand/writing.ts';
 import { members } from '../../backend/seeds/members/members.ts';
 import { IN_MINI_PROGRAM, installMiniProgram } from '../harness/containers.ts';
 import { eventually, journey } from '../harness/journey.ts';
-import { openCheckout, orderPageOpens, postedRecords, pressPayButton } from '../steps/checkout.ts';
+import {
+  alertSays,
+  goToCheckout,
+  openCheckout,
+  orderPageOpens,
+  placeOrder,
+  postedRecords,
+  pressPayButton,
+} from '../steps/checkout.ts';
 import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { memberOfDevice } from '../steps/member.ts';
 import {
+  address,
   cartShows,
   modeBar,
   openMenu,
@@ -16,7 +25,7 @@ import {
   TAKEAWAY,
   tapItem,
 } from '../steps/menu.ts';
-import { dialogButton, HOME } from '../steps/page.ts';
+import { dialogButton, HOME, takesPressesAgain } from '../steps/page.ts';
 
 const DELIVERY = '/order/store/5/mode/delivery?brandId=1';
 const LOCKED_TABLE = '/order/store/70/mode/byod?spot=12&key=K1&catMode=false';
@@ -83,6 +92,72 @@ journey(
     await eventually(() => backend.requestsTo('aplogin').length, 2);
     await visit.settled();
     await cartShows(visit, 2, '$ 90');
+  },
+  IN_MINI_PROGRAM,
+);
+
+journey(
+  'the wallet’s next user who is at the checkout already comes back to the menu, unless he has ordered',
+  async (visit) => {
+    const { page, backend } = visit;
+    await installMiniProgram(visit, 'alipay-hk');
+    const menu = `${TAKEAWAY}&alipayAppId=2021`;
+    const orderAgain = async (phone: string) => {
+      backend.world.walletUser = { phone };
+      const answer = backend.faults.hold('aplogin');
+      await openMenu(visit, menu);
+      await tapItem(visit, 'Steamed rice', 3);
+      await goToCheckout(visit);
+      return answer;
+    };
+    backend.world.walletUser = { phone: '55120101' };
+    await openMenu(visit, menu);
+    await eventually(() => memberOfDevice(visit), 101);
+
+    const answer = await orderAgain('55120102');
+    answer();
+    await alertSays(visit, "The cart was another member's");
+    await eventually(() => memberOfDevice(visit), 102);
+    assert.equal(address(visit).path, '/order/store/5/mode/takeaway');
+    await cartShows(visit, 0, '$ 0');
+
+    const lateAnswer = await orderAgain('55120101');
+    const taken = backend.faults.hold('order.json');
+    await placeOrder(visit);
+    await eventually(() => postedRecords(visit).length, 1);
+    const answered = page.waitForResponse(/aplogin/);
+    lateAnswer();
+    await answered;
+    // As long as a button would, nobody acts on the answer.
+    await takesPressesAgain(visit);
+    assert.equal(await memberOfDevice(visit), 102);
+    taken();
+    await orderPageOpens(visit);
+    await eventually(() => memberOfDevice(visit), 101);
+  },
+  IN_MINI_PROGRAM,
+);
+
+journey(
+  'a member of the wallet whose session has ended orders in a new one',
+  async (visit) => {
+    const { page, backend } = visit;
+    await installMiniProgram(visit, 'alipay-hk');
+    backend.world.walletUser = { phone: '55120102' };
+    const menu = `${TAKEAWAY}&alipayAppId=2021`;
+    await openMenu(visit, menu);
+    await eventually(() => memberOfDevice(visit), 102);
+
+    backend.world.sessions.clear();
+    const session = backend.faults.hold('session.json');
+    const answered = page.waitForResponse(/aplogin/);
+    await visit.open(menu);
+    await answered;
+    await visit.settled();
+    session();
+    await tapItem(visit, 'Steamed rice');
+    await visit.settled();
+    assert.equal(await memberOfDevice(visit), 102);
   },
   IN_MINI_PROGRAM,
 );
