@@ -18,12 +18,13 @@ function beginVisit(answers: Record<string, unknown>) {
     },
   } satisfies typeof window.my);
   const { http } = setUpApp();
-  void TestBed.inject(WalletSignIn).begin();
+  const begin = () => void TestBed.inject(WalletSignIn).begin();
+  begin();
   const answer = async (path: string, body: object) => {
     http.expectOne(({ url }) => url.includes(path)).flush(body);
     await vi.advanceTimersByTimeAsync(2 * DELAYS.promptTurn);
   };
-  return { answer, memberId: () => TestBed.inject(MemberContext).member?.id };
+  return { begin, answer, memberId: () => TestBed.inject(MemberContext).member?.id };
 }
 
 it('goes on to the code when the container keeps silent', async () => {
@@ -41,6 +42,18 @@ it('a session that has ended keeps links from signing anybody in, but not the wa
   void members().signOut({ hasExpired: true });
   await answer('me.json', SAM);
   expect([memberId(), members().takesLinks]).toEqual([102, false]);
+});
+
+it('the wallet’s member whose session has ended on the way to the checkout is back there', async () => {
+  const { begin, answer, memberId } = beginVisit({ getMember: SAM });
+  await vi.advanceTimersByTimeAsync(10);
+  await answer('me.json', SAM);
+  begin();
+  await vi.advanceTimersByTimeAsync(10);
+  void members().signOut({ hasExpired: true });
+  history.replaceState(null, '', '/order/store/5/checkout');
+  await answer('me.json', SAM);
+  expect(memberId()).toBe(102);
 });
 
 it.each<[string, () => unknown, number | undefined]>([

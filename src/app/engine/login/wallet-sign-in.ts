@@ -10,7 +10,7 @@ import type { MemberRecord } from '../../core/context/member/member-record';
 import { hasLeft } from '../../core/context/member/sign-outs';
 import { OrderContext } from '../../core/context/order/order-context';
 import { PlatformService } from '../../core/shell/platform.service';
-import { sameId } from '../../model/id';
+import { type Id, sameId } from '../../model/id';
 import { MiniAppService } from '../../platform/container/mini-app.service';
 import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
 import { askAuthCode } from '../../platform/device/wallet-messages';
@@ -50,14 +50,18 @@ export class WalletSignIn {
   private readonly dialogService = inject(DialogService);
   private readonly t = inject(TranslateService);
 
+  /** Whose session may end during the visit. Until the wallet has answered, he is a guest then. */
+  private formerId?: Id;
+
   async begin(): Promise<void> {
     const { memberContext } = this;
     await memberContext.restored;
-    if (!this.isWanted) return;
+    this.formerId = memberContext.memberId;
+    if (!this.isWanted()) return;
     const member = (await this.containerMember()) ?? (await this.memberByCode());
     if (!member || (await this.isSignedIn(member))) return;
-    await this.nothingBroken();
-    if (!this.isWanted) return;
+    await this.nothingBroken(member);
+    if (!this.isWanted(member)) return;
     const leavesCheckout = this.isPaying && hasLeft(memberContext.member, member);
     this.miniAppService.setMember(member);
     memberContext.isFromWallet = true;
@@ -71,10 +75,15 @@ export class WalletSignIn {
    * Not for a member who has signed in by hand, nor for a guest who has signed out, until he opens
    * another link. Nor for a guest who is paying, whose prices and contact would change.
    */
-  private get isWanted(): boolean {
+  private isWanted(member?: MemberRecord): boolean {
     const { memberContext, memberContextManager } = this;
-    const isFree = memberContext.isMember() ? !!memberContext.isFromWallet : !this.isPaying;
-    return isFree && memberContextManager.takesWallet;
+    const isFree = !memberContext.isMember() || !!memberContext.isFromWallet;
+    const staysGuest = this.isPaying && !this.isMembersOrder(member);
+    return isFree && memberContextManager.takesWallet && !staysGuest;
+  }
+
+  private isMembersOrder(member?: MemberRecord): boolean {
+    return this.memberContext.isMember() || sameId(member?.id, this.formerId);
   }
 
   private get isPaying(): boolean {
@@ -96,18 +105,21 @@ export class WalletSignIn {
    * A dish whose dialog is open would go into the member's order at the guest's price, and an order
    * that is on its way stays that of whoever has sent it.
    */
-  private async nothingBroken(): Promise<void> {
+  private async nothingBroken(member: MemberRecord): Promise<void> {
     const moments = merge(this.router.events, this.dialogKit.allClosed).pipe(
       startWith(null),
       // A dialog's opener hears its answer a moment after it has closed, and may open the next.
       debounceTime(DELAYS.promptTurn),
-      filter(() => this.isAtSignIn || !(hasOutletPart(location.pathname) || this.isOrderOnItsWay)),
+      filter(() => {
+        const isOrdering = this.isMembersOrder(member) && this.isOrderOnItsWay;
+        return this.isAtSignIn || !(hasOutletPart(location.pathname) || isOrdering);
+      }),
     );
     await firstValueFrom(moments);
   }
 
   private get isOrderOnItsWay(): boolean {
-    if (!this.isPaying || !this.memberContext.isMember()) return false;
+    if (!this.isPaying) return false;
     const { responsePostedOrderJson, orderManager } = this.orderContext;
     const isCart = CHECKOUT.test(location.pathname) && !orderManager.isCartAside;
     // Between the press and the answer, a question or the sign of a load is open.
