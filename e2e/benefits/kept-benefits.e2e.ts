@@ -84,3 +84,30 @@ journey('code and coupon come back with the cart, and go with its order', async 
   await goToCheckout(visit);
   await amountIs(visit, '$ 124');
 });
+
+journey(
+  'of several codes, one that has ended meanwhile is named, and the others stay',
+  async (visit) => {
+    const { menu } = visit.backend.world.knownStore(5);
+    menu['config'] = { isMultiPromoCode: true };
+    await openCheckout(visit);
+    // The price never names this one.
+    await applyCode(visit, 'SET-A');
+    await amountIs(visit, '$ 119');
+    await applyCode(visit, 'MOON10');
+    await amountIs(visit, '$ 109');
+
+    menu['discounts'] = (menu['discounts'] as Json[]).map((discount) => ({
+      ...discount,
+      ...(discount['name'] === 'Moon festival treat' && { modes: ['delivery'] }),
+    }));
+    await visit.page.reload();
+    await goToCheckout(visit);
+    await toastSays(visit, 'No longer valid for this order: MOON10');
+    await amountIs(visit, '$ 119');
+    await applyCode(visit, 'BIG500');
+    await toastSays(visit, "can't be used for this order");
+    await visit.settled();
+    await amountIs(visit, '$ 119');
+  },
+);

@@ -154,8 +154,7 @@ export class CartService extends CartBase {
    */
   declineUnlocks(entries: UnlockEntry[]): boolean {
     const { orderManager: held } = this;
-    const countHeld = () =>
-      held.selectedOffers.length + held.promoCodes.length + (held.promoCode ? 1 : 0);
+    const countHeld = () => held.selectedOffers.length + held.codes.length;
     const before = countHeld();
     const distinct = new Map(entries.map((entry) => [entryKey(entry), entry]));
     for (const entry of distinct.values()) {

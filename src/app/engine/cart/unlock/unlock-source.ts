@@ -72,9 +72,9 @@ export function sourceOf(
 
 /** Whether the order still has the code, coupon or discount of that name. */
 export function holdsSource(manager: OrderManager, source: Id): boolean {
-  const { promoCode, promoCodes, selectedOffers, order } = manager;
+  const { codes, selectedOffers, order } = manager;
   const ids = [...selectedOffers, ...(order?.discounts ?? [])].map(({ id }) => id);
-  return [promoCode, ...promoCodes, ...ids].some((held) => sameId(held, source));
+  return [...codes, ...ids].some((held) => sameId(held, source));
 }
 
 /** The last one when nothing tells which did. */
@@ -92,7 +92,7 @@ function offerFor(
 
 /** The last one when nothing tells which did. */
 function codeFor(manager: OrderManager, discount: Discount): string | undefined {
-  const codes = [manager.promoCode, ...manager.promoCodes].flatMap((code) => code || []);
+  const { codes } = manager;
   return codes.find((code) => isBroughtBy(code, discount, manager)) ?? codes.at(-1);
 }
 

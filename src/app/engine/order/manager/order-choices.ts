@@ -32,6 +32,11 @@ export abstract class OrderChoices {
   alipayCnNotify = false;
   alipayCnAuthCode = '';
 
+  /** The guest's promo codes, whether the store takes one or several. */
+  get codes(): string[] {
+    return [this.promoCode, ...this.promoCodes].flatMap((code) => code || []);
+  }
+
   /** For the saved cart; nothing while the guest has brought nothing. */
   get benefits(): Benefits | undefined {
     const benefits = pick(this, BENEFITS);

@@ -112,8 +112,13 @@ export class CheckoutBenefits implements OnDestroy {
     this.hasLostCoupon ||= orderManager.selectedOffers.some(({ id }) =>
       unavailable.some((offer) => sameId(offer.id, id)),
     );
+    const { codes } = orderManager;
     orderManager.promoCode = priced.promoCode ?? '';
     orderManager.promoCodes = [...(priced.promoCodes ?? [])];
+    // The one that waits for its verdict is told of with that.
+    const isLost = (code: string) =>
+      code !== this.currentPromoCode && !orderManager.codes.includes(code);
+    if (this.state.displayDiscountInput()) this.tellOfLost(codes.filter(isLost));
     this.selectOffers(priced.offers);
     if (data.availableOffers) offerService.availableOffersSubject.next(available);
     if (data.unavailableOffers) offerService.unavailableOffersSubject.next(unavailable);
@@ -170,8 +175,9 @@ export class CheckoutBenefits implements OnDestroy {
   dropRefusedCode(): void {
     const { orderManager } = this;
     if (this.currentPromoCode) return this.promoCodeInvalidHandle();
-    if (!orderManager.promoCode && !orderManager.promoCodes.length) return;
-    this.toast('byod.pages.checkout-page.discount-code-fail');
+    const { codes } = orderManager;
+    if (!codes.length) return;
+    this.tellOfLost(codes);
     orderManager.setPromoCode(null);
     orderManager.resetPromoCodes();
     this.state.askForPrice();
@@ -233,7 +239,13 @@ export class CheckoutBenefits implements OnDestroy {
     this.digitalCouponService.setSelectedOffer();
   }
 
-  private toast(key: string): void {
-    this.dialogService.showToast(this.t.instant(key), DELAYS.toast, 'top');
+  /** They came back with the cart, say, and have ended meanwhile. */
+  private tellOfLost(codes: string[]): void {
+    if (!codes.length) return;
+    this.toast('byod.pages.checkout-page.codes-lost', { codes: codes.join(', ') });
+  }
+
+  private toast(key: string, values?: Record<string, string>): void {
+    this.dialogService.showToast(this.t.instant(key, values), DELAYS.toast, 'top');
   }
 }
