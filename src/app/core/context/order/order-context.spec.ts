@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { settle, setUpApp } from '@test/pages/app';
+import { voucher } from '@test/records/bistro';
 import { makeOrder } from '@test/records/order';
 import { makeStore } from '@test/records/store';
 import { Data } from '../../../model/data';
@@ -51,17 +52,18 @@ describe('OrderContext', () => {
   });
 
   it.each([
-    [7, 7, 'No nuts'],
-    [7, 8, undefined],
-    [7, null, undefined],
-    [null, 8, 'No nuts'],
+    [7, 7, 'No nuts', 'MOON10'],
+    [7, 8, undefined, null],
+    [7, null, undefined, null],
+    [null, 8, 'No nuts', 'MOON10'],
   ])(
-    'after a restart, shows what member %s has written to member %s: %s',
-    async (writer, reader, note) => {
+    'after a restart, what member %s has written and brought comes back to member %s: %s, %s',
+    async (writer, reader, note, code) => {
       const beMember = (id: number | null) =>
         Object.assign(TestBed.inject(MemberContext), { member: id && { id } });
       beMember(writer);
       fillCart({ note: 'No nuts' });
+      context.orderManager.setPromoCode('MOON10');
       await context.save();
 
       await start(true);
@@ -70,15 +72,18 @@ describe('OrderContext', () => {
       const rebuild = vi.spyOn(context.orderManager, 'reconstructOrder').mockReturnValue(undefined);
       context.checkRestoreOrder();
       expect(rebuild.mock.lastCall?.[0]?.note).toBe(note);
+      expect(context.orderManager.promoCode).toBe(code);
     },
   );
 
-  it('forgets the remark of a member who signs out', () => {
+  it('forgets the remark and the code of a member who signs out', () => {
     const bus = TestBed.inject(SubscribeService);
     bus.next('member', { id: 7 });
     fillCart({ note: 'No nuts' });
+    context.orderManager.setPromoCode('MOON10');
     bus.next('member', null);
     expect(context.orderManager.order).toMatchObject({ type: 'dinein', note: undefined });
+    expect(context.orderManager.promoCode).toBeNull();
   });
 
   it("saves a food court's order under the court", () => {
@@ -105,11 +110,18 @@ describe('OrderContext', () => {
     fillCart({ courtId: 9 });
     expect(context.copyOrderDataToContextId(6, 'takeaway')).toBeNull();
     fillCart();
+    const coupons = [voucher('a', 1)];
+    Object.assign(context.orderManager, { promoCode: 'MOON10', selectedOffers: coupons });
 
     context.copyOrderDataToContextId(6, 'takeaway');
     await settle();
 
-    expect(await saved()).toMatchObject({ storeId: 6, order: { storeId: 6, type: 'takeaway' } });
+    expect(await saved()).toMatchObject({
+      storeId: 6,
+      order: { storeId: 6, type: 'takeaway' },
+      benefits: { promoCode: 'MOON10', selectedOffers: [] },
+    });
+    expect(context.orderManager.selectedOffers).toBe(coupons);
     expect(context.makeSaveData()).toMatchObject({ order: { storeId: 5, type: 'dinein' } });
   });
 
