@@ -6,6 +6,7 @@ import { bodyOf, type CheckoutOptions, openCheckoutPage, pass } from '@test/page
 import { makeOrder } from '@test/records/order';
 import { MainContext } from '../../../core/context/main-context';
 import { PlatformService } from '../../../core/shell/platform.service';
+import type { OrderManager } from '../../../engine/order/order-manager';
 import type { PaymentStartResult } from '../../../payment';
 import type { WalletBridge } from '../../../platform/device/mini-program-bridge.service';
 import { DELAYS } from '../../../util/delays';
@@ -128,6 +129,20 @@ describe('Posting an order', () => {
     expect(await post()).toEqual([]);
     await pass(100);
     expect(await post()).toHaveLength(1);
+  });
+
+  it('knows what the cart was sent as, also after a bill was refused', async () => {
+    const [options, path, send] = ROADS['a repayment'];
+    const sent = { uuid: 'u', units: {} };
+    const before = (orders: OrderManager) => {
+      orders.order!.sent = sent;
+      options.before!(orders);
+    };
+    const { post, orders } = await start([{ ...options, before }, path, send]);
+    (await post())[0].flush(null, { status: 409, statusText: '-' });
+    await pass(10);
+    orders.takeCartBack();
+    expect(orders.order!.sent).toBe(sent);
   });
 
   it('sends nothing with a charge that comes after the guest has gone back', async () => {
