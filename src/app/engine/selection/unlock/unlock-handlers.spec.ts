@@ -106,10 +106,13 @@ describe('unlocked categories', () => {
   });
 
   it.each([
-    ['nothing is served now', { suspended: true }, ['b'], 1],
-    ['something is served', {}, ['a', 'b'], 0],
-  ])('where of a category %s, the offers %j %j stay', (_, state, kept, toasts) => {
-    const { categories, orders, place, toast } = openWith([unlocking(1, 'unlock', 'cakes')]);
+    ['nothing is served now', { suspended: true }, [], ['b'], 1],
+    ['nothing is served, but it lowers the price', { suspended: true }, ['amount'], ['a', 'b'], 0],
+    ['something is served', {}, [], ['a', 'b'], 0],
+  ])('where of a category %s, the offers %j %j %j stay', (_, state, more, kept, toasts) => {
+    const discount = unlocking(1, 'unlock', 'cakes');
+    const benefits = [...discount.benefits, ...more.map((type) => ({ type }))];
+    const { categories, orders, place, toast } = openWith([{ ...discount, benefits }]);
     orders.selectedOffers = [voucher('a', 1), voucher('b', 9)];
     Object.assign(place('tart').category, state);
     categories.processUnlockCategory(priced);
