@@ -1,0 +1,85 @@
+/** A press counts for what the guest has seen, however quick the fingers and however busy the phone. */
+import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
+import { STRIPE_CARD } from '../../backend/payments/gateways/cards.ts';
+import { eventually, journey } from '../harness/journey.ts';
+import type { Visit } from '../harness/visit.ts';
+import {
+  checkoutIsReady,
+  haveSavedCart,
+  orderPageOpens,
+  payButton,
+  postedRecords,
+  TWO_CURRIES,
+} from '../steps/checkout.ts';
+import { chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
+import { beSignedIn } from '../steps/member.ts';
+import { cartButton, openMenu, TABLE } from '../steps/menu.ts';
+import { pageButton } from '../steps/page.ts';
+
+/**
+ * Presses the button, and the same spot again as soon as the next one shows. Answers a further press.
+ * The first moment of that button is drawn out: on a busy machine the second press may take a while.
+ */
+async function pressTwice(button: Locator, next: Locator): Promise<() => Promise<void>> {
+  const page = button.page();
+  const motion = await page.context().newCDPSession(page);
+  // A press right after the button's coming would not count either.
+  await button.click({ trial: true });
+  const { x, y, width, height } = (await button.boundingBox())!;
+  const hasTouch = await page.evaluate(() => navigator.maxTouchPoints > 0);
+  const pointer = hasTouch ? 'touchscreen' : 'mouse';
+  const spot = [x + width / 2, y + height / 2] as const;
+  const press = () =>
+    pointer === 'mouse' ? page.mouse.click(...spot) : page.touchscreen.tap(...spot);
+  await motion.send('Animation.enable');
+  await motion.send('Animation.setPlaybackRate', { playbackRate: 0.01 });
+  await press();
+  await next.waitFor();
+  await press();
+  await motion.send('Animation.setPlaybackRate', { playbackRate: 1 });
+  return press;
+}
+
+const TOUCH = { hasTouch: true, isMobile: true };
+
+for (const [pointer, options] of Object.entries({ finger: TOUCH, mouse: {} })) {
+  journey(
+    `a ${pointer} that presses "Confirm" twice does not place a table’s order; one that goes on does`,
+    async (visit) => {
+      await haveSavedCart(visit, TWO_CURRIES, TABLE);
+      await openMenu(visit, TABLE);
+      const press = await pressTwice(cartButton(visit), payButton(visit));
+      await checkoutIsReady(visit);
+      await visit.settled();
+      assert.deepEqual(postedRecords(visit), []);
+
+      await eventually(async () => {
+        await press();
+        return postedRecords(visit).length;
+      }, 1);
+      await orderPageOpens(visit);
+    },
+    options,
+  );
+}
+
+journey(
+  'who presses "Top up" twice still reads what became of the money',
+  async (visit: Visit) => {
+    const { page, backend } = visit;
+    const result = page.locator('app-ewallet-top-up-status-page');
+    backend.world.init.context['payments'] = [{ id: 4, ...STRIPE_CARD }];
+    await beSignedIn(visit);
+    await visit.open(`${WALLET}/details`);
+    await pageButton(visit, 'Top up').click();
+    await chooseAmount(visit, '$ 500');
+    const press = await pressTwice(topUp(visit), result.getByRole('button', { name: 'Continue' }));
+    await visit.settled();
+    await result.getByText('HKD $ 760').waitFor();
+
+    await press();
+    await result.waitFor({ state: 'detached' });
+  },
+  TOUCH,
+);
