@@ -71,6 +71,24 @@ describe('OrderManager', () => {
     expect(orders.order?.note).toBeUndefined();
   });
 
+  it('ends the cart that came back for a room of others, not the one that replaces it', async () => {
+    const isTheirs = (room: string) => room === '88';
+    const fill = () => {
+      orders.createOrder(cafe(), 'dinein');
+      orders.addSingleItemById('tea');
+      orders.order!.spot = '88';
+    };
+    fill();
+    await orders.emptyCartsOfRooms(isTheirs);
+    expect(orders.isEmpty()).toBe(true);
+
+    fill();
+    orders.clearOrderItems();
+    orders.addSingleItemById('tea');
+    await orders.emptyCartsOfRooms(isTheirs);
+    expect(orders.isEmpty()).toBe(false);
+  });
+
   it('turns to another food court only with an empty cart', () => {
     fillCourt();
     orders.createSwitchCourtOrder(court(2), grill(), 'takeaway');

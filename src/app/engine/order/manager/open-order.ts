@@ -145,7 +145,10 @@ export abstract class OpenOrder extends OrderChoices {
     const isMeant = ({ type, spot }: Pick<Order, 'type' | 'spot'>) =>
       type === 'dinein' && !!spot && isTheirs(String(spot));
     const { previousOrder } = this.orderContext();
-    if (this.order && isMeant(this.order)) this.clearOrderItems();
+    if (this.order && isMeant(this.order)) {
+      this.forgetBenefits();
+      this.clearOrderItems();
+    }
     await deleteCartsWhere(this.storage, isMeant);
     if (previousOrder && isMeant(previousOrder)) this.orderContext().clearPreviousOrder();
   }
