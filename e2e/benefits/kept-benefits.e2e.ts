@@ -1,4 +1,5 @@
 import type { Json } from '../../backend/records.ts';
+import { court } from '../../backend/seeds/places/court.ts';
 import { journey } from '../harness/journey.ts';
 import type { Visit } from '../harness/visit.ts';
 import { chooseOffers, toastSays } from '../steps/benefits.ts';
@@ -11,9 +12,9 @@ import {
   openCheckout,
   placeOrder,
 } from '../steps/checkout.ts';
-import { mainButton } from '../steps/dialogs.ts';
+import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { followLink, TAKEAWAY, tapItem } from '../steps/menu.ts';
+import { followLink, openMenu, TAKEAWAY, tapItem } from '../steps/menu.ts';
 import { pageButton, staysAway } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
 
@@ -109,5 +110,44 @@ journey(
     await toastSays(visit, "can't be used for this order");
     await visit.settled();
     await amountIs(visit, '$ 119');
+  },
+);
+
+journey(
+  "in a food court, a stall's code and the court's coupon go on to the next stall",
+  async (visit) => {
+    const { world } = visit.backend;
+    const order = async (name: string) => {
+      await tapItem(visit, name);
+      await mainButton(visit).click();
+      await dialogsAreClosed(visit);
+    };
+    const named = (name: string) =>
+      (world.knownStore(5).menu['discounts'] as Json[]).filter(
+        (discount) => discount['name'] === name,
+      );
+    const ownCourt = { ...court, discounts: named('$ 20 off from $ 100') };
+    Object.assign(world.init.context, { courtId: court.id, court: ownCourt });
+    world.courts.splice(0, world.courts.length, ownCourt);
+    for (const id of [31, 32]) world.knownStore(id).menu.settings.discountInput = true;
+    world.knownStore(31).menu['discounts'] = named('Moon festival treat');
+    await beSignedIn(visit);
+    await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
+    await order('Cheeseburger');
+    await order('Cheeseburger');
+    await goToCheckout(visit);
+    await applyCode(visit, 'MOON10');
+    await amountIs(visit, '$ 106');
+    await pageButton(visit, 'Use a reward').click();
+    await chooseOffers(visit, '$ 20 off from $ 100');
+    await amountIs(visit, '$ 86');
+
+    await followLink(visit, '/order/store/32/mode/takeaway?courtId=3');
+    await order('Croissant');
+    await goToCheckout(visit);
+    await amountIs(visit, '$ 104');
+    await visit.page.reload();
+    await goToCheckout(visit);
+    await amountIs(visit, '$ 104');
   },
 );
