@@ -8,6 +8,7 @@ import {
   alertSays,
   amountIs,
   checkoutIsReady,
+  goToCheckout,
   haveSavedCart,
   openCheckout,
   postedRecords,
@@ -18,8 +19,7 @@ import {
 } from '../steps/checkout.ts';
 import { activity, amounts, balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn, haveWallet } from '../steps/member.ts';
-import { followLink, signInPage, TAKEAWAY, tile } from '../steps/menu.ts';
-import { bannerSays, orderCard } from '../steps/orders.ts';
+import { cartShows, followLink, signInPage, TAKEAWAY, tile } from '../steps/menu.ts';
 import { dialogButton, localUrl, pageButton, staysAway, textsOf } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
 import { endPostHold, watchPostHold } from '../steps/post-hold.ts';
@@ -34,6 +34,14 @@ const posts = ({ backend }: Visit) =>
 async function triesAgain(visit: Visit): Promise<void> {
   await alertSays(visit, 'Something went wrong.');
   await pageButton(visit, 'Try again').click();
+}
+
+const statusPage = ({ page }: Visit) => page.locator('app-ewallet-top-up-status-page');
+
+/** Reads the new balance, and goes on. */
+async function toppedUpTo(visit: Visit, balance: string): Promise<void> {
+  await statusPage(visit).getByText(balance).waitFor();
+  await statusPage(visit).getByRole('button', { name: 'Continue' }).click();
 }
 
 /** The saved card is charged at once. */
@@ -77,13 +85,10 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
   await topUp(visit).waitFor();
   release();
   await atProvider(visit, 'Pay', '$ 490');
-  await orderCard(visit).waitFor();
-  await bannerSays(visit, 'Payment received');
+  await toppedUpTo(visit, 'HKD $ 760');
   assert.equal(posts(visit).length, 2);
   assert.equal(await savedCart(visit), cart);
-
-  await visit.open(`${WALLET}/details`);
-  await page.getByText('$ 760').waitFor();
+  await eventually(() => localUrl(visit), `${WALLET}/details`);
   await eventually(async () => (await textsOf(activity(visit))).length, 3);
   assert.match((await textsOf(activity(visit)))[0], /Top-up .* - GCash \+ \$ 500$/);
 });
@@ -108,7 +113,7 @@ journey(
     await chooseAmount(visit, '$ 300');
     await topUp(visit).click();
     await atProvider(visit, 'Pay', '$ 300');
-    await orderCard(visit).waitFor();
+    await toppedUpTo(visit, 'HKD $ 560');
     await followLink(visit, TAKEAWAY);
     await tile(visit, 'Curry chicken rice').waitFor();
     await staysAway(visit, page.getByRole('alertdialog'));
@@ -138,7 +143,6 @@ journey('a lost answer is no failure, and the next try takes no money again', as
 });
 
 journey('who has too little at the checkout tops up, and then pays', async (visit) => {
-  const { page } = visit;
   payByCard(visit);
   haveWallet(visit, 20);
   await beSignedIn(visit);
@@ -152,12 +156,11 @@ journey('who has too little at the checkout tops up, and then pays', async (visi
   await chooseAmount(visit, '$ 300');
   const priced = pricedRecords(visit).length;
   await topUp(visit).click();
-  const status = page.locator('app-ewallet-top-up-status-page');
-  await status.getByText('HKD $ 320').waitFor();
+  await statusPage(visit).getByText('HKD $ 320').waitFor();
   await assertAccessible(visit, 'app-ewallet-top-up-status-page');
   assert.deepEqual([pricedRecords(visit).length, await savedCart(visit)], [priced, cart]);
 
-  await status.getByRole('button', { name: 'Continue' }).click();
+  await toppedUpTo(visit, 'HKD $ 320');
   await eventually(() => localUrl(visit), /^\/order\/store\/5\/checkout\?[^(]*$/);
   await eventually(() => pricedRecords(visit).at(-1)?.['canUseEcredit'], 320);
   await checkoutIsReady(visit);
@@ -166,6 +169,28 @@ journey('who has too little at the checkout tops up, and then pays', async (visi
   await dialogButton(visit, 'Pay').click();
   await cartBecomesOrder(visit);
   assert.partialDeepStrictEqual(postedRecords(visit).at(-1), { usedEcredit: 124 });
+  assert.equal(balance(visit), 196);
+});
+
+journey('a top-up at a provider’s page leads back to the waiting cart', async (visit) => {
+  haveWallet(visit, 20);
+  await beSignedIn(visit);
+  await openCheckout(visit);
+  await pressPayButton(visit);
+  await dialogButton(visit, 'Accept').click();
+  await dialogButton(visit, 'Top up now').click();
+  await chooseAmount(visit, '$ 300');
+  await topUp(visit).click();
+  await atProvider(visit, 'Pay', '$ 300');
+  await statusPage(visit).getByText('HKD $ 320').waitFor();
+  await visit.page.reload();
+  await toppedUpTo(visit, 'HKD $ 320');
+  await cartShows(visit, 2, '$ 124');
+
+  await goToCheckout(visit);
+  await pressPayButton(visit);
+  await dialogButton(visit, 'Pay').click();
+  await cartBecomesOrder(visit);
   assert.equal(balance(visit), 196);
 });
 

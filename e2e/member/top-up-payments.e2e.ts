@@ -17,13 +17,14 @@ import { alertSays, overlay } from '../steps/checkout.ts';
 import { activity, balance, chooseAmount, topUp, WALLET } from '../steps/ewallet.ts';
 import { beSignedIn } from '../steps/member.ts';
 import { pageButton, takesPressesAgain } from '../steps/page.ts';
+import { atProvider, payOnAnotherPhone } from '../steps/payment.ts';
 import { endPostHold, watchPostHold } from '../steps/post-hold.ts';
 
 interface Kind {
   kind: string;
   config: string;
   device?: VisitOptions;
-  refused(visit: Visit): Promise<void>;
+  refused?(visit: Visit): Promise<void>;
   paid(visit: Visit): Promise<void>;
 }
 
@@ -31,6 +32,11 @@ async function payByCard(visit: Visit, number: string): Promise<void> {
   await typeCard(visit, number);
   await takesPressesAgain(visit);
   await topUp(visit).click();
+}
+
+async function declineCard(visit: Visit): Promise<void> {
+  await payByCard(visit, CARDS.declined);
+  await alertSays(visit, 'Your card was declined.');
 }
 
 async function payOnSheet(visit: Visit, answer: string): Promise<void> {
@@ -84,6 +90,33 @@ const KINDS: Kind[] = [
     },
     paid: (visit) => payByDropIn(visit, CARDS.good),
   },
+  {
+    kind: 'a card form that leads to the issuer',
+    config: 'omise/creditcard',
+    refused: declineCard,
+    async paid(visit) {
+      await payByCard(visit, CARDS.secure);
+      await atProvider(visit, 'Pay', '$ 300');
+    },
+  },
+  {
+    kind: 'a card whose issuer has a page among ours',
+    config: 'mpgs/creditcard',
+    refused: declineCard,
+    async paid(visit) {
+      await payByCard(visit, CARDS.secure);
+      await atIssuer(visit, 'Approve');
+    },
+  },
+  {
+    kind: 'a code to scan',
+    config: 'xendit/xendit/qrcode',
+    async paid(visit) {
+      await topUp(visit).click();
+      await visit.page.waitForURL('**/pendingOrder*');
+      await payOnAnotherPhone(visit);
+    },
+  },
 ];
 
 for (const { kind, config, device, refused, paid } of KINDS) {
@@ -101,7 +134,7 @@ for (const { kind, config, device, refused, paid } of KINDS) {
       await pageButton(visit, 'Top up').click();
       await chooseAmount(visit, '$ 300');
 
-      await refused(visit);
+      await refused?.(visit);
       await overlay(visit).waitFor({ state: 'detached' });
       await endPostHold(visit);
       assert.equal(balance(visit), 260);

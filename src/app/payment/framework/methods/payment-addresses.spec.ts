@@ -23,9 +23,16 @@ it.each([
   expect(redirectAddresses(order, page).returnUrl).toBe(`${SITE}/order/${expected}`);
 });
 
-it('the return from paying a bill says that it is one, and ends no cart', () => {
-  const { returnUrl } = redirectAddresses({ storeId: 12 }, MENU, false);
-  expect(returnUrl).toBe(`${SITE}/order/store/12/order/@orderId?fromPayment=true`);
+const TOP_UP = '(modal:crm/brand/1/ewallet/top-up-checkout)';
+
+// prettier-ignore
+it.each([
+  ['a bill', { storeId: 12 }, MENU, 'store/12', 'true'],
+  ['a top-up', { brandId: 1, type: 'ecredit' }, `${SITE}/order/store/12/checkout${TOP_UP}`, 'brand/1', 'cart'],
+  ['a top-up', { brandId: 1, type: 'ecredit' }, `${SITE}/crm/brand/1/ewallet/details${TOP_UP}`, 'brand/1', 'wallet'],
+])('the return from paying %s (%j) at %s ends no cart', (_, order, page, owner, mark) => {
+  const { returnUrl } = redirectAddresses(order, page, false);
+  expect(returnUrl).toBe(`${SITE}/order/${owner}/order/@orderId?fromPayment=${mark}`);
 });
 
 it.each([
