@@ -16,7 +16,15 @@ import {
 import { chooseAddress } from '../steps/delivery.ts';
 import { button, dialog, dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { cartButton, cartShows, modeBar, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
+import {
+  cartButton,
+  cartShows,
+  modeBar,
+  openMenu,
+  serveDemo,
+  tapItem,
+  tile,
+} from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
 import { atProvider } from '../steps/payment.ts';
 
@@ -169,22 +177,33 @@ journey('a food court’s cart and address are there again after a payment page'
 });
 
 journey(
-  'a cancelled payment leads to a stall with dishes, and not to a closed one',
+  'a food court tells what has sold out, and a cancelled payment leads to a stall with dishes',
   async (visit) => {
-    const { backend } = visit;
+    const { world } = visit.backend;
+    const isSoldOut = tile(visit, 'Croissant').getByText('Sold out');
     const order = async (name: string) => {
       await tapItem(visit, name);
       await choose(visit);
     };
-    Object.assign(backend.world.init.context, { courtId: court.id, court });
+    world.knownStore(32).menu.settings.inventory = 'live';
+    Object.assign(world.init.context, { courtId: court.id, court });
     await openMenu(visit, '/order/store/31/mode/takeaway?courtId=3');
     await order('Cheeseburger');
     await modeBar(visit).getByRole('button', { name: 'Dockside Burgers' }).click();
     await button(visit, 'Little Oven').click();
     await order('Croissant');
+    world.setStock(32, { croissant: 0 });
+    await isSoldOut.waitFor();
+    await openCart(visit);
     await cartButton(visit).click();
+    await alertSays(visit, 'We only have 0 of Croissant left');
+
+    await visit.page.goBack();
+    world.setStock(32, { croissant: 1 });
+    await isSoldOut.waitFor({ state: 'detached' });
+    await openCart(visit);
     await pageButton(visit, 'One less: Cheeseburger').click();
-    backend.world.knownStore(31)['closed'] = true;
+    world.knownStore(31)['closed'] = true;
     await goToCheckout(visit);
     await chooseMethod(visit, 'GCash');
     await placeOrder(visit);

@@ -39,7 +39,8 @@ journey(
   async (visit) => {
     const { world } = visit.backend;
     const sides = [item('soup', 'Soup', 0), item('fries', 'Fries', 6)];
-    const mains = section('c1', 'Mains', [item('lunch', 'Lunch', 48, { groupIds: ['sides'] })]);
+    const lunch = item('lunch', 'Lunch', 48, { groupIds: ['sides'] });
+    const mains = section('c1', 'Mains', [lunch, item('rice', 'Rice', 30)]);
     const settings = { inventory: 'live' };
     const groups = [group('sides', 'Sides', sides, { min: 1, max: 2 })];
     world.putStore(store(5, 'Demo', menu([mains], groups, { settings })));
@@ -51,7 +52,8 @@ journey(
     await mainButton(visit).click();
     await cartShows(visit, 1, '$ 54');
 
-    world.setStock(5, { fries: 0 });
+    world.setStock(5, { fries: 0, rice: 0 });
+    await tile(visit, 'Rice').getByText('Sold out').waitFor();
     await openCart(visit);
     await cartButton(visit).click();
     await alertSays(visit, 'We only have 0 of Fries left');
