@@ -110,6 +110,15 @@ journey(
     await toastSays(visit, "can't be used for this order");
     await visit.settled();
     await amountIs(visit, '$ 119');
+
+    await applyCode(visit, 'SAVE50');
+    await amountIs(visit, '$ 69');
+    // A price is refused for a code that no longer exists, whatever else it asks for.
+    menu['discounts'] = (menu['discounts'] as Json[]).filter(({ id }) => id !== 402);
+    await visit.page.reload();
+    await goToCheckout(visit);
+    await toastSays(visit, 'No longer valid for this order: SAVE50');
+    await amountIs(visit, '$ 119');
   },
 );
 

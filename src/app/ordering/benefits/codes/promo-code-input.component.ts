@@ -12,18 +12,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, finalize, type Observable, type Subscription, timer } from 'rxjs';
-import type { Id } from '../../../model/id';
 import { IconComponent } from '../../../shared/pictures/icon.component';
 import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DELAYS } from '../../../util/delays';
 import { OrderPageBase } from '../../base/order-page-base';
 import { PromoCodeUnlockItemCardComponent } from '../unlock/promo-code-unlock-item-card.component';
+import { CodeCheck } from './code-check';
 import { type HeldCode, type PricedCodes, reconcileCodes } from './reconcile-codes';
-
-interface CodeValidity {
-  valid?: boolean;
-  discountId?: Id;
-}
 
 const plain = (code: string) => code.trim().toLowerCase();
 
@@ -38,6 +33,7 @@ const plain = (code: string) => code.trim().toLowerCase();
 export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = inject(BusyOverlay);
+  private readonly codeCheck = inject(CodeCheck);
 
   /** Each pricing answer, before the checkout reads its codes; nothing when a pricing has failed. */
   @Input() $calculateSubject?: Observable<PricedCodes | null | undefined>;
@@ -104,20 +100,14 @@ export class PromoCodeInputComponent extends OrderPageBase implements OnInit {
    * stays for another try.
    */
   private validatePromoCode(code: string): void {
-    const { court } = this.context;
-    const query = {
-      storeId: this.orderContext.storeId,
-      code,
-      ...(court && { ptype: 'Court', pid: court.id }),
-    };
     const done = () => {
       this.isChecking = false;
       this.overlay.release('code');
     };
     this.isChecking = true;
     this.overlay.hold('code');
-    this.dataService
-      .get<CodeValidity | null>('/api/v1/coupon/validity.json', query)
+    this.codeCheck
+      .ask(code)
       .pipe(
         catchError((error: unknown) => {
           done();

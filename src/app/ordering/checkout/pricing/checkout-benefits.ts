@@ -1,6 +1,7 @@
 import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { unchanged } from '../../../core/answers';
 import { PlatformService } from '../../../core/shell/platform.service';
 import { CartService } from '../../../engine/cart/cart.service';
 import { OrderManager } from '../../../engine/order/order-manager';
@@ -12,11 +13,13 @@ import { sameId } from '../../../model/id';
 import { Offer } from '../../../model/order/offer';
 import type { Order } from '../../../model/order/order';
 import { pathOf } from '../../../platform/navigation/address';
+import { stillHere } from '../../../platform/navigation/pages/page-shown';
 import { RoutingService } from '../../../platform/navigation/routing.service';
 import { AnalyticsService } from '../../../platform/tracking/analytics.service';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../util/delays';
 import { OfferService } from '../../benefits/offer.service';
+import { CodeCheck } from '../../benefits/codes/code-check';
 import { PhDiscountCardService } from '../../benefits/ph-discount-card.service';
 import { Questions } from '../../menu/actions/questions';
 import { CheckoutState } from '../page/checkout-state';
@@ -34,6 +37,7 @@ export class CheckoutBenefits implements OnDestroy {
   private readonly orderManager = inject(OrderManager);
   private readonly cartService = inject(CartService);
   private readonly offerService = inject(OfferService);
+  private readonly codeCheck = inject(CodeCheck);
   private readonly digitalCouponService = inject(DigitalCouponService);
   private readonly phDiscountCardService = inject(PhDiscountCardService);
   private readonly unlockItemHandlerService = inject(UnlockItemHandlerService);
@@ -172,14 +176,18 @@ export class CheckoutBenefits implements OnDestroy {
   }
 
   /** With no code waiting it is an earlier one, or a link's; the order gets no price until it goes. */
-  dropRefusedCode(): void {
+  async dropRefusedCode(): Promise<void> {
     const { orderManager } = this;
     if (this.currentPromoCode) return this.promoCodeInvalidHandle();
     const { codes } = orderManager;
     if (!codes.length) return;
-    this.tellOfLost(codes);
+    const isHere = stillHere(this.routingService);
+    const areSame = unchanged(() => orderManager.codes.join());
+    const refused = await this.codeCheck.findRefused(codes);
+    if (!isHere() || !areSame()) return;
+    this.tellOfLost(refused);
     orderManager.setPromoCode(null);
-    orderManager.resetPromoCodes();
+    for (const code of refused) orderManager.removeFromPromoCodes(code);
     this.state.askForPrice();
   }
 

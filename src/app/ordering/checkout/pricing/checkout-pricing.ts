@@ -190,7 +190,7 @@ export class CheckoutPricing implements OnDestroy {
 
     const failure = pricingFailure(answer);
     if (failure) {
-      if (failure.reaction === 'dropCode') this.benefits.dropRefusedCode();
+      if (failure.reaction === 'dropCode') void this.benefits.dropRefusedCode();
       else if (!failure.isUnanswered) this.benefits.promoCodeInvalidHandle();
       this.alerts.calculateOrderErrorHandle(failure, () =>
         this.caculateOrder({ refreshPayments: this.offered.isInitPaymentWithCalOrder }),
