@@ -5,18 +5,22 @@ import {
   alertSays,
   amountIs,
   goToCheckout,
+  haveSavedCart,
   openCheckout,
   orderPageOpens,
+  payButton,
   placeOrder,
   postedRecords,
   pressPayButton,
   savedCart,
+  TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { dialogsAreClosed, mainButton } from '../steps/dialogs.ts';
 import {
   address,
   cartShows,
   chooseFromOverview,
+  followLink,
   openMenu,
   signIn,
   tapItem,
@@ -26,6 +30,8 @@ import { dialogButton, pageButton } from '../steps/page.ts';
 import { cartBecomesOrder, orderStatuses } from '../steps/payment.ts';
 
 const HUB = '/app/membership/brand/1/membershiphub';
+/** The store with pre-orders is open then. */
+const EVENING = { time: '2026-01-05T19:00+08:00' };
 const ORDER = 'menu/order.json';
 const HISTORY = 'menu/history.json';
 
@@ -91,6 +97,36 @@ journey('the same holds at a table, where the checkout follows on the menu', asy
   await orderPageOpens(visit);
   assert.deepEqual(unitsOrdered(visit), [1, 1]);
 });
+
+journey(
+  'a pre-order that was sent at the table is not in the next cart there',
+  async (visit) => {
+    const { page, backend } = visit;
+    const [preOrder, table] = ['preorder', 'byod?spot=12&key=K1'].map(
+      (mode) => `/order/store/7/mode/${mode}`,
+    );
+    backend.world.knownStore(7)['modes'] = ['preorder', 'byod'];
+    await haveSavedCart(visit, TWO_CURRIES, preOrder);
+    await visit.open(preOrder);
+    await cartShows(visit, 2, '$ 124');
+    await followLink(visit, '/order/store/7/checkout?back=true');
+    await eventually(() => payButton(visit).innerText(), 'Save order');
+    await pressPayButton(visit);
+    await pageButton(visit, 'Enter table code').waitFor();
+
+    await visit.open(table);
+    await goToCheckout(visit);
+    const release = backend.faults.hold(ORDER);
+    await pressPayButton(visit);
+    await eventually(() => orderStatuses(visit), ['scheduled']);
+    await page.reload();
+    release();
+    await cartBecomesOrder(visit);
+    await visit.open(table);
+    await cartShows(visit, 0, '$ 0');
+  },
+  EVENING,
+);
 
 journey('an order that was eaten days ago only leaves the cart', async (visit) => {
   await openCheckout(visit);

@@ -54,13 +54,14 @@ export class AwaitedOrder {
   /** The cart is about to be posted. A reload can come at any time from now. */
   async remember(): Promise<void> {
     const { order, store } = this.orderManager;
-    const { isAtTable, spot, key } = this.orderContext;
     if (!order?.uuid) return;
+    // A table without a key in its address has its orders under the device's id.
+    const { spot, session: key } = order;
     this.sentBefore = order.sent?.uuid === order.uuid ? undefined : order.sent;
     order.sent = {
       uuid: order.uuid,
       by: this.memberContext.memberId,
-      table: isAtTable ? { storeId: store?.id, spot: spot ?? '', key: key ?? '' } : undefined,
+      table: this.orderContext.isAtTable ? { storeId: store?.id, spot, key } : undefined,
       units: countUnits(order),
     };
     await this.orderContext.save();

@@ -38,16 +38,17 @@ describe('MenuVisit', () => {
     ['takeaway', 'history.json'],
     ['byod?spot=12', 'menu/order.json'],
   ])('opens an order for %s whose answer was lost at the checkout', async (menu, list) => {
-    const { answers, router, routing } = await openMenuPage(menu);
+    const { answers, requestsTo, router, routing } = await openMenuPage(menu);
     const orders = TestBed.inject(OrderManager);
     orders.addSingleItemById('noodles');
-    const { uuid } = orders.order!;
+    const { uuid, session } = orders.order!;
     answers[list] = [{ id: 7, storeId: 5, uuid, status: 'scheduled' }];
     await TestBed.inject(AwaitedOrder).remember();
     routing.navigate('/order/store/5/checkout');
     await routerAtRest();
     routing.back();
     await until(() => expect(router.url).toContain('/order/7'));
+    if (session) expect(requestsTo(list)[0].urlWithParams).toContain(`session=${session}`);
   });
 
   it('opens an order that was placed in another tab', async () => {
