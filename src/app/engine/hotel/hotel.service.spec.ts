@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '@test/pages/app';
+import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
+import { HostTakeover } from '../../platform/container/host-takeover';
 import { guestOf, type HotelBill, type HotelRoom, isForeignCart } from './hotel-records';
 import { HotelService } from './hotel.service';
 
@@ -45,6 +47,21 @@ describe('HotelService', () => {
       room: '88',
       pmsId: 'P1',
     });
+  });
+
+  it.each([
+    ['another guest', 9, [null, undefined]],
+    ['the same guest', 7, ['lee@moon.example', 'lee@moon.example']],
+  ])('what %s finds of the last contact, also back in the phone app', async (_, id, left) => {
+    const hotel = TestBed.inject(HotelService);
+    const host = TestBed.inject(HostTakeover);
+    const prove = (guest: number) =>
+      hotel.takeRoom([{ id: guest, extra: { room: { roomNo: '8' } } }]);
+    await prove(7);
+    host.guestEmail = 'lee@moon.example';
+    LocalStorageService.setLocal('tessaly-guest-email', host.guestEmail);
+    await prove(id);
+    expect([LocalStorageService.getLocal('tessaly-guest-email'), host.guestEmail]).toEqual(left);
   });
 
   const stay = (room: string, start?: string, end?: string): HotelRoom => ({

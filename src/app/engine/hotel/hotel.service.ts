@@ -3,6 +3,8 @@ import { LocalStorageService } from '../../core/backend/storage/local-storage.se
 import { forgetGuestContact } from '../../core/context/member/guest-contact';
 import { OrderContext } from '../../core/context/order/order-context';
 import { SettingManager } from '../../core/context/setting-manager';
+import { injectLater } from '../../core/inject-later';
+import { HOST_TAKEOVER } from '../../core/upper-services';
 import { sameId } from '../../model/id';
 import type { OrderData } from '../../model/order/order-record';
 import { RoutingService } from '../../platform/navigation/routing.service';
@@ -33,6 +35,7 @@ export class HotelService extends BaseService {
   private readonly routingService = inject(RoutingService);
   private readonly tableNoService = inject(TableNoService);
   private readonly timeService = inject(TimeService);
+  private readonly hostTakeover = injectLater(HOST_TAKEOVER);
 
   /** In memory only. The pages that show it share this very record. */
   checkoutData?: HotelCheckoutData;
@@ -154,6 +157,8 @@ export class HotelService extends BaseService {
     LocalStorageService.setLocal(GUEST_KEY, guest);
     if (!former || isSameGuest(former, guest)) return;
     forgetGuestContact();
+    // The phone app takes these over when its ordering browser closes.
+    Object.assign(this.hostTakeover(), { guestEmail: undefined, guestPhone: undefined });
     this.orderContext.guestInfoValues = null;
     await this.orderContext.orderManager.emptyCartsOfRooms((room) =>
       isForeignCart(room, former, proved),
