@@ -11,7 +11,7 @@ export interface ReturningOrder {
   sourceUrl?: string;
   type?: string;
   /** In a food court, what is ordered at each stall. */
-  subs?: readonly { storeId?: Id; orderitems: readonly unknown[] }[];
+  subs?: readonly { storeId?: Id; orderitems?: readonly unknown[] }[];
 }
 
 export interface WayBack {
@@ -85,7 +85,7 @@ export function defaultCharge(
 
 /** Where the cart began. If that stall of a food court has no part in it any more, one that has. */
 function startOf(order: ReturningOrder | null | undefined): string | undefined {
-  const stalls = (order?.subs ?? []).filter(({ orderitems }) => orderitems.length);
+  const stalls = (order?.subs ?? []).filter(({ orderitems }) => orderitems?.length);
   return order?.sourceUrl?.replace(/\/store\/([^/]+)\/mode\//, (part, began: string) => {
     const keeps = !stalls.length || stalls.some(({ storeId }) => sameId(storeId, began));
     return keeps ? part : part.replace(began, String(stalls[0].storeId));
