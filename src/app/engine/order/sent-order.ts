@@ -8,7 +8,7 @@ import { linesOf } from '../cart/order-lines';
 /** What a cart remembers of the order as which it was sent, until that is known to stand. */
 export interface SentOrder {
   uuid: string;
-  /** The member who has sent it. A guest who signs in stays the same person. */
+  /** The member who has sent it. */
   by?: Id;
   /** What the cart is called while somebody else orders it. */
   othersUuid?: string;
@@ -33,8 +33,10 @@ export function countUnits(order: Order): Record<string, number> {
   return units;
 }
 
-export function isSentBy({ by }: SentOrder, memberId: Id | undefined): boolean {
-  return by === undefined || sameId(by, memberId);
+/** A guest who signs in stays the same person: from then on it is the member's order. */
+export function isOrderOf(memberId: Id | undefined, sent: SentOrder): boolean {
+  sent.by ??= memberId;
+  return sent.by === undefined || sameId(sent.by, memberId);
 }
 
 /**
@@ -44,7 +46,7 @@ export function isSentBy({ by }: SentOrder, memberId: Id | undefined): boolean {
 export function takeOwnUuid(order: Order, memberId: Id | undefined): void {
   const { sent } = order;
   if (!sent) return;
-  const isOwn = isSentBy(sent, memberId);
+  const isOwn = isOrderOf(memberId, sent);
   if (isOwn && sent.othersUuid && order.uuid === sent.othersUuid) order.uuid = sent.uuid;
   if (!isOwn && order.uuid === sent.uuid) order.uuid = sent.othersUuid ??= newUuid();
 }

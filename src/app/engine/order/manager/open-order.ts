@@ -134,7 +134,7 @@ export abstract class OpenOrder extends OrderChoices {
 
   /** A member's carts, also those that wait, are not for whoever comes next. The open order goes on. */
   async emptyEveryCart(): Promise<void> {
-    this.clearOrderItems();
+    this.emptyOrder();
     await this.deleteEverySavedCart();
     // Only now: as a visit begins, it is still being read.
     this.orderContext().clearPreviousOrder();
@@ -147,7 +147,7 @@ export abstract class OpenOrder extends OrderChoices {
     const { previousOrder } = this.orderContext();
     if (this.order && isMeant(this.order)) {
       this.forgetBenefits();
-      this.clearOrderItems();
+      this.emptyOrder();
     }
     await deleteCartsWhere(this.storage, isMeant);
     if (previousOrder && isMeant(previousOrder)) this.orderContext().clearPreviousOrder();
@@ -211,6 +211,12 @@ export abstract class OpenOrder extends OrderChoices {
     this.order.note = undefined;
     // The next ones are not for the room whose cart had come back.
     if (this.order.spot) this.order.spot = this.orderContext().spot ?? undefined;
+  }
+
+  /** For somebody else, who must not hear of what the former guest has sent either. */
+  private emptyOrder(): void {
+    if (this.order) this.order.sent = undefined;
+    this.clearOrderItems();
   }
 
   private deleteEverySavedCart(): Promise<void> {

@@ -10,7 +10,7 @@ import { inStoreOf, linesOf } from '../../../engine/cart/order-lines';
 import { PreOrderSaver } from '../../../engine/loading/pre-order-saver';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { AWAITED_ORDER } from '../../../engine/order/saved-carts';
-import { choicesOf, countUnits, isSentBy, type SentOrder } from '../../../engine/order/sent-order';
+import { choicesOf, countUnits, isOrderOf, type SentOrder } from '../../../engine/order/sent-order';
 import { isTaken } from '../../../model/order/is-taken';
 import type { PlacedOrder } from '../../../model/order/placed-order';
 import { OrderPages } from '../../../payment';
@@ -109,6 +109,8 @@ export class AwaitedOrder {
       line.quantity -= taken - 1;
       inStoreOf(orderManager, line, () => orderManager.minusOrderItem(line));
     }
+    // Also where the guest has changed every line since.
+    void this.orderContext.save();
     if (table) void this.preOrders.forget();
     return placed;
   }
@@ -116,7 +118,7 @@ export class AwaitedOrder {
   /** The order, if the back end has taken it. One that is not there, or not paid, may still be. */
   async find(): Promise<PlacedOrder | undefined> {
     const { sent } = this.orderManager.order ?? {};
-    if (!sent || !isSentBy(sent, this.memberContext.memberId)) return undefined;
+    if (!sent || !isOrderOf(this.memberContext.memberId, sent)) return undefined;
     const orders = await firstValueFrom(
       askForPresentSession(this.configService, () => {
         const { path, query } = this.request(sent);
