@@ -6,6 +6,7 @@ import { OrderContext } from '../../../../core/context/order/order-context';
 import { SettingManager } from '../../../../core/context/setting-manager';
 import { PlatformService } from '../../../../core/shell/platform.service';
 import { Accessory2Service } from '../../../../engine/cart/accessory2.service';
+import { CateringService } from '../../../../engine/menu/catering.service';
 import { OrderManager } from '../../../../engine/order/order-manager';
 import { PaymentHost } from '../../../../payment';
 import { RoutingService } from '../../../../platform/navigation/routing.service';
@@ -54,6 +55,7 @@ export class PlacingChecks {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly orderManager = inject(OrderManager);
   private readonly accessory2Service = inject(Accessory2Service);
+  private readonly cateringService = inject(CateringService);
   private readonly mandatorySignIn = inject(MandatorySignIn);
   private readonly cartChecks = inject(CartChecks);
   private readonly orderTimerService = inject(OrderTimerService);
@@ -168,9 +170,9 @@ export class PlacingChecks {
     const { mode } = this.state;
     const { pos, spot } = this.orderContext;
     const asksForTable = settingManager.get('menu.userTable') || !!pos?.requireSpot;
-    const isPinned =
-      settingManager.get('isAddressDragDropPinFlow') === true &&
-      (mode === 'delivery' || mode === 'catering');
+    // Catering may also be picked up.
+    const isDelivered = this.cateringService.wayOf(mode) === 'delivery';
+    const isPinned = isDelivered && settingManager.get('isAddressDragDropPinFlow') === true;
     const addressFields = settingManager.get('form.addressFields', []);
     return {
       ...this.addOnFacts(),
