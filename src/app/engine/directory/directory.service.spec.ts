@@ -55,7 +55,7 @@ const tomorrowAt = (
 ): DirectoryState => ({
   asap: false,
   scheduleDate: '2026-01-06',
-  scheduleTime: { id, startTime },
+  scheduleTime: { id, storeId: 6, startTime },
   humanScheduleTime: 'as booked',
 });
 
