@@ -139,6 +139,36 @@ journey(
 );
 
 journey(
+  'an order of which only the answer was lost is found before the wallet’s next user is here',
+  async (visit) => {
+    const { page, backend } = visit;
+    await installMiniProgram(visit, 'alipay-hk');
+    backend.world.walletUser = { phone: '55120101' };
+    await openMenu(visit, `${TAKEAWAY}&alipayAppId=2021`);
+    await eventually(() => memberOfDevice(visit), 101);
+
+    backend.world.walletUser = { phone: '55120102' };
+    const answer = backend.faults.hold('aplogin');
+    await openMenu(visit, `${TAKEAWAY}&alipayAppId=2021`);
+    await tapItem(visit, 'Steamed rice', 3);
+    await goToCheckout(visit);
+    backend.faults.spoil('menu/order.json', 'malformed');
+    backend.faults.fail('menu/history.json', { status: 500 });
+    await placeOrder(visit);
+    await alertSays(visit, 'We could not confirm this.');
+    const answered = page.waitForResponse(/aplogin/);
+    answer();
+    await answered;
+    await takesPressesAgain(visit);
+    assert.equal(await memberOfDevice(visit), 101);
+    await page.goBack();
+    await orderPageOpens(visit);
+    await eventually(() => memberOfDevice(visit), 102);
+  },
+  IN_MINI_PROGRAM,
+);
+
+journey(
   'a member of the wallet whose session has ended orders in a new one',
   async (visit) => {
     const { page, backend } = visit;

@@ -21,6 +21,8 @@ import { DialogService } from '../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../util/delays';
 import { giveUpAfter } from '../../util/time/wait';
 import { OrderSessions } from '../loading/session/order-sessions';
+import { AWAITED_ORDER } from '../order/saved-carts';
+import type { SentOrder } from '../order/sent-order';
 import { isSignIn } from './login-records';
 
 /** The pages on which an order is paid for. */
@@ -52,11 +54,14 @@ export class WalletSignIn {
 
   /** Whose session may end during the visit. Until the wallet has answered, he is a guest then. */
   private formerId?: Id;
+  /** The order that had been sent last before the visit. */
+  private sentBefore?: string;
 
   async begin(): Promise<void> {
     const { memberContext } = this;
     await memberContext.restored;
     this.formerId = memberContext.memberId;
+    this.sentBefore = this.sentLast;
     if (!this.isWanted()) return;
     const member = (await this.containerMember()) ?? (await this.memberByCode());
     if (!member || (await this.isSignedIn(member))) return;
@@ -119,11 +124,18 @@ export class WalletSignIn {
   }
 
   private get isOrderOnItsWay(): boolean {
-    if (!this.isPaying) return false;
     const { responsePostedOrderJson, orderManager } = this.orderContext;
+    // After a lost answer nobody else would find the order, and he would send it again.
+    const sent = orderManager.order?.sent?.uuid;
+    if (sent && sent === this.sentLast && sent !== this.sentBefore) return true;
+    if (!this.isPaying) return false;
     const isCart = CHECKOUT.test(location.pathname) && !orderManager.isCartAside;
     // Between the press and the answer, a question or the sign of a load is open.
     return !isCart || !!responsePostedOrderJson || !!this.dialogKit.dialogs?.openDialogs.length;
+  }
+
+  private get sentLast(): string | undefined {
+    return this.configService.getLocal<SentOrder>(AWAITED_ORDER)?.uuid;
   }
 
   /** The cart was the former member's. */
