@@ -1,5 +1,9 @@
+import { openBistro } from '@test/records/bistro';
 import { makeOrder } from '@test/records/order';
-import { takeOwnUuid } from './sent-order';
+import { Order } from '../../model/order/order';
+import { cloneDeep } from '../../util/clone-deep';
+import { linesOf } from '../cart/order-lines';
+import { countUnits, takeOwnUuid } from './sent-order';
 
 it.each<[by: number | undefined, now: number | undefined, isOwn: boolean]>([
   [undefined, undefined, true],
@@ -23,4 +27,21 @@ it('a guest who has signed in and out leaves no order to the next one', () => {
   takeOwnUuid(order, 8);
   takeOwnUuid(order, undefined);
   expect(order.uuid).not.toBe('sent');
+});
+
+it('knows the dishes again when the cart comes back after a reload', () => {
+  const { orders, place } = openBistro();
+  for (const dish of ['steak', 'tea', 'tea']) orders.addSingleItemById(dish);
+  const [steak] = linesOf(orders.order);
+  const [doneness] = cloneDeep(place('steak').item.mgroups!);
+  Object.assign(doneness.items[1], { quantity: 1 });
+  steak.groups[0].items[0].mgroups = [doneness];
+  orders.refreshOrderItem(steak);
+  const sent = countUnits(orders.order!);
+  expect(sent).toMatchObject({ 'mains 1×steak 1×well': 1, 'mains 1×tea': 2 });
+
+  const saved = structuredClone(Order.toOrderData(orders.order!));
+  orders.clearOrderItems();
+  orders.reconstructOrder(saved);
+  expect(countUnits(orders.order!)).toEqual(sent);
 });

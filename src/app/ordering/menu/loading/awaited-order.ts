@@ -100,6 +100,7 @@ export class AwaitedOrder {
     order.sent = undefined;
     orderManager.forgetRemark();
     orderManager.forgetBenefits();
+    if (order.uuid === uuid) orderManager.clearOrderItems();
     for (const line of [...linesOf(order)]) {
       const choices = choicesOf(line);
       const taken = Math.min(units[choices] ?? 0, line.quantity);

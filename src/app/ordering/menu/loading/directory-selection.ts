@@ -109,7 +109,8 @@ export class DirectorySelection {
     return new Promise((resolve) => {
       const done = () => {
         const isMoved = context.isTimeStateChange(before);
-        this.chosenTimeMoved = isMoved && !before.asap && isSame();
+        // An order for the table that is waited for has no time: it was that of another order.
+        this.chosenTimeMoved = isMoved && !before.asap && mode !== 'preorder' && isSame();
         resolve(isMoved);
       };
       this.scheduleService
