@@ -21,7 +21,7 @@ const TOP_UP_STEPS = 2;
       <app-nav-bar
         nav
         [title]="'crm.ewallet.ewallet-top-up-page.title' | translate"
-        [back]="canBack()"
+        [back]="!next && canBack()"
       />
       <main center class="page-body">
         <header class="result-head">
@@ -65,6 +65,8 @@ export class EwalletTopUpStatusPageComponent extends CrmBasePage {
   private readonly ewalletService = inject(EwalletService);
   protected readonly ewalletTopUpOrder =
     this.navParams.handedOver<PlacedOrder>('ewalletTopUpOrder');
+  /** Where a new visit goes on. Its history leads back to the provider's page. */
+  protected readonly next = this.navParams.handedOver('next');
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -76,9 +78,7 @@ export class EwalletTopUpStatusPageComponent extends CrmBasePage {
   }
 
   protected continueClick(): void {
-    // The visit has begun anew since, and the history leads through the provider's pages.
-    const next = this.navParams.handedOver('next');
-    if (next) return void this.router.navigateByUrl(next, { replaceUrl: true });
+    if (this.next) return void this.router.navigateByUrl(this.next, { replaceUrl: true });
     // Opened by its address, the top-up may be the first page of all.
     const steps = Math.min(TOP_UP_STEPS, this.coreRoutingService.mark() - 1);
     this.coreRoutingService.navigateBackAndForward(steps);
