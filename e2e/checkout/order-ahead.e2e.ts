@@ -12,8 +12,16 @@ import {
 } from '../steps/checkout.ts';
 import { chooseAddress } from '../steps/delivery.ts';
 import { beSignedIn } from '../steps/member.ts';
-import { address, chooseTime, modeBar, openMenu, serveDemo, tapItem } from '../steps/menu.ts';
-import { pageButton } from '../steps/page.ts';
+import {
+  address,
+  chooseTime,
+  followLink,
+  modeBar,
+  openMenu,
+  serveDemo,
+  tapItem,
+} from '../steps/menu.ts';
+import { pageButton, staysAway } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
 import { openDirectory, storeCards } from '../steps/stores.ts';
 
@@ -23,7 +31,11 @@ async function checkOutForTomorrow(visit: Visit, time: string) {
   const store = serveDemo(visit, {
     items: [noodles],
     menu: { priceRules: [{ level: 2, ...daily('11:00', '14:30') }] },
-    store: { ...daily('10:00', '22:00'), features: ['takeaway-advance-order', 'pickup-quota'] },
+    store: {
+      ...daily('10:00', '22:00'),
+      modes: ['takeaway', 'preorder'],
+      features: ['takeaway-advance-order', 'pickup-quota'],
+    },
   });
   await openMenu(visit);
   await modeBar(visit).locator('.time').getByRole('button').click();
@@ -42,6 +54,16 @@ journey('a time that has filled up gives way to another one, with its price', as
   await chooseTime(visit, '12:00');
   await amountIs(visit, '$ 38');
 });
+
+journey(
+  'who orders while waiting for a table hears nothing of a takeaway’s time',
+  async (visit) => {
+    await checkOutForTomorrow(visit, '18:00');
+    await followLink(visit, '/order/store/5/mode/preorder');
+    await eventually(() => modeBar(visit).innerText(), /Pre-order/);
+    await staysAway(visit, modeBar(visit).getByText('That time is gone'));
+  },
+);
 
 journey('a time that fills up during a payment is not changed without a word', async (visit) => {
   const store = await checkOutForTomorrow(visit, '12:00');
