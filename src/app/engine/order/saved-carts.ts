@@ -4,7 +4,7 @@ import type { OrderData } from '../../model/order/order-record';
 
 const SAVED_CART_PREFIX = 'type=order';
 
-/** Under this key the device keeps the `uuid` of the order that was sent last, unless it was refused. */
+/** Under this key the device keeps the `SentOrder` that was sent last, unless it was refused. */
 export const AWAITED_ORDER = 'awaitedOrder';
 
 /** The keys under which the device keeps carts. */
