@@ -16,9 +16,8 @@ import { BusyOverlay } from '../../../ui/dialogs/busy-overlay';
 import { DialogService } from '../../../ui/dialogs/dialog.service';
 import { DELAYS } from '../../../util/delays';
 import { AwaitedOrder } from '../../menu/loading/awaited-order';
-import { CheckoutState } from '../page/checkout-state';
 import { AfterOrder } from './after-order';
-import { addressOf, type Road } from './post-roads';
+import { addressOf, type Road, sendsCart } from './post-roads';
 
 export interface Posting<Body extends object> {
   road: Road;
@@ -28,6 +27,8 @@ export interface Posting<Body extends object> {
   result?: PaymentStartResult;
   onTaken(answer: PostedOrderResponse, body: Body): void;
   onSlotFull?(): void;
+  /** Part of the cart had been ordered before, and has left it: the rest costs less. */
+  onShortened?(): void;
 }
 
 type Outcome = PostOutcome<PostedOrderResponse>;
@@ -42,7 +43,6 @@ export class OrderPoster {
   private readonly dialogService = inject(DialogService);
   private readonly overlay = inject(BusyOverlay);
   private readonly postAlerts = inject(PostAlerts);
-  private readonly state = inject(CheckoutState);
   private readonly afterOrder = inject(AfterOrder);
   private readonly awaitedOrder = inject(AwaitedOrder);
   private readonly destroyRef = inject(DestroyRef);
@@ -70,13 +70,13 @@ export class OrderPoster {
     if (this.refusesAnother()) return result?.failCallback?.();
 
     this.setPosting(true);
-    const earlier = await this.takeOutEarlier();
+    const earlier = sendsCart(road) ? await this.takeOutEarlier() : undefined;
     const body = earlier ? null : await this.prepare(posting);
     const outcome = body && (await this.send(road, body));
     // What a taken one leaves behind ends with its cart: a reload can come between the answer and that.
-    if (outcome?.kind === 'refused' && !this.isCartAside) this.awaitedOrder.forget();
+    if (outcome?.kind === 'refused' && sendsCart(road)) this.awaitedOrder.forget();
     this.setPosting(false);
-    if (earlier) this.goOnWithout(earlier);
+    if (earlier) this.goOnWithout(earlier, posting);
 
     if (body && outcome?.kind === 'taken') {
       if (road.kind !== 'table') this.guard.holdBack();
@@ -100,12 +100,12 @@ export class OrderPoster {
   private async takeOutEarlier(): Promise<PlacedOrder | undefined> {
     const { order } = this.orderContext.orderManager;
     const hasChanged = !!order?.sent && order.sent.uuid !== order.uuid;
-    return hasChanged && !this.isCartAside ? this.awaitedOrder.takeOut() : undefined;
+    return hasChanged ? this.awaitedOrder.takeOut() : undefined;
   }
 
-  private goOnWithout(earlier: PlacedOrder): void {
+  private goOnWithout<Body extends object>(earlier: PlacedOrder, posting: Posting<Body>): void {
     if (this.orderContext.orderManager.isEmpty()) return this.awaitedOrder.show(earlier);
-    this.state.askForPrice();
+    posting.onShortened?.();
     const text = this.t.instant('byod.pages.checkout-page.ordered-before');
     this.dialogService.showToast(text, DELAYS.snack, 'top');
   }
@@ -113,7 +113,7 @@ export class OrderPoster {
   private async prepare<Body extends object>(posting: Posting<Body>): Promise<Body | null> {
     try {
       const body = await posting.build();
-      if (body && !this.isCartAside) await this.awaitedOrder.remember();
+      if (body && sendsCart(posting.road)) await this.awaitedOrder.remember();
       return body;
     } catch (error) {
       this.setPosting(false);
@@ -126,18 +126,14 @@ export class OrderPoster {
     const { path, query } = addressOf(road, this.context.userLang);
     const request = this.dataService.postWithBody<PostedOrderResponse>(path, body, query);
     const outcome = await outcomeOf(request);
-    const order = outcome.kind === 'unknown' && (await this.findOrder());
+    const order = outcome.kind === 'unknown' && (await this.findOrder(road));
     return order ? { kind: 'taken', answer: { data: order } } : outcome;
   }
 
   /** Only the answer may have been lost. With one more dish, the cart would be another order. */
-  private async findOrder(): Promise<PlacedOrder | undefined> {
+  private async findOrder(road: Road): Promise<PlacedOrder | undefined> {
     // A bill and an order that is paid again are known to the back end at the next press.
-    return this.isCartAside ? undefined : this.awaitedOrder.find();
-  }
-
-  private get isCartAside(): boolean {
-    return this.orderContext.orderManager.isCartAside;
+    return sendsCart(road) ? this.awaitedOrder.find() : undefined;
   }
 
   private setPosting(posting: boolean): void {

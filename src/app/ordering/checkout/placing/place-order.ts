@@ -44,6 +44,7 @@ export class PlaceOrder {
       road: this.road(),
       result,
       build: () => this.record(order, result),
+      onShortened: () => this.state.askForPrice(),
       onSlotFull: () => this.alerts.changeTime(),
       onTaken: (answer, { email, phone }) => {
         this.afterOrder.handleAfterPostOrderJson(answer);

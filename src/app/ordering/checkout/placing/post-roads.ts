@@ -8,6 +8,11 @@ export type Road =
   | { kind: 'table' }
   | { kind: 'repayment'; orderId?: Id };
 
+/** A bill, and an order that is paid again, are something else than the cart. */
+export function sendsCart({ kind }: Road): boolean {
+  return kind !== 'bill' && kind !== 'repayment';
+}
+
 export function addressOf(road: Road, language: string): { path: string; query: object } {
   const to = (name: string, query: object) => ({ path: `/api/v1/menu/${name}.json`, query });
   if (road.kind === 'repayment') return to('reprocesspayment', { orderId: road.orderId });

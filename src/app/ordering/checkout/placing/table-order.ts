@@ -42,6 +42,7 @@ export class TableOrder {
     void this.poster.post({
       road: { kind: 'table' },
       build: () => this.record(order),
+      onShortened: () => this.state.askForPrice(),
       onTaken: ({ data }) => {
         void this.preOrders.forget();
         this.afterOrder.goToPlacedOrder(data);
