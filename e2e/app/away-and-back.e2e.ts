@@ -106,7 +106,7 @@ for (const { where, prepare, answer } of WAYS) {
         if (button === 'Decline') await alertSays(visit, 'Your payment was declined.');
         await eventually(() => balance(visit), newBalance);
       }
-      await bannerSays(visit, 'Payment received');
+      await page.locator('app-ewallet-top-up-status-page').getByText('HKD $ 560').waitFor();
     },
     { inside: 'app' },
   );
