@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
+import { Router } from '@angular/router';
 import { openMemberPage } from '@test/pages/member-page';
 import { words } from '@test/render';
 import { MemberContext } from '../../core/context/member/member-context';
@@ -94,6 +95,8 @@ it.each(ROWS)('$programme: a refused registration loses nothing', async (row) =>
     },
   });
   TestBed.inject(DialogService).setDialogController(TestBed.inject(MatDialog));
+  // The terms are a step of the history.
+  TestBed.inject(Router).setUpLocationChangeListener();
   await row.fill(page);
   const values = () => page.all<HTMLInputElement>('input').map(({ value }) => value);
   const typed = values();
