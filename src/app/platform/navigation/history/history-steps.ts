@@ -67,17 +67,14 @@ export class HistorySteps {
     let backSteps: SubscriptionLike | undefined;
     this.whenSettled(() => {
       location.go(location.path(true), '', { ...this.state, isLayer: true });
-      backSteps = location.subscribe(() => {
-        backSteps?.unsubscribe();
-        backSteps = undefined;
-        close();
-      });
+      backSteps = location.subscribe(close);
     });
     return () =>
       new Promise((resolve) => {
         this.whenSettled(() => {
           backSteps?.unsubscribe();
-          if (backSteps) this.back();
+          // Back has left the entry already, and so has whatever opened a page meanwhile.
+          if (this.state.isLayer) this.back();
           this.whenSettled(resolve);
         });
       });
