@@ -14,7 +14,7 @@ import {
   TWO_CURRIES,
 } from '../steps/checkout.ts';
 import { HOTEL, HOTEL_MODES, nameRoom, provedRoom } from '../steps/hotel.ts';
-import { address, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
+import { address, cartButton, cartShows, modeBar, openMenu, tapItem } from '../steps/menu.ts';
 import { orderCard } from '../steps/orders.ts';
 import { paymentArea } from '../steps/payment.ts';
 import { dialogButton, pageButton, takesPressesAgain, textsOf } from '../steps/page.ts';
@@ -62,12 +62,13 @@ journey("who comes to the hotel's menu proves a room there, and orders to it", a
   const proveRoom = (room: string, lastName: string) => enterRoom(visit, room, lastName);
   await haveSavedCart(visit, TWO_CURRIES, IN_ROOM);
   await visit.open(IN_ROOM);
-  // Nobody gets past the question by closing it, nor may a room be typed in its place later.
+  // Nobody gets past the question by closing it: the checkout may know the last guest's contact.
   await roomForm.waitFor();
   await dialogButton(visit, 'Close').click();
   await roomForm.waitFor({ state: 'detached' });
-  await goToCheckout(visit);
-  await visit.page.getByRole('button', { name: 'Enter your room' }).click();
+  await cartButton(visit).click();
+  await visit.page.locator('app-mobile-cart-page').waitFor();
+  await cartButton(visit).click();
   await proveRoom('88', 'Lee');
   // On the next visit the room is known.
   await visit.open(IN_ROOM);

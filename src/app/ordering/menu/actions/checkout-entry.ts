@@ -5,6 +5,7 @@ import { OrderContext } from '../../../core/context/order/order-context';
 import { SettingManager } from '../../../core/context/setting-manager';
 import { CartAvailability } from '../../../engine/cart/cart-availability';
 import { showCartNotice } from '../../../engine/cart/cart-notices';
+import { HotelService } from '../../../engine/hotel/hotel.service';
 import { OrderManager } from '../../../engine/order/order-manager';
 import { OrderFlowManager } from '../../../engine/selection/order-flow-manager';
 import { isPaidLater } from '../../../model/order/order-mode';
@@ -30,6 +31,7 @@ export class CheckoutEntry {
   private readonly orderContext = inject(OrderContext);
   private readonly orderManager = inject(OrderManager);
   private readonly orderFlowManager = inject(OrderFlowManager);
+  private readonly hotelService = inject(HotelService);
   private readonly availability = inject(CartAvailability);
   private readonly agreementService = inject(AgreementService);
   private readonly mandatorySignIn = inject(MandatorySignIn);
@@ -47,6 +49,8 @@ export class CheckoutEntry {
   /** Time and lines were checked on the way to the cart page. */
   fromCartPage(): void {
     if (this.mandatorySignIn.ask() || this.hasTooManyItems()) return;
+    // Until a room is proved, the checkout would show what the hotel's last guest has written there.
+    if (!this.orderContext.spot && this.hotelService.asksForRoom()) return;
     void this.orderContext.save();
     this.askForAgreements();
   }
