@@ -25,10 +25,11 @@ export class FinishRecord {
   private readonly memberRefresh = injectLater(MemberRefresh);
 
   take(record: ClosedData): void {
+    // First: a member who leaves takes his contact along.
+    void this.takeMember(record);
     this.configService.setLocal('tessaly-guest-email', record.guestEmail ?? '');
     this.configService.setLocal('tessaly-guest-phone', record.guestPhone ?? '');
     this.configService.removeLocal('tessaly-guest-countryCode');
-    void this.takeMember(record);
 
     const { toAppDetailPage, orderId, storeId, toHomePage } = record;
     if (toAppDetailPage && orderId && storeId) {

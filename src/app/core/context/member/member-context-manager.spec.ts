@@ -86,14 +86,16 @@ describe('MemberContextManager', () => {
     expect(TestBed.inject(MemberContext).membership).toEqual({ points: 5 });
   });
 
-  it("does not show a member's points to the next one", () => {
+  it("shows neither a member's points nor his contact to the next one", () => {
     manager.setMemberData(ANN);
+    localStorage.setItem('tessaly-guest-email', '"ann@home.example"');
     manager.setMemberData({ id: 8, sessionId: 'bob-session', guest: false });
 
     const memberships = [MainContext, MemberContext].map(
       (store) => TestBed.inject<MainContext | MemberContext>(store).membership,
     );
     expect(memberships).toEqual([null, null]);
+    expect(localStorage.getItem('tessaly-guest-email')).toBeNull();
   });
 
   it("takes over the host app's member, device and language", () => {
@@ -116,6 +118,7 @@ describe('MemberContextManager', () => {
     beforeEach(async () => {
       manager.setMemberData(ANN);
       localStorage.setItem('queueContextStore', '{"ticket":{}}');
+      localStorage.setItem('tessaly-guest-email', '"ann@home.example"');
       const stale = { member: ANN, session: ANN.sessionId };
       await TestBed.inject(StorageService).setStorage('type=member', stale);
       await settle();
@@ -134,6 +137,7 @@ describe('MemberContextManager', () => {
       expect([member(), TestBed.inject(MainContext).member, session()]).toEqual([null, null, null]);
       expect(requests('devicelogin')).toHaveLength(1);
       expect(localStorage.getItem('queueContextStore')).toBe('null');
+      expect(localStorage.getItem('tessaly-guest-email')).toBeNull();
       expect(bus.get('updateQueueTicket')).toEqual({ clear: true });
 
       await settle();

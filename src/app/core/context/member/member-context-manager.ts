@@ -12,6 +12,7 @@ import { HOST_TAKEOVER, KEPT_PAGES } from '../../upper-services';
 import { SubscribeService } from '../bus/subscribe.service';
 import { DirectoryContext } from '../directory/directory-context';
 import { MainContext } from '../main-context';
+import { forgetGuestContact } from './guest-contact';
 import { MemberContext } from './member-context';
 import type { MemberRecord, SdkMemberRecord } from './member-record';
 import { SignOutCount } from './sign-out-count';
@@ -80,8 +81,9 @@ export class MemberContextManager {
   setMemberData(member: MemberRecord): void {
     const { memberContext } = this;
     if (!sameId(member.id, memberContext.member?.id)) memberContext.isFromWallet = false;
-    // Where no page has made the directory's store yet, it does not hear that another member has come.
     if (hasLeft(memberContext.member, member)) {
+      forgetGuestContact();
+      // Where no page has made the directory's store yet, it does not hear that another member has come.
       void this.directoryContext().forgetDeliveryAddress();
     }
     memberContext.clearMember();
@@ -129,6 +131,8 @@ export class MemberContextManager {
     if (!hasExpired) this.ownSignOuts.add();
     this.configService.clearSessionId();
     this.configService.removeLocal('tessaly.member');
+    // He may have ordered as a guest before, or in the phone app's ordering browser.
+    if (!this.memberContext.isGuest()) forgetGuestContact();
     this.memberContext.logout();
     // Back must not show the next member what the pages hold of this one.
     this.keptPages().clearAll(MENUS);
