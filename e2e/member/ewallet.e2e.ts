@@ -91,6 +91,9 @@ journey('a top-up is credited once, and the cart is as it was', async (visit) =>
   await eventually(() => localUrl(visit), `${WALLET}/details`);
   await eventually(async () => (await textsOf(activity(visit))).length, 3);
   assert.match((await textsOf(activity(visit)))[0], /Top-up .* - GCash \+ \$ 500$/);
+  // Never to the provider's page, where the payment is over.
+  await pageButton(visit, 'Back').click();
+  await eventually(() => localUrl(visit), /^\/app\/home|^\/crm\/brand\/1\/home/);
 });
 
 journey(

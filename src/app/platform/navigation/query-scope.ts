@@ -85,6 +85,12 @@ export function withPaymentNews(address: string, from: string): string {
   return news.length ? appendQuery(address, String(new URLSearchParams(news))) : address;
 }
 
+/** Whether a payment provider has led the guest to that address. */
+export function isFromProvider(address: string): boolean {
+  const given = paramsToObject(address);
+  return [...NOT_PAID, ...PAYMENT_RETURN].some((name) => name in given);
+}
+
 /**
  * The address as a payment provider, or a friend, gets it: without what is over by the time that it
  * is opened, and without the guest's secrets. A language that it names is the present one: an older

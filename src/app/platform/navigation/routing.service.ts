@@ -21,7 +21,7 @@ import { HistorySteps } from './history/history-steps';
 import { NavigationMenuService } from './menus/navigation-menu.service';
 import { isPageShown, pageOnShow } from './pages/page-shown';
 import type { Destination } from './targets/destination';
-import { firstDialogQuery, leavingBehind } from './query-scope';
+import { firstDialogQuery, isFromProvider, leavingBehind } from './query-scope';
 import { brandOrGroup, crmHome, findHome, type PathAndQuery } from './targets/home';
 
 /**
@@ -54,6 +54,7 @@ export class RoutingService {
 
   /** The length of the browser's history when the application started. */
   readonly rootIndexInHistory = history.length;
+  private readonly beganAtProvider = isFromProvider(location.href);
 
   // Pages and dialogs
 
@@ -151,12 +152,12 @@ export class RoutingService {
 
   /**
    * False on the first page of a new tab, such as that of a scanned code. Other sites count, too, but
-   * not in the phone app: there they are a provider's, where a payment is over.
+   * not a provider's, where a payment is over: in the phone app there are no others.
    */
   canStepBack(): boolean {
     const isDeep = this.depth.current > 0;
     if (this.platformService.isNative()) return window.navigation?.canGoBack ?? isDeep;
-    return isDeep || this.rootIndexInHistory > 1;
+    return isDeep || (!this.beganAtProvider && this.rootIndexInHistory > 1);
   }
 
   /** Fulfilled when no history step is under way. Await it before using the router directly. */
