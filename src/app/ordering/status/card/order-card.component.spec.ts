@@ -158,4 +158,11 @@ describe('the order card', () => {
     card.all('[aria-expanded=false]')[0].click();
     expect(card.texts('app-receipt-item .grow')).toEqual(['2x Tea']);
   });
+
+  it('calls the number of an order until that is called off', () => {
+    const card = show({});
+    expect(card.texts('app-order-number b')).toEqual(['A7']);
+    card.order.status = 'cancelled';
+    expect(card.texts('app-order-number b')).toEqual(['#20']);
+  });
 });

@@ -27,14 +27,15 @@ export function deliverySteps({ courier }: Progress): string[] {
   return courier?.type === 'self' ? OWN_DELIVERY_STEPS : DELIVERY_STEPS;
 }
 
-export function isDeliveryOrderActive({ deliveryStatus }: Progress): boolean {
-  return !isOff(deliveryStatus);
+/** Of an order that was called off, no courier is on the way either. */
+export function isDeliveryOrderActive({ status, deliveryStatus }: Progress): boolean {
+  return !isOff(status) && !isOff(deliveryStatus);
 }
 
 export function deliveryIndex(order: Progress): number {
   const steps = deliverySteps(order);
   if (order.status === 'completed') return steps.length - 1;
-  if (isOff(order.status) || !isDeliveryOrderActive(order)) return -1;
+  if (!isDeliveryOrderActive(order)) return -1;
   const meant = STEPS_OF_DELIVERY_STATUS.get(order.deliveryStatus?.toLowerCase() ?? '');
   return meant?.map((step) => steps.indexOf(step)).find((index) => index >= 0) ?? 0;
 }

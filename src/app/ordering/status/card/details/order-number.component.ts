@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PlacedOrder } from '../../../../model/order/placed-order';
 import { CombineOrderStatusPipe } from '../../../../ui/pipes/order/combine-order-status.pipe';
-import { bannerState } from '../../banner-state';
+import { bannerState, isOff } from '../../banner-state';
 import { modePicture } from '../../mode-picture';
 import { StatusNames } from '../../progress/status-names';
 
@@ -11,8 +11,9 @@ export function isVirtualWebStore({ type, store }: PlacedOrder): boolean {
   return type === 'web' && !!store?.virtual;
 }
 
+/** Nor is the number of an order called that was called off. */
 export function isShowCallNumber(order: PlacedOrder): boolean {
-  return !!order.callNo && !isVirtualWebStore(order);
+  return !!order.callNo && !isVirtualWebStore(order) && !isOff(order.status);
 }
 
 /** The number by which the guest gets the order, with the order's mode beside it. */
