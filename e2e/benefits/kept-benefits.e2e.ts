@@ -17,6 +17,7 @@ import { beSignedIn } from '../steps/member.ts';
 import { followLink, openMenu, TAKEAWAY, tapItem } from '../steps/menu.ts';
 import { pageButton, staysAway } from '../steps/page.ts';
 import { atProvider, cartBecomesOrder } from '../steps/payment.ts';
+import { storeCards } from '../steps/stores.ts';
 
 /** Changes the discount that unlocks a sweet. */
 function changeSweets({ backend }: Visit, change: (discount: Json) => Json): void {
@@ -84,6 +85,16 @@ journey('code and coupon come back with the cart, and go with its order', async 
   await tapItem(visit, 'Curry chicken rice', 2);
   await goToCheckout(visit);
   await amountIs(visit, '$ 124');
+});
+
+journey('a code that is taken along to a store without any is named there', async (visit) => {
+  await openCheckout(visit);
+  await applyCode(visit, 'MOON10');
+  await amountIs(visit, '$ 114');
+  await pageButton(visit, 'Change').click();
+  await storeCards(visit).getByRole('button', { name: 'Half Moon Harbour', exact: true }).click();
+  await goToCheckout(visit);
+  await toastSays(visit, 'No longer valid for this order: MOON10');
 });
 
 journey(

@@ -122,7 +122,7 @@ export class CheckoutBenefits implements OnDestroy {
     // The one that waits for its verdict is told of with that.
     const isLost = (code: string) =>
       code !== this.currentPromoCode && !orderManager.codes.includes(code);
-    if (this.state.displayDiscountInput()) this.tellOfLost(codes.filter(isLost));
+    this.tellOfLost(codes.filter(isLost));
     this.selectOffers(priced.offers);
     if (data.availableOffers) offerService.availableOffersSubject.next(available);
     if (data.unavailableOffers) offerService.unavailableOffersSubject.next(unavailable);
@@ -247,7 +247,7 @@ export class CheckoutBenefits implements OnDestroy {
     this.digitalCouponService.setSelectedOffer();
   }
 
-  /** They came back with the cart, say, and have ended meanwhile. */
+  /** They have ended since they came back with the cart, say, or another store takes none. */
   private tellOfLost(codes: string[]): void {
     if (!codes.length) return;
     this.toast('byod.pages.checkout-page.codes-lost', { codes: codes.join(', ') });
