@@ -10,6 +10,7 @@ import type { HostApp } from './init/host-app';
 import type { ContextData, PaymentConfig } from './init/init-document';
 import { mergeBrandTexts, preferredLanguage, setLanguage } from './language';
 import { memberOf, type MemberRecord, type MembershipRecord } from './member/member-record';
+import { onSignOut } from './member/sign-outs';
 import type { SettingKey, SettingValue } from './setting-key';
 import type { Settings } from './settings';
 
@@ -53,6 +54,8 @@ export class MainContext extends BaseContext {
         this.contentLang = language;
         setLanguage(language, this.translate);
       });
+    // Queued behind the events of the change, or the saved record would keep the member and the session.
+    onSignOut(() => setTimeout(() => void this.save()));
   }
 
   get language(): string {
@@ -122,8 +125,6 @@ export class MainContext extends BaseContext {
     this.next('membership', null);
     this.next('sessionId', null);
     this.sentryService().removeMember();
-    // Queued behind the three events, or the saved record would keep the member and the session.
-    setTimeout(() => void this.save());
   }
 
   /** The value at a dotted path of the configuration; null when there is no configuration. */

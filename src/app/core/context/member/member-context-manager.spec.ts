@@ -86,7 +86,7 @@ describe('MemberContextManager', () => {
     expect(TestBed.inject(MemberContext).membership).toEqual({ points: 5 });
   });
 
-  it("shows neither a member's points nor his contact to the next one", () => {
+  it("keeps neither a member's points nor his contact for the next one", async () => {
     manager.setMemberData(ANN);
     localStorage.setItem('tessaly-guest-email', '"ann@home.example"');
     manager.setMemberData({ id: 8, sessionId: 'bob-session', guest: false });
@@ -96,6 +96,11 @@ describe('MemberContextManager', () => {
     );
     expect(memberships).toEqual([null, null]);
     expect(localStorage.getItem('tessaly-guest-email')).toBeNull();
+    await settle();
+    const key = 'type=init&groupId=1&brandId=1&locale=multi';
+    expect(await TestBed.inject(StorageService).getStorage(key)).toMatchObject({
+      member: { id: 8 },
+    });
   });
 
   it("takes over the host app's member, device and language", () => {
