@@ -153,7 +153,7 @@ journey(
     await tapItem(visit, 'Steamed rice', 3);
     await goToCheckout(visit);
     backend.faults.spoil('menu/order.json', 'malformed');
-    backend.faults.fail('menu/history.json', { status: 500 });
+    backend.faults.fail('menu/order/', { status: 500 });
     await placeOrder(visit);
     await alertSays(visit, 'We could not confirm this.');
     const answered = page.waitForResponse(/aplogin/);
@@ -188,6 +188,13 @@ journey(
     await tapItem(visit, 'Steamed rice');
     await visit.settled();
     assert.equal(await memberOfDevice(visit), 102);
+
+    // The cart is still his, also if it is the next user for whom the wallet answers.
+    backend.world.sessions.clear();
+    backend.world.walletUser = { phone: '55120101' };
+    await openMenu(visit, menu);
+    await eventually(() => memberOfDevice(visit), 101);
+    await cartShows(visit, 0, '$ 0');
   },
   IN_MINI_PROGRAM,
 );

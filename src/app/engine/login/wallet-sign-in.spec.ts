@@ -44,7 +44,10 @@ it('a session that has ended keeps links from signing anybody in, but not the wa
   expect([memberId(), members().takesLinks]).toEqual([102, false]);
 });
 
-it('the wallet’s member whose session has ended on the way to the checkout is back there', async () => {
+it.each([
+  ['is back there', SAM],
+  ['makes way for the next one', { ...SAM, id: 103, sessionId: 'BEN' }],
+])('the wallet’s member whose session has ended on the way to the checkout %s', async (_, now) => {
   const { begin, answer, memberId } = beginVisit({ getMember: SAM });
   await vi.advanceTimersByTimeAsync(10);
   await answer('me.json', SAM);
@@ -52,8 +55,8 @@ it('the wallet’s member whose session has ended on the way to the checkout is 
   await vi.advanceTimersByTimeAsync(10);
   void members().signOut({ hasExpired: true });
   history.replaceState(null, '', '/order/store/5/checkout');
-  await answer('me.json', SAM);
-  expect(memberId()).toBe(102);
+  await answer('me.json', now);
+  expect(memberId()).toBe(now.id);
 });
 
 it.each<[string, () => unknown, number | undefined]>([

@@ -6,11 +6,11 @@ import { ConfigService } from '../../core/backend/profile/config.service';
 import { MainContext } from '../../core/context/main-context';
 import { MemberContext } from '../../core/context/member/member-context';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
-import type { MemberRecord } from '../../core/context/member/member-record';
+import { memberOf, type MemberRecord } from '../../core/context/member/member-record';
 import { hasLeft } from '../../core/context/member/sign-outs';
 import { OrderContext } from '../../core/context/order/order-context';
 import { PlatformService } from '../../core/shell/platform.service';
-import { type Id, sameId } from '../../model/id';
+import { sameId } from '../../model/id';
 import { MiniAppService } from '../../platform/container/mini-app.service';
 import { MiniProgramBridgeService } from '../../platform/device/mini-program-bridge.service';
 import { askAuthCode } from '../../platform/device/wallet-messages';
@@ -52,23 +52,23 @@ export class WalletSignIn {
   private readonly dialogService = inject(DialogService);
   private readonly t = inject(TranslateService);
 
-  /** Whose session may end during the visit. Until the wallet has answered, he is a guest then. */
-  private formerId?: Id;
+  /** The member who was here as the visit began. If his session has ended since, the cart is still his. */
+  private former: MemberRecord | null = null;
   /** The order that had been sent last before the visit. */
   private sentBefore?: string;
 
   async begin(): Promise<void> {
     const { memberContext } = this;
     await memberContext.restored;
-    this.formerId = memberContext.memberId;
+    this.former = memberOf(memberContext.member);
     this.sentBefore = this.sentLast;
     if (!this.isWanted()) return;
     const member = (await this.containerMember()) ?? (await this.memberByCode());
     if (!member || (await this.isSignedIn(member))) return;
-    await this.nothingBroken(member);
-    if (!this.isWanted(member)) return;
-    const leavesCheckout = this.isPaying && hasLeft(memberContext.member, member);
-    this.miniAppService.setMember(member);
+    await this.nothingBroken();
+    if (!this.isWanted()) return;
+    const leavesCheckout = this.isPaying && hasLeft(this.former, member);
+    this.miniAppService.setMember(member, this.former);
     memberContext.isFromWallet = true;
     void memberContext.save();
     if (leavesCheckout) this.backToMenu();
@@ -80,15 +80,11 @@ export class WalletSignIn {
    * Not for a member who has signed in by hand, nor for a guest who has signed out, until he opens
    * another link. Nor for a guest who is paying, whose prices and contact would change.
    */
-  private isWanted(member?: MemberRecord): boolean {
+  private isWanted(): boolean {
     const { memberContext, memberContextManager } = this;
     const isFree = !memberContext.isMember() || !!memberContext.isFromWallet;
-    const staysGuest = this.isPaying && !this.isMembersOrder(member);
+    const staysGuest = this.isPaying && !this.former;
     return isFree && memberContextManager.takesWallet && !staysGuest;
-  }
-
-  private isMembersOrder(member?: MemberRecord): boolean {
-    return this.memberContext.isMember() || sameId(member?.id, this.formerId);
   }
 
   private get isPaying(): boolean {
@@ -110,13 +106,13 @@ export class WalletSignIn {
    * A dish whose dialog is open would go into the member's order at the guest's price, and an order
    * that is on its way stays that of whoever has sent it.
    */
-  private async nothingBroken(member: MemberRecord): Promise<void> {
+  private async nothingBroken(): Promise<void> {
     const moments = merge(this.router.events, this.dialogKit.allClosed).pipe(
       startWith(null),
       // A dialog's opener hears its answer a moment after it has closed, and may open the next.
       debounceTime(DELAYS.promptTurn),
       filter(() => {
-        const isOrdering = this.isMembersOrder(member) && this.isOrderOnItsWay;
+        const isOrdering = !!this.former && this.isOrderOnItsWay;
         return this.isAtSignIn || !(hasOutletPart(location.pathname) || isOrdering);
       }),
     );

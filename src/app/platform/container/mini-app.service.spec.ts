@@ -87,11 +87,10 @@ describe('MiniAppService', () => {
     async (_, count, former) => {
       openBistro();
       const [service, orders] = [TestBed.inject(MiniAppService), TestBed.inject(OrderManager)];
-      service.setMember(former);
       const configs = TestBed.inject(ConfigService);
       orders.addSingleItemById('rice');
       configs.setLocal('queueContextStore', 1);
-      service.setMember({ id: 1, sessionId: 'S1' });
+      service.setMember({ id: 1, sessionId: 'S1' }, former);
       await settle();
       const tickets = configs.getLocal('queueContextStore') ?? 0;
       expect([orders.getCount(), tickets, configs.getSessionId()]).toEqual([count, count, 'S1']);

@@ -2,7 +2,6 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../../core/backend/api-answer';
 import { ApiRequest } from '../../core/backend/api-request';
-import { LocalStorageService } from '../../core/backend/storage/local-storage.service';
 import { MemberContextManager } from '../../core/context/member/member-context-manager';
 import type { MemberRecord } from '../../core/context/member/member-record';
 import { hasLeft } from '../../core/context/member/sign-outs';
@@ -98,10 +97,8 @@ export class MiniAppService {
     this.bridge.invokeMethod('share', [{ title, desc }], (answer) => callback?.(answer));
   }
 
-  /** Takes over the container's member. A guest's cart goes on with him; another member's is emptied. */
-  setMember(member: MemberRecord | null | undefined): void {
-    if (!member) return;
-    const former = LocalStorageService.getLocal<MemberRecord>('member');
+  /** Takes over the container's member. A guest's cart goes on with him; that of another `former` is emptied. */
+  setMember(member: MemberRecord, former: MemberRecord | null): void {
     if (former?.sessionId !== member.sessionId) {
       this.echoLog(['container member switched']);
       if (hasLeft(former, member)) this.forgetFormer();
