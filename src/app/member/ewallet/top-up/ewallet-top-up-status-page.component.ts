@@ -50,7 +50,7 @@ const TOP_UP_STEPS = 2;
           </dl>
         </section>
         <footer class="foot-bar">
-          <button type="button" class="next plain" (click)="continueClick()">
+          <button type="button" class="next plain once-seen" (click)="continueClick()">
             {{ 'buttons.continue' | translate }}
           </button>
         </footer>

@@ -42,7 +42,13 @@ class ScriptMissing extends Error {}
 /** Mounts Adyen's drop-in, and sees a payment through from its submission to the order's page. */
 @Component({
   selector: 'app-adyen-native',
-  template: '<div id="dropin-container"></div>',
+  template: '<div id="dropin-container" class="once-seen"></div>',
+  styles: `
+    /* What it draws, comes late: its pay button is to be seen, too, before it takes a press. */
+    div:empty {
+      display: none;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AdyenNativeComponent extends BaseComponent implements OnInit, OnDestroy {
