@@ -90,9 +90,11 @@ export class OrderStarter {
   /** The cart may be an order by now, whose answer was lost, or came when the page was loaded anew. */
   async openAwaitedOrder(): Promise<void> {
     const { order } = this.orderManager;
+    if (!order) return;
     const sentLast = this.configService.getLocal<SentOrder>(AWAITED_ORDER);
-    if (sentLast && sentLast.uuid === order?.uuid) order.sent = sentLast;
-    if (!order?.sent) return;
+    const isKnown = order.sent?.uuid === order.uuid;
+    if (!isKnown && sentLast && sentLast.uuid === order.uuid) order.sent = sentLast;
+    if (!order.sent) return;
     const { AwaitedOrder } = await import('./awaited-order');
     await this.injector.get(AwaitedOrder).open();
   }
