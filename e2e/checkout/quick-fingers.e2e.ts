@@ -17,27 +17,36 @@ import { beSignedIn } from '../steps/member.ts';
 import { cartButton, openMenu, TABLE } from '../steps/menu.ts';
 import { pageButton } from '../steps/page.ts';
 
+/** Between the two presses of an impatient guest, in seconds. */
+const PAUSE = 0.5;
+
 /**
  * Presses the button, and the same spot again as soon as the next one shows. Answers a further press.
- * The first moment of that button is drawn out: on a busy machine the second press may take a while.
+ * On a busy machine the second press may take a while: it bears the time at which a guest's would have
+ * come, and the first moment of that button is drawn out.
  */
 async function pressTwice(button: Locator, next: Locator): Promise<() => Promise<void>> {
   const page = button.page();
-  const motion = await page.context().newCDPSession(page);
+  const browser = await page.context().newCDPSession(page);
   // A press right after the button's coming would not count either.
   await button.click({ trial: true });
-  const { x, y, width, height } = (await button.boundingBox())!;
+  const box = (await button.boundingBox())!;
+  const spot = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const hasTouch = await page.evaluate(() => navigator.maxTouchPoints > 0);
-  const pointer = hasTouch ? 'touchscreen' : 'mouse';
-  const spot = [x + width / 2, y + height / 2] as const;
-  const press = () =>
-    pointer === 'mouse' ? page.mouse.click(...spot) : page.touchscreen.tap(...spot);
-  await motion.send('Animation.enable');
-  await motion.send('Animation.setPlaybackRate', { playbackRate: 0.01 });
-  await press();
+  const press = async (timestamp = Date.now() / 1000) => {
+    if (!hasTouch) return page.mouse.click(spot.x, spot.y);
+    const touch = (type: 'touchStart' | 'touchEnd', touchPoints: (typeof spot)[]) =>
+      browser.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+    await touch('touchStart', [spot]);
+    await touch('touchEnd', []);
+  };
+  await browser.send('Animation.enable');
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 0.01 });
+  const first = Date.now() / 1000;
+  await press(first);
   await next.waitFor();
-  await press();
-  await motion.send('Animation.setPlaybackRate', { playbackRate: 1 });
+  await press(first + PAUSE);
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 1 });
   return press;
 }
 
@@ -74,11 +83,12 @@ journey(
     await visit.open(`${WALLET}/details`);
     await pageButton(visit, 'Top up').click();
     await chooseAmount(visit, '$ 500');
-    const press = await pressTwice(topUp(visit), result.getByRole('button', { name: 'Continue' }));
+    const goOn = result.getByRole('button', { name: 'Continue' });
+    await pressTwice(topUp(visit), goOn);
     await visit.settled();
     await result.getByText('HKD $ 760').waitFor();
 
-    await press();
+    await goOn.click();
     await result.waitFor({ state: 'detached' });
   },
   TOUCH,
