@@ -26,6 +26,7 @@ const ONE_SPOT = 40;
  *
  * A browser counts a mouse's clicks itself, but gives up on fingers too early. Keys and screen readers
  * press without either, and are always heard. Buttons that take money have a rule of their own: `.once-seen`.
+ * Its animation keeps presses off; one from that time which a busy phone hands over later is dropped here.
  */
 export function dropStrayTaps(): void {
   const document = inject(DOCUMENT);
@@ -38,6 +39,8 @@ export function dropStrayTaps(): void {
   let shown: Element | null | undefined;
   let shownSince = 0;
   let isDrawn = true;
+  /** Until when the latest `.once-seen` takes no presses. */
+  let unseenUntil = 0;
 
   const look = () => {
     isDrawn = true;
@@ -60,10 +63,12 @@ export function dropStrayTaps(): void {
   };
 
   const follow = (tap: MouseEvent) => {
-    const place = tap.target instanceof Element ? tap.target.closest(PLACES) : null;
+    const target = tap.target instanceof Element ? tap.target : null;
+    const place = target?.closest(PLACES) ?? null;
     const isPointed = tap.detail > 0;
     const isLeaving = steps.isUnderWay && place?.matches('app-dialog-frame');
-    if (isLeaving || (isPointed && isStray(tap, place))) {
+    const isTooEarly = tap.timeStamp < unseenUntil && !!target?.closest('.once-seen');
+    if (isLeaving || (isPointed && (isTooEarly || isStray(tap, place)))) {
       tap.preventDefault();
       tap.stopPropagation();
     } else if (isPointed) {
@@ -86,6 +91,11 @@ export function dropStrayTaps(): void {
     );
     // The finger scrolls: who does that has seen the page.
     on('pointercancel').subscribe(() => (last = undefined));
+    on<AnimationEvent>('animationstart').subscribe(({ animationName, target, timeStamp }) => {
+      if (animationName !== 'unseen') return;
+      const { animationDuration } = getComputedStyle(target as Element);
+      unseenUntil = timeStamp + parseFloat(animationDuration) * 1000;
+    });
     on<MouseEvent>('click').subscribe(follow);
   });
 }
